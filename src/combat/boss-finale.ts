@@ -1,0 +1,30 @@
+/** The ending of a completed run: when it begins, and for whom. Its picture stands in `boss-finale-draw.ts`. */
+import type { FormKey } from "../data/creature";
+import type { Game } from "../game/game";
+import { extend, G } from "../namespace";
+import type { BossKit } from "./boss-kit";
+import type { FinaleState } from "./boss-types";
+
+export interface BossFinale {
+  /** Steps of the ending overlay. */
+  FINALE_T: number;
+  /** `dex`: who fell; without it the final boss. */
+  startFinale(game: Game, dex?: FormKey): void;
+}
+
+declare module "./boss-kit" {
+  interface BossKit extends BossFinale {}
+}
+
+const finalForm = (): FormKey => Object.values(G.BOSSES).find((boss) => boss.final)!.dex; // every table has one
+
+export function setupBossFinale(): void {
+  extend<BossKit, BossFinale>(G.BossKit, {
+    FINALE_T: 330,
+
+    startFinale(game, dex) {
+      const finale: FinaleState = { f0: game.frame, dex: dex ?? finalForm(), t0: game.runT || 0 };
+      game.finale = finale;
+    },
+  });
+}

@@ -1,0 +1,201 @@
+/** Moves that strike the ground, where a warning shows it, or change it for a while. Each under its name. */
+import type { Vector } from "../core/math";
+import type { Game } from "../game/game";
+import { G } from "../namespace";
+import type { Boss } from "./boss";
+import type { BossMove } from "./boss-moves";
+import { anywhere, around, countOf, inRoom, preyOf, rest, stateOf } from "./boss-moves-kit";
+import type { TellEffect } from "./boss-types";
+import type { ZoneKind } from "./hazard";
+
+const RELEASE = 15;
+
+type RainKind = Extract<TellEffect, "rock" | "bolt" | "ice" | "psy" | "hand" | "bone" | "meteor">;
+
+interface Rain {
+  /** Steps between two, and from a warning to its hit. */
+  every: number;
+  T: number;
+  r: number;
+  dmg: number;
+  col: string;
+}
+
+const RED = "#ff5050";
+const ROCK: Rain = { every: 10, T: 44, r: 44, dmg: 2, col: RED };
+
+const RAINS: Record<RainKind, Rain> = {
+  rock: ROCK,
+  ice: ROCK,
+  bone: ROCK,
+  bolt: { ...ROCK, col: "#ffd23c" },
+  psy: { ...ROCK, T: 70, col: "#ff9ae0" },
+  hand: { ...ROCK, every: 12, r: 40, col: "#b06aff" },
+  meteor: { ...ROCK, T: 52, r: 62, dmg: 3 },
+};
+
+function rainOf(boss: Boss, asked: string | number): RainKind {
+  if (asked in RAINS) return asked as RainKind; // one of its keys
+  return boss.elem === "electric" ? "bolt" : boss.elem === "ice" ? "ice" : "rock";
+}
+
+/** Near the target, so that nobody stands still. */
+function nearPrey(boss: Boss, game: Game): Vector {
+  const { x, y } = preyOf(boss, game);
+  return { x: x + around(20), y: y + around(14) };
+}
+
+function somewhere(): Vector {
+  const { OX, OY, RW, RH } = G.C;
+  return { x: anywhere(OX + 60, OX + RW - 60), y: anywhere(OY + 60, OY + RH - 60) };
+}
+
+export const rain: BossMove = (boss, action, room, game) => {
+  const { t } = action;
+  const kind = rainOf(boss, action.a2);
+  const { every, T, r, dmg, col } = RAINS[kind];
+  const count = countOf(action.a1, 6);
+  if (t === 1) boss.attackAnim();
+  const i = t / every;
+  if (Number.isInteger(i) && i <= count) {
+    const near = kind === "hand" || i % 2 === 1;
+    const point = near ? nearPrey(boss, game) : somewhere();
+    const { x, y } = inRoom(point.x, point.y);
+    G.BossKit.tell(room, { k: "circle", x, y, r, T, fx: kind, dmg, col, b: boss });
+  }
+  if (t > count * every + T) boss.endAction();
+};
+
+const rainsOnly =
+  (kind: RainKind): BossMove =>
+  (boss, action, room, game, dx, dy, dist) => {
+    action.a2 = kind;
+    rain(boss, action, room, game, dx, dy, dist);
+  };
+
+export const rockfall = rainsOnly("rock");
+export const hands = rainsOnly("hand");
+export const premonition = rainsOnly("psy");
+
+export const sandstorm: BossMove = (boss, action, room, game, dx, dy, dist) => {
+  if (action.t === 1) {
+    boss.fogK = "sand";
+    boss.fogT = 360;
+  }
+  rockfall(boss, action, room, game, dx, dy, dist);
+};
+
+const zoneKind = (text: string | undefined, usual: ZoneKind): ZoneKind =>
+  text && text in G.BossKit.ZONES ? (text as ZoneKind) : usual; // one of its keys
+
+export const zone: BossMove = (boss, action, room, game) => {
+  const { t } = action;
+  if (t === 1) boss.attackAnim();
+  if (t === RELEASE) {
+    const kind = zoneKind(action.a1, "fire");
+    const radius = kind === "sleep" ? 58 : 50;
+    const life = kind === "web" || kind === "sleep" ? 420 : 330;
+    for (let i = 0; i < countOf(action.a2, 3); i++) {
+      const { x, y } = i === 0 ? nearPrey(boss, game) : { x: boss.x + around(170), y: boss.y + around(110) };
+      G.BossKit.zone(room, kind, x, y, radius, life);
+    }
+    G.FX.poof(room, boss.x, boss.y, G.BossKit.ZONES[kind].col);
+  }
+  if (t > 38) boss.endAction();
+};
+
+/** The floor as a board of so many squares. */
+const BOARD = { rows: 3, columns: 6, reach: 0.46 };
+
+/** From the second phase on the other squares follow. */
+export const checker: BossMove = (boss, action, room) => {
+  const { t } = action;
+  const again = boss.phase > 1;
+  const cover = (parity: number, life: number): void => {
+    const { OX, OY, RW, RH } = G.C;
+    const [w, h] = [RW / BOARD.columns, RH / BOARD.rows];
+    const kind = zoneKind(action.a1, "acid");
+    for (let row = 0; row < BOARD.rows; row++) {
+      for (let column = 0; column < BOARD.columns; column++) {
+        if ((row + column) % 2 !== parity) continue;
+        const [x, y] = [OX + (column + 0.5) * w, OY + (row + 0.5) * h];
+        G.BossKit.zone(room, kind, x, y, BOARD.reach * Math.min(w, h), life);
+      }
+    }
+  };
+  if (t === 1) {
+    boss.attackAnim();
+    boss.checkP = boss.checkP === 1 ? 0 : 1;
+  }
+  const parity = boss.checkP ?? 1;
+  if (t === RELEASE) cover(parity, again ? 170 : 300);
+  if (t === 189) cover(1 - parity, 200);
+  if (t > (again ? 204 : 44)) boss.endAction();
+};
+
+export const overflow: BossMove = (boss, { t }, room) => {
+  if (t === 1) {
+    boss.attackAnim();
+    for (let i = 0; i < 3; i++) {
+      G.BossKit.zone(room, "energy", boss.x + around(260), boss.y + anywhere(-120, 160), 44, 420);
+    }
+  }
+  if (t > 24) boss.endAction();
+};
+
+const FOG_PUFF: Record<string, string> = { sand: "#d9b06a", smoke: "#9a9aa6" };
+
+export const fog: BossMove = (boss, action, room) => {
+  const { t, a1: kind = "smoke" } = action;
+  if (t === 1) boss.attackAnim();
+  if (t === RELEASE) {
+    boss.fogK = kind;
+    boss.fogT = countOf(action.a2, 300);
+    G.FX.poof(room, boss.x, boss.y, FOG_PUFF[kind] ?? "#2a1840", 10);
+  }
+  if (t > 30) boss.endAction();
+};
+
+/** Bolts over the room's whole height, at the target and outwards. */
+export const columns: BossMove = (boss, action, room, game) => {
+  const { t } = action;
+  const count = countOf(action.a1, 4);
+  const data = stateOf(action, () => ({ x: preyOf(boss, game).x }));
+  if (t === 1) boss.attackAnim();
+  const i = (t - 2) / 9;
+  if (Number.isInteger(i) && i >= 0 && i < count) {
+    const off = 150 * Math.ceil(i / 2) * (i % 2 ? 1 : -1);
+    const { x, y } = inRoom(data.x + off, G.C.CY);
+    G.BossKit.tell(room, { k: "col", x, y, w: 60, T: 46, fx: "col", dmg: 2, col: "#ffd23c", b: boss });
+  }
+  if (t > 9 * count + 52) boss.endAction();
+};
+
+/** Half of the room, then the other one. */
+export const sweep: BossMove = (boss, action, room, game) => {
+  const { t } = action;
+  const { OX, OY, RW, RH, CX } = G.C;
+  const count = countOf(action.a1, 1);
+  const data = stateOf(action, () => ({ left: preyOf(boss, game).x < CX }));
+  const i = (t - 1) / 58;
+  if (Number.isInteger(i) && i < count) {
+    const x = data.left ? OX : CX;
+    G.BossKit.tell(room, { k: "rect", x, y: OY, w: RW / 2, h: RH, T: 52, fx: "sweep", dmg: 2, b: boss });
+    data.left = !data.left;
+  }
+  if (t % 58 === 39 && t < 58 * count) boss.attackAnim();
+  if (t > 58 * (count - 1) + 60) boss.endAction();
+};
+
+/** Charges up, in plain sight, and blows up the ground around itself. */
+export const boom: BossMove = (boss, { t }, room) => {
+  const { x, y } = boss;
+  if (t === 1) G.BossKit.tell(room, { k: "circle", x, y, r: 175, T: 84, fx: "boom", dmg: 3, b: boss });
+  boss.vis.boom = t < 84 ? 1 : 0;
+  if (t < 84) {
+    boss.setAnim("Charge");
+    if (t % 10 === 0) boss.flash = 3;
+  }
+  if (t === 84) boss.attackAnim(true);
+  if (t > 96) rest(boss, 50);
+};

@@ -1,0 +1,25 @@
+/** Whatever hurts a player: an enemy, a shot, a hazard, or a small record that says what it was. */
+import type { ElementKey } from "../data/creature";
+import type { Boss } from "./boss";
+import type { Player } from "./player";
+
+export interface DamageSource {
+  kind?: string;
+  type?: string;
+  key?: string;
+  elem?: ElementKey | null;
+  /** A text on shots ("player", "enemy"); the one who set it off on blasts and bombs. */
+  owner?: string | Player | null;
+  ownerP?: Player | null;
+  fromBoss?: boolean;
+  /** What stood behind it, when it was something else. */
+  src?: { elem?: ElementKey | null } | null;
+  /** The boss behind a telegraph. */
+  b?: Boss | null;
+  boss?: boolean | Boss | null;
+  explosion?: boolean;
+  hazard?: boolean;
+  /** A cost that the player chose. */
+  self?: boolean;
+  poison?: boolean;
+}

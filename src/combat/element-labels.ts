@@ -1,0 +1,135 @@
+/** What players see of the element chart: words over whoever is struck, and badges over enemies that matter. */
+import type { Effect } from "../fx/effect";
+import type { Game } from "../game/game";
+import { extend, G } from "../namespace";
+import type { Room } from "../world/room";
+import type { ElementChart } from "./element-chart";
+import type { Enemy } from "./enemy";
+import type { Entity } from "./entity";
+
+type Ctx = CanvasRenderingContext2D;
+
+export type LabelKind = "super" | "weak" | "hurt" | "resist" | "dodge" | "go";
+
+export interface ElementLabels {
+  /** The label of that kind over a body, not too often. */
+  pop(room: Room | null, body: Entity, kind: LabelKind, game?: Game | null): void;
+  arrow(ctx: Ctx, x: number, y: number, up: boolean, colour: string): void;
+  /** A badge over every enemy that the player's element is strong or weak against. */
+  drawMarks(ctx: Ctx, room: Room, game: Game): void;
+}
+
+declare module "./element-chart" {
+  interface ElementChart extends ElementLabels {}
+}
+
+declare module "./entity" {
+  interface Entity {
+    /** The frame of its last label. */
+    _tpopF?: number;
+  }
+}
+
+const KINDS: Record<LabelKind, { text: string; colour: string; size: number }> = {
+  super: { text: "¡SÚPER EFICAZ!", colour: "#7fe07f", size: 8 },
+  weak: { text: "POCO EFICAZ", colour: "#ff9a8a", size: 7 },
+  hurt: { text: "¡TE AFECTA MUCHO!", colour: "#ff7a7a", size: 8 },
+  resist: { text: "RESISTES", colour: "#9fd0ff", size: 7 },
+  dodge: { text: "¡ESQUIVAS!", colour: "#bfe8ff", size: 7 },
+  go: { text: "", colour: "#ffd23c", size: 7 },
+};
+
+const LIFE = 52;
+const AGAIN_AFTER = 42;
+const DARK = "#120b1c";
+/** A matchup this close to neutral gets no badge. */
+const NOTABLE = 0.05;
+
+class Label implements Effect {
+  life = LIFE;
+  dead = false;
+
+  constructor(
+    public x: number,
+    public y: number,
+    public kind: LabelKind,
+    public text?: string,
+  ) {}
+
+  update(): void {
+    this.y -= this.life > 40 ? 0.9 : 0.25;
+    if (--this.life <= 0) this.dead = true;
+  }
+
+  draw(ctx: Ctx): void {
+    const { text, colour, size } = KINDS[this.kind];
+    const age = LIFE - this.life;
+    const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
+    const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
+    ctx.save();
+    ctx.globalAlpha *= Math.min(1, this.life / 14);
+    ctx.translate(this.x, this.y);
+    ctx.scale(scale, scale);
+    G.HUD.text(ctx, this.text || text, 0, 0, size, colour, "center", true);
+    ctx.restore();
+  }
+}
+
+function triangle(ctx: Ctx, x: number, base: number, tip: number, half: number, colour: string): void {
+  ctx.fillStyle = colour;
+  ctx.beginPath();
+  ctx.moveTo(x - half, base);
+  ctx.lineTo(x + half, base);
+  ctx.lineTo(x, tip);
+  ctx.closePath();
+  ctx.fill();
+}
+
+function drawBadge(ctx: Ctx, enemy: Enemy, good: boolean): void {
+  const { x, y, ry } = enemy.bodyShape();
+  const cx = Math.round(x);
+  const cy = Math.round(y - ry - (enemy.boss ? 18 : 10));
+  ctx.globalAlpha = 0.92;
+  ctx.fillStyle = "rgba(10,8,20,.72)";
+  G.HUD.rr(ctx, cx - 13, cy - 7, 26, 14, 4);
+  ctx.fill();
+  G.HUD.typeIcon(ctx, enemy.elem, cx - 5, cy, 11);
+  G.Types.arrow(ctx, cx + 7, cy, good, good ? "#7fe07f" : "#ff5a5a");
+}
+
+export function setupElementLabels(): void {
+  G.FX.typePop = (room, x, y, kind, text) => {
+    if (KINDS[kind]) G.FX.push(room, new Label(x, y, kind, text), true);
+  };
+
+  extend<ElementChart, ElementLabels>(G.Types, {
+    pop(room, body, kind, game) {
+      if (!room || !body || !G.Settings.typePops) return;
+      const frame = game?.frame ?? 0;
+      const last = body._tpopF;
+      if (last !== undefined && frame >= last && frame < last + AGAIN_AFTER) return;
+      body._tpopF = frame;
+      const shape = body.bodyShape();
+      G.FX.typePop(room, Math.round(shape.x), Math.round(shape.y - shape.ry - 14), kind);
+    },
+
+    arrow(ctx, x, y, up, colour) {
+      const s = up ? 1 : -1;
+      triangle(ctx, x, y + 3.5 * s, y - 4 * s, 5, DARK);
+      triangle(ctx, x, y + 2.5 * s, y - 2.5 * s, 3.5, colour);
+    },
+
+    drawMarks(ctx, room, game) {
+      const { player } = game;
+      if (!player || !G.Settings.typeHints) return;
+      ctx.save();
+      for (const enemy of room.enemies) {
+        if (enemy.dead || enemy.invisible || enemy.spawnT > 0 || enemy.alpha < 0.4) continue;
+        const own = this.mul(player.elem, enemy.elem);
+        const k = player.elem2 ? (own + this.mul(player.elem2, enemy.elem)) / 2 : own;
+        if (Math.abs(k - 1) > NOTABLE) drawBadge(ctx, enemy, k > 1);
+      }
+      ctx.restore();
+    },
+  });
+}

@@ -1,0 +1,92 @@
+/** What fights, wares and companions say. */
+export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] = [
+  ["¡SÚPER EFICAZ!", "SUPER EFFECTIVE!", "SUPER EFFICACE !"],
+  ["POCO EFICAZ", "NOT EFFECTIVE", "PEU EFFICACE"],
+  ["¡TE AFECTA MUCHO!", "THAT HURTS A LOT!", "ÇA FAIT TRÈS MAL !"],
+  ["RESISTES", "RESISTED", "TU RÉSISTES"],
+  ["¡ESQUIVAS!", "DODGED!", "ESQUIVÉ !"],
+  ["MUY BUENO", "VERY GOOD", "TRÈS BON"],
+  ["FLOJO", "WEAK", "FAIBLE"],
+  ["NORMAL", "NORMAL", "NORMAL"],
+
+  ["Corazón", "Heart", "Cœur"],
+  ["Cura un corazón.", "Heals one heart.", "Soigne un cœur."],
+  ["Medio corazón", "Half a heart", "Demi-cœur"],
+  ["Cura medio corazón.", "Heals half a heart.", "Soigne un demi-cœur."],
+  ["Corazón de alma", "Soul heart", "Cœur d'âme"],
+  [
+    "Vida extra (azul): se pierde primero y no se cura.",
+    "Extra life (blue): it is lost first and can't be healed.",
+    "Vie en plus (bleue) : elle part en premier et ne se soigne pas.",
+  ],
+  ["Sparkorb (bomba)", "Sparkorb (bomb)", "Sparkorb (bombe)"],
+  [
+    "Una bomba más: se coloca con Q, rompe rocas y abre salas secretas.",
+    "One more bomb: place it with Q, it breaks rocks and opens secret rooms.",
+    "Une bombe de plus : pose-la avec Q, elle casse les rochers et ouvre les salles secrètes.",
+  ],
+  ["Llave", "Key", "Clé"],
+  [
+    "Abre salas del tesoro, tiendas y cofres dorados.",
+    "Opens treasure rooms, shops and golden chests.",
+    "Ouvre les salles au trésor, les boutiques et les coffres dorés.",
+  ],
+  ["Una moneda.", "One coin.", "Une pièce."],
+  ["Pepita", "Nugget", "Pépite"],
+  ["Vale cinco Mirlcoins.", "Worth five Mirlcoins.", "Vaut cinq Mirlcoins."],
+  ["Cofre", "Chest", "Coffre"],
+  [
+    "Al comprarlo se abre: monedas, bombas, llaves o, rara vez, un objeto.",
+    "Opens when you buy it: coins, bombs, keys or, rarely, an item.",
+    "S'ouvre à l'achat : pièces, bombes, clés ou, rarement, un objet.",
+  ],
+  ["Cofre dorado", "Golden chest", "Coffre doré"],
+  [
+    "Necesita una llave; casi siempre da un objeto.",
+    "Needs a key; it nearly always holds an item.",
+    "Il faut une clé ; il contient presque toujours un objet.",
+  ],
+  ["Ya tienes todos los corazones de alma", "You already have all the soul hearts", "Tu as déjà tous les cœurs d'âme"],
+  ["Necesitas una llave", "You need a key", "Il te faut une clé"],
+
+  [
+    "¡Aguantas con tu último aliento!",
+    "You hold on with your last breath!",
+    "Tu tiens bon, dans ton dernier souffle !",
+  ],
+  [
+    "¡Equipo lleno ({0} compañeros)! El nuevo espera en la Mochila",
+    "Team full ({0} companions)! The new one waits in the Backpack",
+    "Équipe complète ({0} compagnons) ! Le nouveau attend dans le Sac",
+  ],
+  [
+    "Sale un compañero que esperaba en la Mochila",
+    "A companion who waited in the Backpack comes out",
+    "Un compagnon qui attendait dans le Sac en sort",
+  ],
+  [
+    "Salen {0} compañeros que esperaban en la Mochila",
+    "{0} companions who waited in the Backpack come out",
+    "{0} compagnons qui attendaient dans le Sac en sortent",
+  ],
+  [
+    "Un objeto impide que evoluciones. Daño y vida suben",
+    "An item keeps you from evolving. Damage and health go up",
+    "Un objet t'empêche d'évoluer. Dégâts et vie augmentent",
+  ],
+  [
+    "Un objeto impide que evoluciones. El daño sube",
+    "An item keeps you from evolving. Damage goes up",
+    "Un objet t'empêche d'évoluer. Les dégâts augmentent",
+  ],
+  [
+    "¡Ya no puedes evolucionar! Daño y vida suben",
+    "You can't evolve any further! Damage and health go up",
+    "Tu ne peux plus évoluer ! Dégâts et vie augmentent",
+  ],
+  [
+    "¡Ya no puedes evolucionar! El daño sube",
+    "You can't evolve any further! Damage goes up",
+    "Tu ne peux plus évoluer ! Les dégâts augmentent",
+  ],
+];

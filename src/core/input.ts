@@ -1,0 +1,372 @@
+/** Keyboard, mouse and the bindable actions; every other device is merged in here, so that nobody asks which one was used. */
+import type { Game } from "../game/game";
+import { G } from "../namespace";
+import type { Vector } from "./math";
+import { page } from "./page";
+
+export type ActionId =
+  | ("up" | "down" | "left" | "right" | "sUp" | "sDown" | "sLeft" | "sRight" | "active" | "bomb")
+  | ("inventory" | "stats" | "team1" | "team2" | "team3" | "pause" | "mute");
+
+export interface ActionDef {
+  id: ActionId;
+  /** Heading above the action in the list of controls; empty for none. */
+  group: string;
+  name: string;
+  /** Two keys; the empty text is a free place. */
+  def: [string, string];
+}
+
+/** What the auto-player does. It rules over every device, also when it stands still. */
+export interface InputOverride {
+  move: Vector | null;
+  shoot: Vector | null;
+  hits: Record<string, boolean>;
+}
+
+/** What the controls on the screen do. */
+export interface TouchInput {
+  move: Vector | null;
+  shoot: Vector | null;
+  /** By key name, see `VIRTUAL_KEY`. */
+  hits: Record<string, boolean>;
+  held: Partial<Record<ActionId, boolean>>;
+}
+
+export interface InputDevices {
+  keys: Record<string, boolean>;
+  pressed: Record<string, boolean>;
+  mouse: { x: number; y: number; down: boolean; clicked: boolean; wheel: number };
+  ACTIONS: readonly ActionDef[];
+  override: InputOverride | null;
+  touch: TouchInput | null;
+  lastDevice: "kb" | "pad" | "touch";
+  /** Gets the next key and nobody else does. */
+  captureKey: ((key: string) => void) | null;
+  init(canvas: HTMLCanvasElement): void;
+  toLogical(x: number, y: number): Vector;
+  bindsOf(id: ActionId): string[];
+  /** The action that lost the key, if one did. */
+  setBind(id: ActionId, slot: 0 | 1, key: string): ActionDef | null;
+  actName(id: string): string;
+  keyName(key: string): string;
+  down(key: string): boolean;
+  hit(key: string): boolean;
+  actDown(id: ActionId): boolean;
+  actHit(id: ActionId): boolean;
+  /** Marks an action as hit for this step; for devices that press no key. */
+  hitAction(id: ActionId): void;
+  /** What the player in a room asks, by default key. */
+  gameHit(key: string): boolean;
+  move(): Vector;
+  shoot(): Vector | null;
+  press(key: string): void;
+  endFrame(): void;
+}
+
+/** The gamepad's half, present once it is built. */
+export interface PadDevices {
+  /** What the sticks ask for; null while they rest. */
+  padMove?(): Vector | null;
+  padShoot?(): Vector | null;
+  padDown?(key: string): boolean;
+  padActName?(id: string): string | null;
+  /** Hides the pad's own pointer when the mouse moves. */
+  mouseMoved?(): void;
+  pollPad?(game: Game): void;
+  drawPadCursor?(ctx: CanvasRenderingContext2D): void;
+  /** Vibrates the pad. */
+  rumble?(strength: number, ms: number): void;
+}
+
+declare module "../namespace" {
+  interface Namespace {
+    Input: InputDevices & PadDevices;
+  }
+}
+
+const action = (id: ActionId, group: string, name: string, key: string, second = ""): ActionDef => ({
+  ...{ id, group, name },
+  def: [key, second],
+});
+
+const ACTIONS: readonly ActionDef[] = [
+  action("up", "MOVER", "Arriba", "w"),
+  action("down", "MOVER", "Abajo", "s"),
+  action("left", "MOVER", "Izquierda", "a"),
+  action("right", "MOVER", "Derecha", "d"),
+  action("sUp", "DISPARAR", "Arriba", "ArrowUp"),
+  action("sDown", "DISPARAR", "Abajo", "ArrowDown"),
+  action("sLeft", "DISPARAR", "Izquierda", "ArrowLeft"),
+  action("sRight", "DISPARAR", "Derecha", "ArrowRight"),
+  action("active", "", "Objeto activo", "e", " "),
+  action("bomb", "", "Sparkorb", "q"),
+  action("inventory", "", "Inventario", "i"),
+  action("stats", "", "Estadísticas", "Tab"),
+  action("team1", "EQUIPO", "Mirlkin 1", "1"),
+  action("team2", "EQUIPO", "Mirlkin 2", "2"),
+  action("team3", "EQUIPO", "Mirlkin 3", "3"),
+  action("pause", "", "Pausa", "Escape", "p"),
+  action("mute", "", "Silenciar", "m"),
+];
+
+const MOVES: [ActionId, number, number][] = [
+  ["up", 0, -1],
+  ["down", 0, 1],
+  ["left", -1, 0],
+  ["right", 1, 0],
+];
+const SHOTS: [ActionId, number, number][] = [
+  ["sUp", 0, -1],
+  ["sDown", 0, 1],
+  ["sLeft", -1, 0],
+  ["sRight", 1, 0],
+];
+
+/** The key under which auto-player and touch controls report an action, whatever the player bound it to. */
+const VIRTUAL_KEY: Partial<Record<ActionId, string>> = {
+  active: "e",
+  bomb: "q",
+  inventory: "i",
+  pause: "Escape",
+  mute: "m",
+  stats: "Tab",
+  team1: "1",
+  team2: "2",
+  team3: "3",
+};
+
+const KEY_LABELS: Record<string, string> = {
+  " ": "ESPACIO",
+  ArrowUp: "↑",
+  ArrowDown: "↓",
+  ArrowLeft: "←",
+  ArrowRight: "→",
+  Escape: "ESC",
+  Tab: "TAB",
+  Shift: "SHIFT",
+  Control: "CTRL",
+  Alt: "ALT",
+  AltGraph: "ALT GR",
+  Enter: "INTRO",
+  Backspace: "RETROCESO",
+  Delete: "SUPR",
+  CapsLock: "MAYÚS",
+  Insert: "INSERT",
+  Home: "INICIO",
+  End: "FIN",
+  PageUp: "RE PÁG",
+  PageDown: "AV PÁG",
+  Meta: "WIN",
+  ContextMenu: "MENÚ",
+};
+
+const keyOf = (event: KeyboardEvent): string => (event.key.length === 1 ? event.key.toLowerCase() : event.key);
+
+const isField = (target: EventTarget | null): boolean =>
+  target instanceof HTMLElement && (target.isContentEditable || /^(INPUT|TEXTAREA|SELECT)$/.test(target.tagName));
+
+/** Keys whose page behaviour (scrolling, leaving the canvas) would disturb a game. */
+const PAGE_KEYS = new Set(["ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight", " ", "Tab"]);
+
+const clear = (flags: Record<string, boolean>): void => {
+  for (const key in flags) flags[key] = false;
+};
+
+export function setupInput(): void {
+  const actionHits: Partial<Record<ActionId, boolean>> = {};
+  let canvas: HTMLCanvasElement;
+
+  /** The sum of the held directions, of length 1; null when they cancel or none is held. */
+  function heldVector(directions: [ActionId, number, number][]): Vector | null {
+    let x = 0;
+    let y = 0;
+    for (const [id, dx, dy] of directions) {
+      if (!G.Input.actDown(id)) continue;
+      x += dx;
+      y += dy;
+    }
+    if (!x && !y) return null;
+    const length = Math.hypot(x, y);
+    return { x: x / length, y: y / length };
+  }
+
+  function onKeyDown(event: KeyboardEvent): void {
+    if (!event.key) return;
+    const I = G.Input;
+    const key = keyOf(event);
+    const typing = isField(event.target);
+    if (I.captureKey && !typing) {
+      event.preventDefault();
+      const capture = I.captureKey;
+      I.captureKey = null;
+      capture(key);
+      return;
+    }
+    if (!I.keys[key]) I.pressed[key] = true;
+    I.keys[key] = true;
+    I.lastDevice = "kb";
+    if (G.Mobile.is && key.startsWith("Arrow")) G.Mobile.hwUsed("key");
+    if (PAGE_KEYS.has(key) && !typing) event.preventDefault();
+  }
+
+  function onKeyUp(event: KeyboardEvent): void {
+    if (!event.key) return;
+    const { keys } = G.Input;
+    const key = keyOf(event);
+    keys[key] = false;
+    if (key !== "Shift") return;
+    // "1" that went down as "!" comes up as "1".
+    for (const held in keys) if (held.length === 1) keys[held] = false;
+  }
+
+  function pointAt(event: MouseEvent): void {
+    Object.assign(G.Input.mouse, G.Input.toLogical(event.clientX, event.clientY));
+  }
+
+  function listenToMouse(): void {
+    const { mouse } = G.Input;
+    canvas.addEventListener("mousemove", (event) => {
+      pointAt(event);
+      if (event.movementX || event.movementY) G.Input.mouseMoved?.();
+    });
+    canvas.addEventListener(
+      "wheel",
+      (event) => {
+        pointAt(event);
+        mouse.wheel += Math.sign(event.deltaY);
+        const wish = G.Settings.mouseWheel;
+        if (event.deltaY && (wish === "active" || wish === "bomb")) actionHits[wish] = true;
+      },
+      { passive: true },
+    );
+    canvas.addEventListener("mousedown", (event) => {
+      pointAt(event);
+      G.Input.lastDevice = "kb";
+      if (event.button === 0) mouse.down = mouse.clicked = true;
+      const wish = G.Settings.mouseRight;
+      if (event.button === 2 && (wish === "active" || wish === "bomb")) actionHits[wish] = true;
+    });
+    canvas.addEventListener("contextmenu", (event) => event.preventDefault());
+    window.addEventListener("mouseup", (event) => {
+      if (event.button === 0) mouse.down = false;
+    });
+  }
+
+  G.Input = {
+    keys: {},
+    pressed: {},
+    mouse: { x: 0, y: 0, down: false, clicked: false, wheel: 0 },
+    ACTIONS,
+    override: null,
+    touch: null,
+    lastDevice: "kb",
+    captureKey: null,
+
+    init(surface) {
+      canvas = surface;
+      if (!page.live) return;
+      window.addEventListener("keydown", onKeyDown);
+      window.addEventListener("keyup", onKeyUp);
+      window.addEventListener("blur", () => {
+        clear(G.Input.keys);
+        G.Input.mouse.down = false;
+      });
+      listenToMouse();
+    },
+
+    toLogical(x, y) {
+      const { view } = G;
+      if (view) return { x: (x - view.ox) / view.s, y: (y - view.oy) / view.s };
+      const area = canvas.getBoundingClientRect();
+      return { x: ((x - area.left) * 1024) / area.width, y: ((y - area.top) * 576) / area.height };
+    },
+
+    bindsOf(id) {
+      const stored = G.Settings?.keyBinds[id];
+      return Array.isArray(stored) ? stored : (ACTIONS.find((row) => row.id === id)?.def ?? ["", ""]);
+    },
+
+    setBind(id, slot, key) {
+      const pairs = new Map(ACTIONS.map((row) => [row.id, [...G.Input.bindsOf(row.id)]]));
+      let loser: ActionDef | null = null;
+      for (const row of ACTIONS) {
+        const pair = pairs.get(row.id) ?? [];
+        for (const place of [0, 1]) {
+          if (!key || pair[place] !== key || (row.id === id && place === slot)) continue;
+          pair[place] = "";
+          loser = row;
+        }
+      }
+      const target = pairs.get(id);
+      if (target) target[slot] = key;
+      const changed = ACTIONS.filter((row) => pairs.get(row.id)?.join("|") !== row.def.join("|"));
+      G.Settings.keyBinds = Object.fromEntries(changed.map((row) => [row.id, pairs.get(row.id) ?? []]));
+      G.Settings.save();
+      return loser;
+    },
+
+    actName: (id) => G.Input.padActName?.(id) ?? ACTIONS.find((row) => row.id === id)?.name ?? id,
+
+    keyName(key) {
+      if (!key) return "—";
+      return KEY_LABELS[key] ?? (key.length === 1 ? key.toUpperCase() : key.toUpperCase().slice(0, 9));
+    },
+
+    down: (key) => Boolean(G.Input.keys[key] || G.Input.padDown?.(key)),
+
+    hit: (key) => Boolean(G.Input.pressed[key] || G.Input.override?.hits[key] || G.Input.touch?.hits[key]),
+
+    actDown(id) {
+      const { keys, touch } = G.Input;
+      const [first, second] = G.Input.bindsOf(id);
+      return Boolean((first && keys[first]) || (second && keys[second]) || touch?.held[id]);
+    },
+
+    actHit(id) {
+      const { pressed, override, touch } = G.Input;
+      const [first, second] = G.Input.bindsOf(id);
+      if ((first && pressed[first]) || (second && pressed[second]) || actionHits[id]) return true;
+      const key = VIRTUAL_KEY[id];
+      return Boolean(key && (override?.hits[key] || touch?.hits[key]));
+    },
+
+    hitAction(id) {
+      actionHits[id] = true;
+    },
+
+    gameHit(key) {
+      if (key === "q") return G.Input.actHit("bomb");
+      if (key === "e") return G.Input.actHit("active");
+      if (key === " ") return false; // the space bar acts through its binding alone
+      if (key === "1" || key === "2" || key === "3") {
+        return G.Team?.takePend(key) || G.Input.actHit(`team${key}`);
+      }
+      return G.Input.hit(key);
+    },
+
+    move() {
+      const { override, touch } = G.Input;
+      if (override) return override.move ?? { x: 0, y: 0 };
+      if (touch?.move && (touch.move.x || touch.move.y)) return touch.move;
+      return G.Input.padMove?.() ?? heldVector(MOVES) ?? { x: 0, y: 0 };
+    },
+
+    shoot() {
+      const { override, touch } = G.Input;
+      if (override) return override.shoot;
+      return touch?.shoot ?? G.Input.padShoot?.() ?? heldVector(SHOTS);
+    },
+
+    press(key) {
+      G.Input.pressed[key] = true;
+    },
+
+    endFrame() {
+      clear(G.Input.pressed);
+      clear(actionHits as Record<string, boolean>);
+      G.Input.mouse.clicked = false;
+      G.Input.mouse.wheel = 0;
+    },
+  };
+}

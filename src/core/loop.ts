@@ -1,0 +1,184 @@
+/**
+ * Sixty steps a second whatever the display does, at most one drawn frame a display frame, and a guard that keeps one
+ * failing module from stopping the rest.
+ */
+import { G } from "../namespace";
+import { page } from "./page";
+import { runStep, STEP_MS } from "./step";
+import { switchNumber } from "./switches";
+import { fitStage } from "./view";
+
+declare module "../namespace" {
+  interface Namespace {
+    /** Drawn frames a second. */
+    fps(): number;
+    /** Whether a co-op host draws less, so that it can step in time. */
+    hostLight(): boolean;
+  }
+}
+
+/** Real time that one display frame may bring into play. */
+const DISPLAY_CAP = 100;
+const MOST_STEPS = 12;
+const DEEPEST_SAVE = 64;
+
+const recentErrors: string[] = [];
+let lastLogged: string | undefined;
+
+function remember(text: string): void {
+  recentErrors.push(text);
+  if (recentErrors.length > 20) recentErrors.shift();
+}
+
+function report(error: unknown, label: string): void {
+  const message = error instanceof Error ? error.message : String(error);
+  remember(`${label}: ${message}`);
+  if (message === lastLogged) return;
+  lastLogged = message;
+  console.error(error);
+}
+
+export function startLoop(canvas: HTMLCanvasElement): void {
+  const { ctx } = G.game;
+  const stepsPerTick = Math.max(1, Math.ceil(switchNumber("fast", 1)));
+  const botPlays = Boolean(G.Bot?.active);
+  const debugPanel = G.query.debug === "1" || botPlays ? document.getElementById("debug") : null;
+
+  let accumulator = 0;
+  let stepClock = page.now();
+  let previousFrame = 0;
+  let lastDrawn = 0;
+  let drawTime = 0;
+  let throttled = false;
+  let drawnCount = 0;
+  let windowStart = page.now();
+  let frameRate = 60;
+
+  function guarded(run: () => void, label: string): void {
+    try {
+      run();
+    } catch (error) {
+      report(error, label);
+    }
+  }
+
+  /** Drawing phases begin with nothing saved, and a restore with nothing saved does nothing: so any depth is undone. */
+  function guardedDrawing(run: () => void, label: string): void {
+    try {
+      run();
+    } catch (error) {
+      report(error, label);
+      for (let i = 0; i < DEEPEST_SAVE; i++) ctx.restore();
+    }
+  }
+
+  function timedSteps(): void {
+    for (let i = 0; i < stepsPerTick; i++) {
+      const began = page.now();
+      guarded(runStep, "update");
+      G.Coop?.noteTick(page.now() - began);
+    }
+  }
+
+  function advanceSteps(now: number, cap: number): void {
+    accumulator += Math.min(cap, now - stepClock);
+    stepClock = now;
+    for (let i = 0; i < MOST_STEPS && accumulator >= STEP_MS; i++) {
+      if (!botPlays) timedSteps();
+      accumulator -= STEP_MS;
+    }
+    if (accumulator > MOST_STEPS * STEP_MS) accumulator = 0;
+  }
+
+  /** A host whose drawing is slow draws less; between the two bounds it stays as it was. */
+  function updateThrottle(): void {
+    if (!G.Coop?.isHost || !G.Coop.inRun) throttled = false;
+    else if (drawTime > 20) throttled = true;
+    else if (drawTime < 13) throttled = false;
+  }
+
+  function drawBadge(): void {
+    const { q } = G.view;
+    const text = `${frameRate} FPS`;
+    ctx.save();
+    ctx.setTransform(q, 0, 0, q, 0, 0);
+    ctx.fillStyle = "rgba(0,0,0,.55)";
+    ctx.fillRect(6, 6, 64, 20);
+    ctx.font = '10px "Press Start 2P", monospace';
+    ctx.textBaseline = "middle";
+    ctx.textAlign = "left";
+    ctx.fillStyle = frameRate >= 50 ? "#5fe08a" : frameRate >= 30 ? "#ffd23c" : "#ff6b6b";
+    ctx.fillText(text, 11, 17);
+    ctx.restore();
+  }
+
+  function countDrawn(time: number): void {
+    drawnCount++;
+    if (time - windowStart < 500) return;
+    frameRate = Math.round((1000 * drawnCount) / (time - windowStart));
+    drawnCount = 0;
+    windowStart = time;
+  }
+
+  function drawFrame(time: number): void {
+    lastDrawn = time;
+    const began = page.now();
+    fitStage(canvas, ctx);
+    guardedDrawing(() => G.drawMargins(), "margins");
+    guardedDrawing(() => G.game.draw(), "draw");
+    drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);
+    countDrawn(time);
+    const hudDrewTag = G.HUD && (G.HUD._fpsAt ?? 0) >= began;
+    if (G.Settings.showFps && !hudDrewTag) guardedDrawing(drawBadge, "fps");
+    if (G.Touch) guardedDrawing(() => G.Touch?.draw(ctx, G.game), "touch");
+    guardedDrawing(() => G.Input.drawPadCursor?.(ctx), "padcursor");
+    if (debugPanel) writeDebugRecord(debugPanel);
+  }
+
+  function onDisplayFrame(time: number): void {
+    requestAnimationFrame(onDisplayFrame); // first, so that nothing below can end the loop
+    G.Perf?.sample(previousFrame ? time - previousFrame : 0, G.game.state === "play" && Boolean(G.game.room));
+    previousFrame = time;
+    advanceSteps(time, DISPLAY_CAP);
+    updateThrottle();
+    const cap = Number(G.Settings.fpsCap) || (throttled ? 30 : 0);
+    if (cap > 0 && time - lastDrawn < 1000 / cap - 3) return;
+    drawFrame(time);
+  }
+
+  G.fps = () => frameRate;
+  G.hostLight = () => throttled;
+  window.addEventListener("error", (event) => event.message && remember(event.message));
+  if (debugPanel) debugPanel.hidden = false;
+  if (botPlays) {
+    // Unguarded: whoever watches the machine play wants to see a fault.
+    setInterval(() => {
+      for (let i = 0; i < stepsPerTick; i++) runStep();
+    }, STEP_MS);
+  }
+  requestAnimationFrame(onDisplayFrame);
+}
+
+/** What page tests and the benchmark read. */
+function writeDebugRecord(panel: HTMLElement): void {
+  const { game } = G;
+  const { player, room } = game;
+  const record = JSON.stringify({
+    state: game.state,
+    frame: game.frame,
+    floor: game.floorIndex === undefined ? null : game.floorIndex + 1,
+    room: room ? `${room.node.key} ${room.type}` : null,
+    hp: player ? `${player.hp}/${player.maxHp}+${player.soul}` : null,
+    enemies: room ? room.enemies.length : null,
+    items: player ? player.items.length : null,
+    dex: player ? player.dex : null,
+    coins: player ? player.coins : null,
+    bombs: player ? player.bombs : null,
+    keys: player ? player.keys : null,
+    visited: game.rooms ? Object.values(game.rooms).filter((built) => built.visited).length : null,
+    botlog: G.Bot?.log.slice(-5) ?? [],
+    errors: recentErrors.slice(-3),
+  });
+  panel.textContent = record;
+  panel.dataset.state = record;
+}

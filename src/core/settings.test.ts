@@ -1,0 +1,56 @@
+import { beforeEach, describe, expect, it } from "vitest";
+import { G } from "../namespace";
+import { page } from "./page";
+import { setupSettings } from "./settings";
+
+const KEY = "gloomwell.settings.v1";
+const stored = () => JSON.parse(page.stored(KEY) ?? "{}");
+
+beforeEach(() => {
+  page.store(KEY, null);
+  setupSettings();
+});
+
+describe("settings", () => {
+  it("store what a player chose, and neither progress nor strangers", () => {
+    Object.assign(G.Settings, { trophies: { a: 1 }, zzz: 1 });
+    G.Settings.save();
+    expect(Object.keys(stored())).toHaveLength(71);
+    expect(stored()).not.toHaveProperty("trophies");
+    expect(stored()).not.toHaveProperty("zzz");
+    expect(Object.keys(G.Settings.DEFAULTS)).toHaveLength(73);
+  });
+
+  it("keep earned trophies and chosen creatures through a full reset", () => {
+    Object.assign(G.Settings, {
+      trophies: { a: 1 },
+      selectedChar: "otro",
+      music: 0.1,
+      touchLayout: { bomb: { x: 1 } },
+    });
+    G.Settings.reset();
+    expect(G.Settings).toMatchObject({ trophies: { a: 1 }, selectedChar: "otro", music: 0.8, touchLayout: {} });
+    G.Settings.reset(["selectedChar", "nada"]);
+    expect(G.Settings.selectedChar).toBe("zappet");
+  });
+
+  it("survive a stored text that would replace operations, records or lists", () => {
+    page.store(KEY, JSON.stringify({ save: 1, on: null, keyBinds: null, teamMates: {}, music: 0.3, extra: 5 }));
+    setupSettings();
+    expect(G.Settings).toMatchObject({ keyBinds: {}, teamMates: [], music: 0.3, extra: 5 });
+    expect(G.Settings.on("shake")).toBe(true);
+    page.store(KEY, "{broken");
+    setupSettings();
+    expect(G.Settings.music).toBe(0.8);
+  });
+
+  it("let reduced motion rule over shake and flashes", () => {
+    G.Settings.reduceMotion = true;
+    expect(["shake", "flashes", "lights", "nope"].map((name) => G.Settings.on(name))).toEqual([
+      false,
+      false,
+      true,
+      true,
+    ]);
+  });
+});

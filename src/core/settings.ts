@@ -1,0 +1,243 @@
+/** What the player chose on this device: one record, read directly, saved as one text. */
+import { G } from "../namespace";
+import { page } from "./page";
+
+export type OnOff = boolean;
+
+export interface SettingValues {
+  master: number;
+  sfx: number;
+  cries: OnOff;
+  music: number;
+  ambient: number;
+  muteBg: OnOff;
+  renderScale: number;
+  brightness: number;
+  lights: OnOff;
+  particles: OnOff;
+  flashes: OnOff;
+  shake: OnOff;
+  showFps: OnOff;
+  fxOpacity: number;
+  atkFx: "auto" | "full" | "low";
+  groundFx: OnOff;
+  lowHpWarn: OnOff;
+  trails: OnOff;
+  perfMode: "auto" | "full" | "low";
+  fpsCap: number;
+  lang: string;
+  minimap: OnOff;
+  hudStats: OnOff;
+  hpBars: OnOff;
+  dmgNumbers: OnOff;
+  autoPause: OnOff;
+  cosmetics: OnOff;
+  runTimer: OnOff;
+  nameTags: OnOff;
+  typeHints: OnOff;
+  typePops: OnOff;
+  netPing: "auto" | "on" | "off";
+  netMode: "low" | "auto" | "stable";
+  floorCard: "always" | boolean;
+  /** Action id → its two keys, for the actions that differ from the defaults. */
+  keyBinds: Record<string, string[]>;
+  mouseShoot: OnOff;
+  mouseRight: "none" | "active" | "bomb";
+  mouseWheel: "none" | "active" | "bomb";
+  padBinds: Record<string, number>;
+  padFaceShoot: OnOff;
+  padAim: "free" | "4";
+  padDead: number;
+  rumble: OnOff;
+  reduceMotion: OnOff;
+  enemyShotsHi: OnOff;
+  playerRing: OnOff;
+  doorMode: "push" | "key" | "auto";
+  bigText: OnOff;
+  gameCursor: OnOff;
+  touchUi: "auto" | "on" | "off";
+  touchAim: "stick" | "dir4" | "auto";
+  touchFloat: OnOff;
+  touchAssist: OnOff;
+  touchSize: number;
+  touchAlpha: number;
+  touchHaptics: OnOff;
+  touchLayout: Record<string, { x?: number; y?: number; s?: number; a?: number; off?: boolean }>;
+  directConn: OnOff;
+  coopRegion: string;
+  selectedChar: string;
+  teamMates: string[];
+  shinyOn: Record<string, boolean>;
+  megaVar: Record<string, number>;
+  skinOff: Record<string, boolean>;
+  skinPick: Record<string, string>;
+  favs: Record<string, boolean>;
+  rojoCap: OnOff;
+  chatBlock: Record<string, string>;
+  wiki: Record<string, unknown>;
+  /** Trophy id → when it was first earned. */
+  trophies: Record<string, number>;
+  patchSeen: string;
+  recentBosses: Record<string, string[]>;
+  runMode: string;
+}
+
+export type SettingKey = keyof SettingValues;
+
+export interface SettingsRecord extends SettingValues {
+  readonly DEFAULTS: Readonly<SettingValues>;
+  save(): void;
+  /** Without a list, everything but what a player would call theirs. */
+  reset(keys?: string[]): void;
+  /** Whether a feature is on: reduced motion rules over shake and flashes, an unknown name counts as on. */
+  on(name: string): boolean;
+}
+
+declare module "../namespace" {
+  interface Namespace {
+    Settings: SettingsRecord;
+    /** Render scale: 2 follows the device's pixels, 1 stays at the stage's own. */
+    readonly RS: number;
+    /** Runs after every save; the account keeps watch here too. */
+    onSettingsChanged?: () => void;
+  }
+}
+
+const DEFAULTS: SettingValues = {
+  master: 1,
+  sfx: 1,
+  cries: true,
+  music: 0.8,
+  ambient: 0.6,
+  muteBg: true,
+  renderScale: 2,
+  brightness: 0.5,
+  lights: true,
+  particles: true,
+  flashes: true,
+  shake: true,
+  showFps: false,
+  fxOpacity: 1,
+  atkFx: "auto",
+  groundFx: true,
+  lowHpWarn: true,
+  trails: true,
+  perfMode: "auto",
+  fpsCap: 0,
+  lang: "",
+  minimap: true,
+  hudStats: true,
+  hpBars: true,
+  dmgNumbers: true,
+  autoPause: true,
+  cosmetics: true,
+  runTimer: true,
+  nameTags: true,
+  typeHints: true,
+  typePops: true,
+  netPing: "auto",
+  netMode: "auto",
+  floorCard: "always",
+  keyBinds: {},
+  mouseShoot: true,
+  mouseRight: "none",
+  mouseWheel: "none",
+  padBinds: {},
+  padFaceShoot: true,
+  padAim: "free",
+  padDead: 0.22,
+  rumble: true,
+  reduceMotion: false,
+  enemyShotsHi: false,
+  playerRing: false,
+  doorMode: "push",
+  bigText: false,
+  gameCursor: true,
+  touchUi: "auto",
+  touchAim: "stick",
+  touchFloat: true,
+  touchAssist: true,
+  touchSize: 1,
+  touchAlpha: 0.65,
+  touchHaptics: true,
+  touchLayout: {},
+  directConn: true,
+  coopRegion: "auto",
+  selectedChar: "zappet",
+  teamMates: [],
+  shinyOn: {},
+  megaVar: {},
+  skinOff: {},
+  skinPick: {},
+  favs: {},
+  rojoCap: true,
+  chatBlock: {},
+  wiki: {},
+  trophies: {},
+  patchSeen: "",
+  recentBosses: {},
+  runMode: "classic",
+};
+
+const STORE_KEY = "gloomwell.settings.v1";
+/** Progress, not taste: these live in memory and in the profile, never in the device's store. */
+const NOT_STORED = ["trophies", "wiki"];
+/** A full reset leaves these alone. Trophies and the wiki would otherwise be lost for good with the next upload. */
+const KEPT = new Set([
+  ...["selectedChar", "shinyOn", "skinOff", "skinPick", "favs", "megaVar", "wiki", "trophies", "runMode", "patchSeen"],
+]);
+/** A stored text never replaces what the record can do. */
+const OPERATIONS = new Set(["save", "reset", "on", "DEFAULTS", "__proto__"]);
+
+const keys = Object.keys(DEFAULTS) as SettingKey[];
+
+/** Sets one key without asking for the type that belongs to it. */
+function put(record: SettingsRecord, key: string, value: unknown): void {
+  (record as unknown as Record<string, unknown>)[key] = value;
+}
+
+function load(record: SettingsRecord): void {
+  let stored: unknown;
+  try {
+    stored = JSON.parse(page.stored(STORE_KEY) ?? "{}");
+  } catch {
+    return;
+  }
+  if (typeof stored !== "object" || stored === null) return;
+  for (const [key, value] of Object.entries(stored)) {
+    if (OPERATIONS.has(key) || NOT_STORED.includes(key)) continue;
+    const standard: unknown = DEFAULTS[key as SettingKey];
+    // Readers walk through records and lists on every step: only one of the same kind may take their place.
+    const walked = typeof standard === "object";
+    const sameKind = typeof value === "object" && value !== null && Array.isArray(value) === Array.isArray(standard);
+    if (!walked || sameKind) put(record, key, value);
+  }
+}
+
+const operations = {
+  DEFAULTS,
+
+  save(this: SettingsRecord): void {
+    const stored = Object.fromEntries(keys.filter((key) => !NOT_STORED.includes(key)).map((key) => [key, this[key]]));
+    page.store(STORE_KEY, JSON.stringify(stored));
+    G.onSettingsChanged?.();
+  },
+
+  reset(this: SettingsRecord, names?: string[]): void {
+    for (const key of keys) {
+      if (names ? names.includes(key) : !KEPT.has(key)) put(this, key, structuredClone(DEFAULTS[key]));
+    }
+    this.save();
+  },
+
+  on(this: SettingsRecord, name: string): boolean {
+    if (this.reduceMotion && (name === "shake" || name === "flashes")) return false;
+    return this[name as SettingKey] !== false;
+  },
+};
+
+export function setupSettings(): void {
+  G.Settings = { ...structuredClone(DEFAULTS), ...operations };
+  load(G.Settings);
+  Object.defineProperty(G, "RS", { get: () => G.Settings.renderScale || 1, enumerable: true, configurable: true });
+}

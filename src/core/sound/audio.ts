@@ -1,0 +1,186 @@
+/**
+ * The page's one audio context, the way of every effect to the ear, and the three means by which cues sound: files,
+ * tones and sweeps of noise. The cues themselves stand in `cues.ts`, the creatures' voices in `cries.ts`.
+ */
+import { G } from "../../namespace";
+import { page } from "../page";
+import { decodedOf, loadAllSounds, settledFiles, wantFiles } from "./sound-files";
+import { OLD_SHOTS, SOUNDS, STAND_INS } from "./sounds";
+import { gust, makeNoise, wake } from "./synth";
+
+/** Volumes and rates are factors, delays are seconds. */
+export interface PlayOptions {
+  vol?: number;
+  rate?: number;
+  /** How far the rate strays from one time to the next. */
+  rateVar?: number;
+  delay?: number;
+}
+
+export interface ToneOptions {
+  wave?: OscillatorType;
+  vol?: number;
+  /** Hz by which the pitch has moved at the end. */
+  slide?: number;
+  delay?: number;
+}
+
+export interface SweepOptions {
+  q?: number;
+  vol?: number;
+  attack?: number;
+  decay?: number;
+  delay?: number;
+}
+
+export interface AudioModule {
+  /** None before the first sound, or where the page has no sound. */
+  ctx: AudioContext | null;
+  /** Effects and cries go through it; music and ambience don't. */
+  master: GainNode | null;
+  muted: boolean;
+  /** The page is hidden, and its player wants it silent then. */
+  bgMuted: boolean;
+  /** Files decoded or given up. */
+  readonly loaded: number;
+  /** Makes the context if need be, and wakes it. False where nothing can sound, and while muted. */
+  awake(): boolean;
+  /** Browsers let a page sound only from an input on. */
+  unlock(): void;
+  toggleMute(): boolean;
+  applySettings(): void;
+  play(sound: string, options?: PlayOptions): void;
+  tone(freq: number, duration: number, options?: ToneOptions): void;
+  /** Noise through a narrow band that glides. */
+  sweep(from: number, to: number, options?: SweepOptions): void;
+  noiseBuffer(): AudioBuffer | null;
+}
+
+declare module "../../namespace" {
+  interface Namespace {
+    Audio: AudioModule;
+  }
+}
+
+const MASTER_LEVEL = 0.8;
+const NOISE_SECONDS = 2;
+
+let noise: AudioBuffer | null = null;
+
+/** The context, made on first need. Only a page has one. */
+function context(): AudioContext | null {
+  const { Audio } = G;
+  if (Audio.ctx || !page.live) return Audio.ctx;
+  try {
+    const ctx = new AudioContext();
+    const master = ctx.createGain();
+    master.connect(ctx.destination);
+    Audio.ctx = ctx;
+    Audio.master = master;
+  } catch {
+    return null;
+  }
+  Audio.applySettings();
+  loadAllSounds();
+  return Audio.ctx;
+}
+
+/** The sound's variants that are there. An element's older shots wait until all of its own have failed. */
+function variantsOf(sound: string): AudioBuffer[] {
+  const files = SOUNDS[sound];
+  const own = decodedOf(files);
+  if (own.length) return own;
+  wantFiles(files, true);
+  if (!sound.startsWith("shoot_")) return own;
+  const older = OLD_SHOTS[sound] ?? OLD_SHOTS.shoot_normal;
+  if (files.every((file) => settledFiles.get(file) === null)) wantFiles(older, true);
+  return decodedOf(older);
+}
+
+export function setupAudio(): void {
+  G.Audio = {
+    ctx: null,
+    master: null,
+    muted: false,
+    bgMuted: false,
+
+    get loaded() {
+      return settledFiles.size;
+    },
+
+    awake() {
+      const ctx = this.muted ? null : context();
+      if (ctx) wake(ctx);
+      return ctx !== null;
+    },
+
+    unlock() {
+      const ctx = context();
+      if (ctx) wake(ctx);
+    },
+
+    toggleMute() {
+      this.muted = !this.muted;
+      return this.muted;
+    },
+
+    applySettings() {
+      if (!this.master) return;
+      const { master, sfx } = G.Settings;
+      this.master.gain.value = this.bgMuted ? 0 : MASTER_LEVEL * master * sfx;
+    },
+
+    play(sound, { vol = 1, rate = 1, rateVar = 0.08, delay = 0 } = {}) {
+      if (!this.awake() || !(sound in SOUNDS)) return;
+      const { ctx, master } = this;
+      if (!ctx || !master) return;
+      const variants = variantsOf(sound);
+      if (!variants.length) {
+        const standIn = STAND_INS[sound];
+        if (standIn) this.tone(standIn.freq, standIn.duration, { wave: standIn.wave, vol: 0.4 * vol, delay });
+        return;
+      }
+      const source = ctx.createBufferSource();
+      source.buffer = variants[Math.floor(Math.random() * variants.length)];
+      source.playbackRate.value = rate * (1 + (Math.random() * 2 - 1) * rateVar);
+      const gain = ctx.createGain();
+      gain.gain.value = vol;
+      source.connect(gain).connect(master);
+      source.start(ctx.currentTime + delay);
+    },
+
+    tone(freq, duration, { wave = "square", vol = 1, slide = 0, delay = 0 } = {}) {
+      if (!this.awake()) return;
+      const { ctx, master } = this;
+      if (!ctx || !master) return;
+      const start = ctx.currentTime + delay;
+      const end = start + duration;
+      const voice = ctx.createOscillator();
+      voice.type = wave;
+      voice.frequency.setValueAtTime(freq, start);
+      if (slide) voice.frequency.exponentialRampToValueAtTime(Math.max(20, freq + slide), end);
+      const gain = ctx.createGain();
+      gain.gain.setValueAtTime(vol, start);
+      gain.gain.exponentialRampToValueAtTime(0.001, end);
+      voice.connect(gain).connect(master);
+      voice.start(start);
+      voice.stop(end + 0.02);
+    },
+
+    sweep(from, to, { q = 1.5, vol = 0.2, attack = 0.06, decay = 0.3, delay = 0 } = {}) {
+      if (!this.awake()) return;
+      const { ctx, master } = this;
+      if (!ctx || !master) return;
+      const noise = this.noiseBuffer();
+      const start = ctx.currentTime + delay;
+      if (noise) gust(ctx, master, noise, { from, to, q, level: vol, start, attack, decay });
+    },
+
+    noiseBuffer() {
+      const ctx = context();
+      if (!ctx) return null;
+      noise ??= makeNoise(ctx, NOISE_SECONDS);
+      return noise;
+    },
+  } as AudioModule; // cues and cries are added by their own files
+}

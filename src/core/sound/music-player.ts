@@ -1,0 +1,147 @@
+/** One track's media element, its way through filter and gain, and the download that fills it. */
+import { G } from "../../namespace";
+import { page } from "../page";
+import { fetchAsset } from "./fetch-asset";
+import type { Track } from "./music-tracks";
+
+/** What a muffled piece passes through. */
+interface Route {
+  filter: BiquadFilterNode;
+  gain: GainNode;
+}
+
+export interface TrackPlayer {
+  key: string;
+  track: Track;
+  element: HTMLAudioElement;
+  /** None until there is an audio context to lead through. */
+  route: Route | null;
+  /** The platform refused: the element's own volume has to do. */
+  unroutable: boolean;
+  /** 0 to 1. */
+  vol: number;
+  cutoff: number;
+  /** Level that it loses in a step while it fades out. */
+  fade: number;
+  /** The element has something to play. */
+  ready: boolean;
+  loading: boolean;
+  queued: boolean;
+  urgent: boolean;
+}
+
+export const OPEN = 20_000;
+const RESONANCE = 0.5;
+
+const ATTEMPTS = 4;
+const ATTEMPT_PAUSE = 1200;
+const TOO_MANY_REQUESTS = 429;
+const PAUSE = 600;
+/** A smaller body is no music, whatever its status said. */
+const LEAST_BYTES = 1000;
+
+const queue: TrackPlayer[] = [];
+let busy = false;
+
+const fromDisk = (): boolean => location.protocol === "file:";
+
+export function createPlayer(key: string, track: Track): TrackPlayer {
+  const element = document.createElement("audio");
+  element.crossOrigin = "anonymous";
+  element.loop = track.loop !== false;
+  element.preload = "auto";
+  element.volume = 0;
+  const flags = { unroutable: false, ready: false, loading: false, queued: false, urgent: false };
+  return { key, track, element, route: null, vol: 0, cutoff: OPEN, fade: 0, ...flags };
+}
+
+/** Leads the element through the page's audio context, once there is one. */
+export function routePlayer(player: TrackPlayer): void {
+  const { ctx } = G.Audio;
+  if (player.route || player.unroutable || !ctx || fromDisk()) return;
+  try {
+    const filter = ctx.createBiquadFilter();
+    filter.type = "lowpass";
+    filter.frequency.value = player.cutoff;
+    filter.Q.value = RESONANCE;
+    const gain = ctx.createGain();
+    gain.gain.value = player.vol;
+    ctx.createMediaElementSource(player.element).connect(filter).connect(gain).connect(ctx.destination);
+    player.route = { filter, gain };
+    player.element.volume = 1;
+  } catch {
+    player.unroutable = true;
+  }
+}
+
+export function setLevel(player: TrackPlayer, level: number): void {
+  player.vol = level;
+  if (player.route) player.route.gain.gain.value = level;
+  else player.element.volume = level;
+}
+
+export function setCutoff(player: TrackPlayer, cutoff: number): void {
+  if (player.cutoff === cutoff) return;
+  player.cutoff = cutoff;
+  if (player.route) player.route.filter.frequency.value = cutoff;
+}
+
+/** Downloads the track, ahead of all others if it is urgent. `onReady` runs once the element can play. */
+export function requestTrack(player: TrackPlayer, urgent: boolean, onReady: (player: TrackPlayer) => void): void {
+  if (player.ready || player.loading || (player.queued && !urgent)) return;
+  if (fromDisk()) {
+    stream(player, onReady);
+    return;
+  }
+  if (player.queued) queue.splice(queue.indexOf(player), 1);
+  player.queued = true;
+  player.urgent ||= urgent;
+  if (urgent) queue.unshift(player);
+  else queue.push(player);
+  loadNext(onReady);
+}
+
+async function loadNext(onReady: (player: TrackPlayer) => void): Promise<void> {
+  if (busy) return;
+  const player = queue.shift();
+  if (!player) return;
+  busy = true;
+  player.queued = false;
+  player.loading = true;
+  const body = await download(player.track.file);
+  player.loading = false;
+  if (body) {
+    const type = player.track.file.endsWith(".ogg") ? "audio/ogg" : "audio/mpeg";
+    fill(player, URL.createObjectURL(new Blob([body], { type })), onReady);
+  } else stream(player, onReady);
+  busy = false;
+  page.after(player.urgent ? 0 : PAUSE, () => loadNext(onReady));
+}
+
+async function download(file: string): Promise<ArrayBuffer | null> {
+  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+    let pause = ATTEMPT_PAUSE * attempt;
+    try {
+      const { status, body } = await fetchAsset(`music/${file}`, attempt);
+      if (body) return body.byteLength > LEAST_BYTES ? body : null;
+      if (status === 404) return null;
+      if (status === TOO_MANY_REQUESTS) pause *= 3;
+    } catch {
+      // No host answered; the next attempt may find one.
+    }
+    await new Promise<void>((resume) => page.after(pause, resume));
+  }
+  return null;
+}
+
+/** The last resort: the element fetches for itself, from another host if there is one. */
+function stream(player: TrackPlayer, onReady: (player: TrackPlayer) => void): void {
+  const address = G.asset(`music/${player.track.file}`);
+  fill(player, G.CDN?.next(address) ?? address, onReady);
+}
+
+function fill(player: TrackPlayer, address: string, onReady: (player: TrackPlayer) => void): void {
+  player.element.src = address;
+  player.ready = true;
+  onReady(player);
+}

@@ -1,0 +1,132 @@
+import { beforeAll, describe, expect, test } from "vitest";
+import { createLookup } from "../i18n/lookup";
+import { G } from "../namespace";
+import { CREATURES } from "./creatures";
+import { setupDex } from "./dex";
+import { setupPrices } from "./economy";
+import type { ItemDef, PoolKey } from "./item-def";
+import { ACTIVE_IDS, ELEMENT_FLAGS, FAMILIAR_KEYS, FLAGS } from "./item-names";
+import { setupItemPictures } from "./item-pictures";
+import { setupItems } from "./items";
+import { BASE_ROWS } from "./items/base";
+import { BASE_ACTIVES } from "./items/base-actives";
+import { pruneDuplicates } from "./items/duplicates";
+import { ELEMENT_WORDS } from "./items/element-words";
+import { FAMILY_ROWS } from "./items/families";
+import { FAMILY_ACTIVES } from "./items/family-actives";
+import { rowFaults } from "./items/item-rules";
+import { ITEM_TEXTS } from "./texts-items.en-fr";
+
+const ROWS = [...BASE_ROWS, ...BASE_ACTIVES, ...FAMILY_ROWS, ...FAMILY_ACTIVES];
+
+const all = (): ItemDef[] => [...G.ITEMS, ...G.ACTIVES];
+const item = (id: string): ItemDef => G.itemById(id)!;
+const count = (test: (item: ItemDef) => boolean): number => G.ITEMS.filter(test).length;
+
+beforeAll(() => {
+  setupDex();
+  setupPrices();
+  setupItems();
+  setupItemPictures();
+});
+
+/** A new item changes what runs give out: count it here knowingly. */
+test("what can be drawn", () => {
+  const inPool = (pool: PoolKey): number => count(({ pools }) => pools.includes(pool));
+  expect({
+    passive: [G.ITEMS.length, count(({ pools }) => pools.length > 0)],
+    active: [G.ACTIVES.length, G.ACTIVES.filter(({ pools }) => pools.length).length],
+    pools: (["treasure", "boss", "shop", "secret", "devil", "angel"] as const).map(inPool),
+    treasureByTier: [1, 2, 3, 4].map((tier) => count((it) => it.tier === tier && it.pools.includes("treasure"))),
+    duplicates: [G.ITEM_DUPES, item("cascabel").dupOf, item("chistera").dupOf],
+  }).toEqual({
+    passive: [1041, 286],
+    active: [66, 58],
+    pools: [222, 108, 116, 23, 22, 22],
+    treasureByTier: [101, 92, 24, 5],
+    duplicates: [2, "restos", "amuleto"],
+  });
+});
+
+describe("rows", () => {
+  test("none breaks a rule", () => expect(rowFaults(ROWS, all())).toEqual([]));
+
+  test("one that does is told in a line", () => {
+    const row = { id: "d_nuevo", name: "Nuevo", desc: "Te protege", cat: "defense", sprite: "hold-item/nothing" } as const;
+    const made = { ...item("d_manto"), ...row, _cat: undefined, flag: undefined };
+    expect(rowFaults([row], [made])).toEqual([
+      'd_nuevo: there is no picture "hold-item/nothing": give it a line in src/data/items/pictures',
+      expect.stringMatching(/^d_nuevo: its description makes it "utility", not "defense"; name one of: golpe, corazón/),
+    ]);
+  });
+
+  test("everything they say is there in English and French", () => {
+    Object.assign(G, { query: { i18ncap: "1" } });
+    const texts = all().flatMap(({ name, desc, fxRows = [] }) => [name, desc, ...fxRows.flat()]);
+    for (const [code, column] of [["en", 1], ["fr", 2]] as const) {
+      const lookup = createLookup();
+      lookup.add(Object.fromEntries(ITEM_TEXTS.map((row) => [row[0], row[column]])), code);
+      lookup.add(Object.fromEntries(CREATURES.map(({ name }) => [name, name])), code); // names read the same everywhere
+      lookup.use(code, false);
+      for (const text of texts) lookup.t(text);
+      expect([...(lookup.capd?.keys() ?? [])]).toEqual([]);
+    }
+  });
+});
+
+test("tables and effects know the same flags, actives and familiars", () => {
+  const elements = ELEMENT_FLAGS.flatMap((kind) =>
+    Object.keys(ELEMENT_WORDS).filter((element) => kind !== "alt" || element !== "normal").map((element) => `${kind}_${element}`),
+  );
+  const sorted = (names: Iterable<string | undefined>): unknown[] => [...new Set(names)].filter(Boolean).sort();
+  expect(sorted(all().map(({ flag }) => flag))).toEqual(sorted([...Object.values(FLAGS).flat(), ...elements]));
+  expect(sorted([...G.ACTIVES.map(({ id }) => id), "bolsa_suero"])).toEqual(sorted(Object.values(ACTIVE_IDS).flat()));
+  expect(sorted(G.ITEMS.map(({ familiar }) => familiar))).toEqual(sorted(FAMILIAR_KEYS.items));
+});
+
+test("items that a later step changed", () => {
+  expect(item("mt_rayo")).toMatchObject({ pools: [], pools0: ["treasure", "boss"], retired: true });
+  expect(item("lupa")).toMatchObject({ pools: [], pools0: ["treasure", "shop"], old: true });
+  expect(item("banda_atadura").forTypes).toEqual(["ice", "water"]);
+  expect(item("x_fire_tablet")).toMatchObject({ pools: ["treasure", "boss", "shop"], tier: 2, forTypes: ["fire"], typeAmp: true, flag: "alt_fire" });
+  expect(item("x_fire_memory")).toMatchObject({ pools: [], retired: true, desc: item("x_fire_tablet").desc });
+  expect(item("x_hail")).toMatchObject({ pools: [], pools0: ["treasure", "boss"], flag: "mg_granizo", megaDex: "0460", rare: 0.2, lazy: true });
+  expect(item("x_hail").fxRows?.at(-1)).toEqual([`Si eres ${G.DEX["0460"][0]}`, "Daño ×1,2"]);
+  expect(item("p_trueno").desc).toMatch(/^Evoluciona a Zappet, .+; los disparos/);
+});
+
+test("itemById finds the live record, also one that came later", () => {
+  const late = { ...item("restos"), id: "late" };
+  G.ACTIVES.push(late);
+  expect(G.itemById("late")).toBe(late);
+  G.ACTIVES.pop();
+  for (const id of ["late", "constructor", "", null, undefined]) expect(G.itemById(id)).toBeNull();
+});
+
+/** A new picture is counted here too. */
+test("pictures", () => {
+  expect(Object.keys(G.ITEM_SPRITE_LIST).slice(0, 2)).toEqual(["", "burrnut"]);
+  expect(Object.keys(G.ITEM_SPRITE_LIST)).toHaveLength(40);
+  expect(new Set(Object.entries(G.ITEM_SPRITE_LIST).flatMap(([folder, names]) => names.map((name) => `${folder}/${name}`))).size).toBe(2288);
+  expect(all().filter(({ icon }) => !icon.sprite).map(({ id }) => id)).toEqual(["gorra", "chistera"]);
+  expect(G.ITEM_SPRITE_NAMES["key-item/journal"]).toBe("Guía de Aventura");
+});
+
+test("pruning: twins by name or picture, then the same effect, then the same kind of flag", () => {
+  const make = (id: string, fields: Partial<ItemDef>): ItemDef => ({
+    id, name: id, desc: "", pools: ["shop"], icon: { shape: "charm", color: "#ffffff" },
+    ...fields,
+  });
+  const items = [
+    make("x_twin", { name: "Gema" }), make("gema", { name: "gema", flag: "gema" }),
+    make("x_two", { stats: { dmg: 1 } }), make("two", { stats: { dmg: 1 } }), make("three", { stats: { dmg: 1.5 } }),
+    make("signs", { flag: "magnet", stats: { luck: 1 } }), make("fire", { flag: "res_fire" }), make("ice", { flag: "res_ice", heal: 2, plus: true }),
+    make("plate", { flag: "alt_fire", typeAmp: true }), make("plate2", { flag: "alt_ice", typeAmp: true }),
+  ];
+  expect(pruneDuplicates(items, [])).toBe(3);
+  expect(items.filter(({ dupOf }) => dupOf).map(({ id, dupOf, pools }) => [id, dupOf, pools.length])).toEqual([
+    ["x_twin", "gema", 0],
+    ["x_two", "two", 0],
+    ["fire", "ice", 0],
+  ]);
+});

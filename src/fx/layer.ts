@@ -1,0 +1,195 @@
+/**
+ * A room's effects as a whole: their step, the order in which they are drawn, and how they step back when the screen is
+ * crowded, so that the player and what threatens him stay in sight.
+ */
+import { extend, G } from "../namespace";
+import type { Effect } from "./effect";
+import type { FX, FxRoom } from "./fx";
+import { Smoke, Spark, Sparkle } from "./particles";
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface FxLayer {
+  /** The player's choice of how strong effects look, 0.1 to 1. */
+  alphaK(): number;
+  /** `alphaK`, and fainter still in a crowded frame: for everything that attacks leave in the air. */
+  fade(): number;
+  /** Runs a painter with every opacity that it sets scaled by k. */
+  withAlpha(ctx: Ctx, k: number, painter: () => void): void;
+  /** Once a drawn frame, before the shots: how crowded it is. */
+  clutter(room: { shots: readonly { owner: string; dead: boolean }[]; effects: readonly Effect[] }): void;
+  /** One step of every effect. One that fails ends, and the others go on. */
+  stepEffects(room: FxRoom): void;
+  drawEffects(ctx: Ctx, room: FxRoom): void;
+}
+
+declare module "./fx" {
+  interface FX extends FxLayer {}
+}
+
+/** Shots and half of the effects count; up to this many leave the screen clear. */
+const CLEAR = 18;
+/** Above this many effects a crowded frame leaves out some of the crumbs. */
+const MANY = 120;
+
+const failed = new Set<unknown>();
+
+/** Its whole kind may be broken: that is said once. */
+function retire(effect: Effect, error: unknown): void {
+  effect.dead = true;
+  const kind = Object.getPrototypeOf(effect);
+  if (!failed.has(kind)) console.error("Un efecto ha fallado y desaparece:", error);
+  failed.add(kind);
+}
+
+const isCrumb = (effect: Effect): boolean =>
+  effect instanceof Spark || effect instanceof Smoke || effect instanceof Sparkle;
+
+/** Changes no line, but tells the layer's own drawing state from those before it. */
+const LAYER_MARK = 9.75;
+const DEEPEST_SAVE = 64;
+
+function openLayer(ctx: Ctx): void {
+  ctx.save();
+  ctx.miterLimit = LAYER_MARK;
+}
+
+/** A painter that failed half-way has left states saved: nothing after it may be drawn with them. */
+function reopenLayer(ctx: Ctx, alpha: number): void {
+  for (let i = 0; i < DEEPEST_SAVE && ctx.miterLimit === LAYER_MARK; i++) ctx.restore();
+  openLayer(ctx);
+  ctx.globalAlpha = alpha;
+}
+
+function drawOne(ctx: Ctx, effect: Effect, alpha: number): void {
+  if (effect.dead) return;
+  try {
+    effect.draw(ctx);
+  } catch (error) {
+    retire(effect, error);
+    reopenLayer(ctx, alpha);
+  }
+}
+
+/** With `hold`, what never fades waits for its turn at full strength. */
+function drawAll(ctx: Ctx, effects: readonly Effect[], hold: boolean, alpha: number): void {
+  const { lite, vis } = G.FX;
+  const every = !lite || effects.length <= MANY ? 1 : vis < 0.6 ? 3 : 2;
+  let crumbs = 0;
+  for (const effect of effects) {
+    if (hold && effect.noFade) continue;
+    if (every > 1 && isCrumb(effect) && crumbs++ % every) continue;
+    drawOne(ctx, effect, alpha);
+  }
+}
+
+/** A context whose opacity can be scaled. */
+interface Veil {
+  k: number;
+}
+
+interface Opacity {
+  get(this: Ctx): number;
+  set(this: Ctx, alpha: number): void;
+}
+
+/** They keep their accessors: taking them off again would slow every later call. */
+const veils = new WeakMap<Ctx, Veil>();
+
+/** A browser's contexts have an accessor, stand-ins of tests a plain value. */
+function opacityOf(ctx: Ctx): Opacity {
+  const own = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(ctx), "globalAlpha");
+  if (own?.get && own.set) return own as Opacity; // as the browser defines it
+  let value = ctx.globalAlpha;
+  return {
+    get: () => value,
+    set(alpha) {
+      value = alpha;
+    },
+  };
+}
+
+function veilOf(ctx: Ctx): Veil {
+  const known = veils.get(ctx);
+  if (known) return known;
+  const veil: Veil = { k: 1 };
+  const { get, set } = opacityOf(ctx);
+  Object.defineProperty(ctx, "globalAlpha", {
+    configurable: true,
+    get: () => get.call(ctx) / veil.k,
+    set: (alpha: number) => set.call(ctx, Math.min(1, alpha) * veil.k),
+  });
+  veils.set(ctx, veil);
+  return veil;
+}
+
+export function setupFxLayer(): void {
+  extend<FX, FxLayer>(G.FX, {
+    alphaK() {
+      const chosen = Number(G.Settings.fxOpacity);
+      return chosen > 0 && chosen < 0.999 ? Math.max(0.1, chosen) : 1;
+    },
+
+    fade() {
+      const { vis } = G.FX;
+      return G.FX.alphaK() * (vis < 1 ? Math.max(0.3, vis) : 1);
+    },
+
+    withAlpha(ctx, k, painter) {
+      if (k >= 0.999) {
+        painter();
+        return;
+      }
+      const veil = veilOf(ctx);
+      const before = ctx.globalAlpha;
+      const outer = veil.k;
+      veil.k *= k;
+      ctx.globalAlpha = before;
+      try {
+        painter();
+      } finally {
+        veil.k = outer;
+        ctx.globalAlpha = before;
+      }
+    },
+
+    clutter({ shots, effects }) {
+      const { FX } = G;
+      const mode = G.Settings.atkFx || "auto";
+      if (mode === "full") {
+        Object.assign(FX, { vis: 1, lite: false, shotR: 99, beamW: 99 });
+        return;
+      }
+      const low = mode === "low";
+      let busy = 0.5 * effects.length;
+      for (const shot of shots) if (shot.owner === "player" && !shot.dead) busy++;
+      const clear = 1 - Math.max(0, busy - CLEAR) / 100;
+      const vis = low ? G.M.clamp(clear, 0.3, 0.55) : G.M.clamp(clear, 0.4, 1);
+      const share = (vis - 0.4) / 0.6;
+      FX.vis = vis;
+      FX.lite = low || vis < 0.85;
+      FX.shotR = low ? 12 : Math.round(12 + 22 * share);
+      FX.beamW = low ? 10 : Math.round(10 + 18 * share);
+    },
+
+    stepEffects({ effects = [] }) {
+      for (const effect of effects) {
+        try {
+          effect.update();
+        } catch (error) {
+          retire(effect, error);
+        }
+      }
+    },
+
+    drawEffects(ctx, { effects = [] }) {
+      const fade = G.FX.fade();
+      const faint = fade < 1;
+      const alpha = ctx.globalAlpha;
+      openLayer(ctx);
+      G.FX.withAlpha(ctx, fade, () => drawAll(ctx, effects, faint, alpha));
+      if (faint) for (const effect of effects) if (effect.noFade) drawOne(ctx, effect, alpha);
+      ctx.restore();
+    },
+  });
+}

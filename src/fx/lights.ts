@@ -1,0 +1,180 @@
+/** The dark of a room and the lights that open it, and the shafts of daylight that fall into some rooms. */
+import { page } from "../core/page";
+import type { Game } from "../game/game";
+import { extend, G } from "../namespace";
+import type { Room } from "../world/room";
+import { cellHash, flicker, glowSprite, rgbaOf } from "./room-kit";
+import { linear, radial } from "./room-shapes";
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface RoomLighting {
+  drawLightLayer(ctx: Ctx, game: Game): void;
+  drawLightShafts(ctx: Ctx): void;
+}
+
+declare module "../world/room" {
+  interface Room extends RoomLighting {}
+}
+
+/** The dark is composed small; enlarging it softens every edge. */
+const COARSE = 4;
+const PLAYER_LIGHT = 230;
+const GHOST_LIGHT = 90;
+const CRYSTAL_LIGHT = 90;
+/** The most darkness that lies on an enemy, and how far around it and its shots the dark gives way. */
+const DIMMEST = 0.22;
+const ENEMY_RIM = 26;
+const SHOT_RIM = 14;
+
+let dark: HTMLCanvasElement | undefined;
+
+function openDark(): Ctx | null {
+  const { W, WH } = G.C;
+  const scale = (G.RS || 1) / COARSE;
+  const [width, height] = [Math.round(W * scale), Math.round(WH * scale)];
+  dark ??= page.surface(width, height);
+  if (dark.width !== width) dark.width = width;
+  if (dark.height !== height) dark.height = height;
+  const ctx = dark.getContext("2d");
+  ctx?.setTransform(width / W, 0, 0, width / W, 0, 0);
+  return ctx;
+}
+
+function disc(ctx: Ctx, fill: CanvasGradient, x: number, y: number, r: number): void {
+  ctx.fillStyle = fill;
+  ctx.fillRect(x - r, y - r, 2 * r, 2 * r);
+}
+
+/** Takes darkness away. */
+function cut(ctx: Ctx, x: number, y: number, r: number, strength: number): void {
+  if (r <= 0) return;
+  const hole = radial(
+    ...([ctx, x, y, 0, r] as const),
+    [0, `rgba(0,0,0,${strength})`],
+    [0.45, `rgba(0,0,0,${0.55 * strength})`],
+    [1, "rgba(0,0,0,0)"],
+  );
+  disc(ctx, hole, x, y, r);
+}
+
+function cutPlayers(ctx: Ctx, { players }: Game, radius: number): void {
+  for (const { x, y, dead } of players) {
+    if (!dead) cut(ctx, x, y - 8, radius, 1);
+    else if (players.length > 1) cut(ctx, x, y - 8, GHOST_LIGHT, 0.6);
+  }
+}
+
+function cutCrystals(ctx: Ctx, room: Room, frame: number): void {
+  const { OX, OY, TILE } = G.C;
+  room.tiles.forEach((row, r) => {
+    row.forEach((tile, c) => {
+      if (tile !== 1) return;
+      const radius = CRYSTAL_LIGHT * flicker(frame, 31 * c + 7 * r, 0.12);
+      cut(ctx, OX + c * TILE + 32, OY + r * TILE + 36, radius, 0.75);
+    });
+  });
+}
+
+/** Whoever threatens the player stays in sight, however dark the floor; only fog may hide them. */
+function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): void {
+  const strength = 1 - DIMMEST / ambient;
+  if (strength <= 0 || game.floorDef?.curse === "niebla") return;
+  const hole = glowSprite("#000000", 32);
+  for (const enemy of room.enemies) {
+    if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
+    const r = ENEMY_RIM + 1.6 * enemy.r;
+    ctx.globalAlpha = strength * enemy.alpha;
+    ctx.drawImage(hole, enemy.x - r, enemy.visY() - r, 2 * r, 2 * r);
+  }
+  ctx.globalAlpha = Math.min(1, 1.4 * strength);
+  for (const { owner, dead, x, y, r: size } of room.shots) {
+    if (owner === "player" || dead) continue;
+    const r = SHOT_RIM + 2 * size;
+    ctx.drawImage(hole, x - r, y - r, 2 * r, 2 * r);
+  }
+  ctx.globalAlpha = 1;
+}
+
+interface Shafts {
+  count: number;
+  color: string;
+  alpha: number;
+  place(i: number): { x: number; width: number; slant: number };
+}
+
+function shaftsOf({ type, salt, look }: Room): Shafts | null {
+  const { OX, RW, CX } = G.C;
+  const h = (i: number, detail: number): number => cellHash(i, detail, salt);
+  if (type === "treasure") {
+    const place = (i: number) => ({ x: CX - 120 + 80 * i, width: 30 + 20 * h(i, 51), slant: 30 * (i - 1.5) });
+    return { count: 4, color: "rgb(255,220,120)", alpha: 0.16, place };
+  }
+  if (!look.light?.rays || type === "boss" || type === "secret") return null;
+  const place = (i: number) => ({
+    x: OX + 120 + h(i, 50) * (RW - 240),
+    width: 40 + 40 * h(i, 51),
+    slant: 40 * h(i, 52) - 60,
+  });
+  return { count: 3, color: "rgb(255,250,200)", alpha: 0.1, place };
+}
+
+export function setupLights(): void {
+  extend<Room, RoomLighting>(G.Room.prototype, {
+    drawLightLayer(ctx, game) {
+      const { light, deco } = this.look;
+      if (!light?.ambient) return;
+      const shade = openDark();
+      if (!shade || !dark) return;
+      const { W, WH } = G.C;
+      const { frame } = game;
+      shade.globalCompositeOperation = "copy";
+      shade.fillStyle = rgbaOf(light.color ?? "#000", light.ambient);
+      shade.fillRect(0, 0, W, WH);
+
+      shade.globalCompositeOperation = "destination-out";
+      cutPlayers(shade, game, light.player ?? PLAYER_LIGHT);
+      for (const { x, y, r, a, seed, flick } of this.lights) cut(shade, x, y, r * flicker(frame, seed, flick), a);
+      if (deco.rock === "crystal") cutCrystals(shade, this, frame);
+      cutThreats(shade, this, game, light.ambient);
+
+      shade.globalCompositeOperation = "source-over";
+      for (const { x, y, r, a, col, seed, flick } of this.lights) {
+        const reach = 0.8 * r * flicker(frame, seed + 3, flick);
+        disc(shade, radial(shade, x, y, 0, reach, [0, rgbaOf(col, 0.22 * a)], [1, rgbaOf(col, 0)]), x, y, reach);
+      }
+      const smooth = ctx.imageSmoothingEnabled;
+      ctx.imageSmoothingEnabled = true;
+      ctx.drawImage(dark, 0, 0, W, WH);
+      ctx.imageSmoothingEnabled = smooth;
+    },
+
+    drawLightShafts(ctx) {
+      const shafts = shaftsOf(this);
+      if (!shafts) return;
+      const { OX, OY, RW, RH } = G.C;
+      const { count, color, alpha, place } = shafts;
+      const bottom = OY + RH;
+      ctx.save();
+      ctx.beginPath();
+      ctx.rect(OX, OY, RW, RH);
+      ctx.clip();
+      ctx.fillStyle = linear(
+        ...([ctx, 0, OY, 0, bottom] as const),
+        [0, rgbaOf(color, alpha)],
+        [0.7, rgbaOf(color, alpha / 2)],
+        [1, rgbaOf(color, 0)],
+      );
+      for (let i = 0; i < count; i++) {
+        const { x, width, slant } = place(i);
+        ctx.beginPath();
+        ctx.moveTo(x, OY);
+        ctx.lineTo(x + width, OY);
+        ctx.lineTo(x + width + slant + 20, bottom);
+        ctx.lineTo(x + slant - 20, bottom);
+        ctx.fill();
+      }
+      ctx.restore();
+    },
+  });
+}

@@ -1,0 +1,195 @@
+/**
+ * All of a room that stands still, painted once and then copied in every frame. It is painted two stage units to a
+ * pixel, the grain of everything that is drawn by hand here; only light is smooth.
+ */
+import { page } from "../core/page";
+import type { Game } from "../game/game";
+import { extend, G } from "../namespace";
+import type { RoomType, Side } from "../world/floor-plan";
+import type { Room } from "../world/room";
+import { rgbaOf } from "./room-kit";
+import { fullPalette } from "./room-palette";
+import { GRAIN } from "./room-pixels";
+import { fillRect, linear, radial } from "./room-shapes";
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface RoomBackground {
+  /** Copies the fixed picture, and paints it first when something in it has changed. */
+  drawBackground(ctx: Ctx, game: Game): void;
+  /** Paints the fixed picture; false when the device has no memory left for it. */
+  renderStatic(game: Game): boolean;
+  drawTint(ctx: Ctx): void;
+  drawFloorShadows(ctx: Ctx): void;
+  drawVignette(ctx: Ctx): void;
+}
+
+declare module "../world/room" {
+  interface Room extends RoomBackground {}
+}
+
+/** Steps before a device without memory is asked again. */
+const RETRY = 60;
+
+interface Tint {
+  /** Laid over the stage, and over the floor once more. */
+  flat: string;
+  color: string;
+  alpha: number;
+  /** The colour gathers at the walls, not in the middle. */
+  edge: boolean;
+}
+
+const tint = (flat: string, color: string, alpha: number, edge = false): Tint => ({ flat, color, alpha, edge });
+
+const TINTS: Partial<Record<RoomType, Tint>> = {
+  treasure: tint("rgba(255,200,80,.08)", "#ffd060", 0.16),
+  shop: tint("rgba(255,160,90,.08)", "#ffa050", 0.12),
+  boss: tint("rgba(170,20,20,.14)", "#8a0a0a", 0.34, true),
+  secret: tint("rgba(120,70,210,.16)", "#5a30b0", 0.3, true),
+  heal: tint("rgba(255,120,170,.09)", "#ff9ac8", 0.14),
+  devil: tint("rgba(140,10,60,.18)", "#5a0620", 0.36, true),
+  angel: tint("rgba(255,240,190,.12)", "#ffe9a0", 0.28, true),
+};
+
+/** What the walls throw on the floor: how far and how dark. */
+const SHADOWS: readonly (readonly [side: Side, reach: number, strength: number])[] = [
+  ["n", 40, 0.42],
+  ["n", 14, 0.5],
+  ["s", 14, 0.45],
+  ["w", 14, 0.5],
+  ["w", 30, 0.22],
+  ["e", 14, 0.5],
+  ["e", 30, 0.22],
+];
+
+function drawWallShadow(ctx: Ctx, side: Side, reach: number, strength: number): void {
+  const { OX, OY, RW, RH } = G.C;
+  const across = side === "w" || side === "e";
+  const x = side === "e" ? OX + RW : OX;
+  const y = side === "s" ? OY + RH : OY;
+  const inward = side === "n" || side === "w" ? reach : -reach;
+  const [innerX, innerY] = across ? [x + inward, y] : [x, y + inward];
+  const shadow = linear(ctx, x, y, innerX, innerY, [0, `rgba(0,0,0,${strength})`], [1, "rgba(0,0,0,0)"]);
+  fillRect(ctx, shadow, x, y, across ? inward : RW, across ? RH : inward);
+}
+
+/** Where the picture is painted before it is enlarged; one for all rooms. */
+let sheet: HTMLCanvasElement | undefined;
+/** When a room's picture last found no memory. */
+const starvedAt = new WeakMap<Room, number>();
+
+function keyOf({ tiles, type }: Room, game: Game): string {
+  let rocks = 0;
+  for (const row of tiles) for (const tile of row) if (tile === 1) rocks++;
+  return `${rocks}|${game.floorIndex}|${type}|${G.RS}|${G.Obst?.ver ?? 0}`;
+}
+
+/** The room's own surface at its full size; a device out of memory gets it back from the other rooms. */
+function openPicture(room: Room, game: Game, width: number, height: number): Ctx | null {
+  room._bg ??= page.surface(width, height);
+  if (room._bg.width !== width) room._bg.width = width;
+  if (room._bg.height !== height) room._bg.height = height;
+  const ctx = room._bg.getContext("2d");
+  if (ctx) return ctx;
+  game.freeRooms();
+  room._bg = page.surface(width, height);
+  return room._bg.getContext("2d");
+}
+
+function openSheet(): Ctx | null {
+  const { W, WH } = G.C;
+  sheet ??= page.surface(W / GRAIN, WH / GRAIN);
+  if (sheet.height !== WH / GRAIN) sheet.height = WH / GRAIN;
+  const ctx = sheet.getContext("2d");
+  ctx?.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
+  if (ctx) ctx.imageSmoothingEnabled = false;
+  return ctx;
+}
+
+export function setupRoomBackground(): void {
+  extend<Room, RoomBackground>(G.Room.prototype, {
+    drawBackground(ctx, game) {
+      const { W, WH } = G.C;
+      const key = keyOf(this, game);
+      this._used = game.frame;
+      const starved = starvedAt.get(this);
+      const mayTry = starved === undefined || Math.abs(game.frame - starved) >= RETRY;
+      if ((!this._bg || this._bgKey !== key) && mayTry) {
+        if (this.renderStatic(game)) {
+          this._bgKey = key;
+          starvedAt.delete(this);
+          game.trimStatic(this);
+        } else starvedAt.set(this, game.frame);
+      }
+      if (this._bg) ctx.drawImage(this._bg, 0, 0, W, WH);
+      else fillRect(ctx, this.look.pal.floor, 0, 0, W, WH);
+    },
+
+    renderStatic(game) {
+      const { W, WH } = G.C;
+      const scale = G.RS || 1;
+      const picture = openPicture(this, game, W * scale, WH * scale);
+      const ctx = openSheet();
+      if (!picture || !ctx || !sheet) {
+        this.freeStatic();
+        return false;
+      }
+      const { pal, deco } = this.look;
+      const palette = fullPalette(pal);
+      if (!this.rockVar.length) this.initDecor();
+      this.drawWalls(ctx, palette, deco);
+      this.drawFloor(ctx, palette, deco.floor);
+      this.drawTint(ctx);
+      this.drawTypeDecor(ctx, palette);
+      this.drawDecor(ctx, palette);
+      this.drawFloorShadows(ctx);
+      this.drawRocks(ctx, palette, deco.rock);
+      this.drawFixtures(ctx, palette);
+      this.drawLightShafts(ctx);
+      this.drawVignette(ctx);
+      picture.imageSmoothingEnabled = false;
+      picture.drawImage(sheet, 0, 0, W * scale, WH * scale);
+      if (this.type === "boss" && !this.summit) this.renderRunes(scale);
+      return true;
+    },
+
+    drawTint(ctx) {
+      const spec = this.summit ? undefined : TINTS[this.type];
+      if (!spec) return;
+      const { W, WH, OX, OY, RW, RH, CX, CY } = G.C;
+      const { flat, color, alpha, edge } = spec;
+      fillRect(ctx, flat, 0, 0, W, WH);
+      fillRect(ctx, flat, OX, OY, RW, RH);
+      const [middle, half, rim] = edge ? [0, 0.4 * alpha, alpha] : [alpha, 0.35 * alpha, 0];
+      const glow = radial(
+        ...([ctx, CX, CY, 40, 520] as const),
+        [0, rgbaOf(color, middle)],
+        [edge ? 0.55 : 0.6, rgbaOf(color, half)],
+        [1, rgbaOf(color, rim)],
+      );
+      fillRect(ctx, glow, 0, 0, W, WH);
+    },
+
+    drawFloorShadows(ctx) {
+      const { OX, OY, RW, RH, CX, CY } = G.C;
+      const lampsAbove = this.type === "shop"; // they light the shelves below
+      for (const [side, reach, strength] of SHADOWS) {
+        drawWallShadow(ctx, side, reach, lampsAbove && side === "n" ? strength / 3 : strength);
+      }
+      const light = radial(ctx, CX, CY, 40, 430, [0, "rgba(255,255,255,.08)"], [1, "rgba(255,255,255,0)"]);
+      fillRect(ctx, light, OX, OY, RW, RH);
+    },
+
+    drawVignette(ctx) {
+      const { W, WH } = G.C;
+      const squash = 0.66;
+      ctx.save();
+      ctx.translate(W / 2, WH / 2);
+      ctx.scale(1, squash);
+      const dark = radial(ctx, 0, 0, 250, 640, [0, "rgba(0,0,0,0)"], [1, "rgba(0,0,0,.55)"]);
+      fillRect(ctx, dark, -W / 2, -WH / 2 / squash, W, WH / squash);
+      ctx.restore();
+    },
+  });
+}

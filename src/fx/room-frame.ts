@@ -1,0 +1,115 @@
+/**
+ * One drawn frame of a room, from the floor up to the lights. The order of the layers is relied upon by everybody who
+ * draws into a room. Drawing never changes play, and may happen several times a step, on other canvases too.
+ */
+import type { Game } from "../game/game";
+import { extend, G } from "../namespace";
+import type { Room } from "../world/room";
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface RoomFrame {
+  draw(ctx: Ctx, game: Game): void;
+}
+
+declare module "../world/room" {
+  interface Room extends RoomFrame {}
+}
+
+/** Whatever stands on the floor hides what is further back. */
+interface Standing {
+  y: number;
+  draw(ctx: Ctx, game: Game): void;
+}
+
+/** Flames on burning creatures, behind and before them, by quality level. */
+const BURN_BACK = [8, 5, 3, 1];
+const BURN_FRONT = [10, 7, 4, 2];
+
+const standing: Standing[] = [];
+
+const isTrapdoor = (thing: Room["others"][number]): boolean => thing.kind === "trapdoor" || thing instanceof G.Trapdoor;
+
+function drawDoors(ctx: Ctx, room: Room, game: Game): void {
+  const { pal } = room.look;
+  for (const side of G.SIDES) {
+    const door = room.doors[side];
+    if (door) room.drawDoor(ctx, side, door, pal, game);
+  }
+}
+
+/** Helps to find oneself in the crowd. */
+function drawPlayerRing(ctx: Ctx, game: Game): void {
+  const { player } = game;
+  if (!G.Settings.playerRing || !player || player.dead || game.hidePlayers) return;
+  const { x, y, r } = player;
+  const reach = 1.35 * r + 6;
+  ctx.save();
+  ctx.beginPath();
+  ctx.ellipse(x, y + 0.8 * r, reach, 0.42 * reach, 0, 0, 2 * Math.PI);
+  ctx.globalAlpha = 0.9;
+  ctx.strokeStyle = "rgba(0,0,0,.6)";
+  ctx.lineWidth = 3;
+  ctx.stroke();
+  ctx.globalAlpha = 0.75 + 0.25 * Math.sin(game.frame / 10);
+  ctx.strokeStyle = "#ffd23c";
+  ctx.lineWidth = 2;
+  ctx.stroke();
+  ctx.restore();
+}
+
+function drawStanding(ctx: Ctx, room: Room, game: Game): void {
+  standing.length = 0;
+  standing.push(...room.liveProps(), ...room.pickups, ...room.pedestals, ...room.bombs);
+  for (const enemy of room.enemies) if (!enemy.dead) standing.push(enemy);
+  for (const other of room.others) if (!isTrapdoor(other)) standing.push(other);
+  if (!game.hidePlayers) {
+    const alone = game.players.length < 2;
+    for (const player of game.players) {
+      if (!player.dead || !alone) standing.push(player);
+      standing.push(...player.familiars);
+    }
+  }
+  standing.sort((a, b) => a.y - b.y);
+  for (const thing of standing) thing.draw(ctx, game);
+}
+
+export function setupRoomFrame(): void {
+  extend<Room, RoomFrame>(G.Room.prototype, {
+    draw(ctx, game) {
+      const { FX, BossKit, Plateado, ZoneRules, ItemFX, Settings, Perf } = G;
+      const { level } = Perf;
+
+      this.drawBackground(ctx, game);
+      drawDoors(ctx, this, game);
+      this.drawFloorLife(ctx, game);
+      this.drawPropRubble(ctx, game);
+      if (level < 1) FX.withAlpha(ctx, FX.alphaK(), () => FX.drawGround(ctx, this, game));
+      BossKit?.drawTells?.(ctx, this, game);
+      Plateado?.drawRoom(ctx, this, game);
+      ZoneRules?.drawFloor(ctx, this, game);
+      drawPlayerRing(ctx, game);
+      for (const hazard of this.hazards) hazard.draw(ctx);
+      for (const other of this.others) if (isTrapdoor(other)) other.draw(ctx);
+
+      drawStanding(ctx, this, game);
+
+      FX.clutter(this);
+      for (const shot of this.shots) shot.draw(ctx);
+      if (ItemFX) FX.withAlpha(ctx, FX.fade(), () => ItemFX.drawRoom(ctx, this, game));
+      Plateado?.drawSnow(ctx, this, game);
+      G.Types.drawMarks(ctx, this, game);
+      if (G.Hit.on) G.Hit.draw(ctx, this, game);
+      FX.boltsLeft = Perf.bolts();
+      FX.burnBack = BURN_BACK[level]; // what burns spends these in the next frame
+      FX.burnFront = BURN_FRONT[level];
+      FX.drawEffects(ctx, this);
+      BossKit?.drawFog?.(ctx, this, game);
+
+      if (level < 1 && Settings.lights !== false) this.drawLightLayer(ctx, game);
+      if (level < 2) this.drawFlames(ctx, game);
+      ZoneRules?.drawOver(ctx, this, game);
+      if (level < 2 && Settings.particles !== false) this.drawAmbient(ctx, game);
+    },
+  });
+}

@@ -1,0 +1,56 @@
+/** Shapes and gradients that the painters of rooms use again and again. */
+
+type Ctx = CanvasRenderingContext2D;
+
+export type Stop = readonly [at: number, color: string];
+
+function withStops(gradient: CanvasGradient, stops: readonly Stop[]): CanvasGradient {
+  for (const [at, color] of stops) gradient.addColorStop(at, color);
+  return gradient;
+}
+
+export function radial(ctx: Ctx, x: number, y: number, from: number, to: number, ...stops: Stop[]): CanvasGradient {
+  return withStops(ctx.createRadialGradient(x, y, from, x, y, to), stops);
+}
+
+export function linear(ctx: Ctx, x0: number, y0: number, x1: number, y1: number, ...stops: Stop[]): CanvasGradient {
+  return withStops(ctx.createLinearGradient(x0, y0, x1, y1), stops);
+}
+
+export function fillEllipse(
+  ctx: Ctx,
+  fill: string | CanvasGradient,
+  x: number,
+  y: number,
+  rx: number,
+  ry: number,
+  turn = 0,
+): void {
+  ctx.fillStyle = fill;
+  ctx.beginPath();
+  ctx.ellipse(x, y, rx, ry, turn, 0, 2 * Math.PI);
+  ctx.fill();
+}
+
+export function fillRect(
+  ctx: Ctx,
+  fill: string | CanvasGradient,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+): void {
+  ctx.fillStyle = fill;
+  ctx.fillRect(x, y, width, height);
+}
+
+/** A glint of light: two crossed beams that keep to the grain. */
+export function fillGlint(ctx: Ctx, color: string, x: number, y: number, r: number): void {
+  const half = 2 * Math.round(r / 2);
+  if (half <= 0) return;
+  const [cx, cy] = [2 * Math.round(x / 2), 2 * Math.round(y / 2)];
+  ctx.fillStyle = color;
+  ctx.fillRect(cx - half, cy, 2 * half + 2, 2);
+  ctx.fillRect(cx, cy - half, 2, half);
+  ctx.fillRect(cx, cy + 2, 2, half);
+}

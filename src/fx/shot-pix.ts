@@ -1,0 +1,285 @@
+/**
+ * Shots as pixel art: a rule paints each element's shape, once for every direction and frame, and play only copies it.
+ * Where no surface can be made it declines, and the callers draw something plain.
+ */
+import type { ElementKey } from "../data/creature";
+import { G } from "../namespace";
+import { shade } from "../world/pixel-art";
+import { rgb } from "./colours";
+import { starPath } from "./glows";
+import { copyPixels, paintPixels } from "./pixels";
+import { CLEAR, gas, PUPIL, SHAPES, type ShapeRule, spike } from "./shot-shapes";
+import type { ShotLook } from "./shots";
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface ShotArt {
+  /** Four tones an element, the lightest first. */
+  PAL: Record<ElementKey, readonly string[]>;
+  /** Whether it could be drawn. */
+  draw(ctx: Ctx, shot: ShotLook): boolean;
+  drawEnemy(ctx: Ctx, shot: ShotLook): boolean;
+}
+
+declare module "../namespace" {
+  interface Namespace {
+    ShotPix: ShotArt;
+  }
+}
+
+const PAL: Record<ElementKey, readonly string[]> = {
+  electric: ["#ffffff", "#fff27a", "#ffd21a", "#c88a00"],
+  fire: ["#fff4c0", "#ffc040", "#ff6a1a", "#c02a08"],
+  water: ["#ffffff", "#9ad8ff", "#4aa8f0", "#1a5ab0"],
+  grass: ["#e4ffd8", "#8ae060", "#4aa838", "#22661c"],
+  psychic: ["#ffffff", "#ffb0ec", "#ff5ad0", "#a82a8a"],
+  ghost: ["#ffffff", "#c8b8ff", "#7a5ad8", "#3e2a8a"],
+  poison: ["#f0d8ff", "#c87ae8", "#9a3ad0", "#5a1488"],
+  normal: ["#ffffff", "#f8f0dc", "#d8c8a8", "#9a8a6a"],
+  bug: ["#f4ffc0", "#c8e050", "#8aa828", "#4a5a10"],
+  rock: ["#f0e4c8", "#c8a878", "#8a6a44", "#4a3820"],
+  ground: ["#fff0c8", "#e8c078", "#b88a44", "#6a4a20"],
+  flying: ["#ffffff", "#e8f0ff", "#b8c8f0", "#7080b8"],
+  fighting: ["#fff0e0", "#ffb090", "#f06a3a", "#8a3018"],
+  dark: ["#e8c8ff", "#a060d0", "#3a1a5a", "#120818"],
+  dragon: ["#ffc8f0", "#ff60d0", "#9a7aff", "#3a1a90"],
+  ice: ["#ffffff", "#d8f8ff", "#8ae0f0", "#3a9ab0"],
+  steel: ["#ffffff", "#dde4ee", "#9aa8bc", "#4a5468"],
+  fairy: ["#ffffff", "#ffd6f0", "#ff8ad0", "#c0408a"],
+};
+
+interface TrailStyle {
+  /** Two tones in turn. */
+  tones: readonly [even: number, odd: number];
+  size?: number;
+  alpha?: number;
+  zigzag?: number;
+}
+
+const TRAILS: Record<ElementKey, TrailStyle> = {
+  electric: { tones: [1, 0], zigzag: 2, size: 1.5 },
+  fire: { tones: [1, 2], size: 3 },
+  water: { tones: [1, 2] },
+  grass: { tones: [1, 2], size: 1.5 },
+  psychic: { tones: [1, 2] },
+  ghost: { tones: [2, 3], size: 4, alpha: 0.3 },
+  poison: { tones: [2, 1] },
+  normal: { tones: [1, 0] },
+  bug: { tones: [1, 2], size: 1.5 },
+  rock: { tones: [2, 3], size: 1.5, alpha: 0.35 },
+  ground: { tones: [1, 2], size: 1.5 },
+  flying: { tones: [0, 1], size: 1.5 },
+  fighting: { tones: [1, 2], size: 1.5 },
+  dark: { tones: [3, 2], size: 4, alpha: 0.35 },
+  dragon: { tones: [1, 2], size: 2.5 },
+  ice: { tones: [0, 1], size: 1.5 },
+  steel: { tones: [1, 2], size: 1.5 },
+  fairy: { tones: [0, 1], alpha: 0.5 },
+};
+
+/** Angles of the shots that turn by themselves; the others point where they fly, or stand upright. */
+const SPINS: Partial<Record<ElementKey, (t: number, flight: number, vx: number) => number>> = {
+  grass: (t, flight) => flight + 0.3 * t,
+  psychic: (t) => 0.08 * t,
+  rock: (t, _, vx) => (vx < 0 ? -0.12 : 0.12) * t,
+  ground: (t) => 0.07 * t,
+  steel: (t) => 0.18 * t,
+};
+const UPRIGHT: ReadonlySet<string> = new Set(["electric", "poison", "normal", "dark", "fairy"]);
+
+const TURN = 2 * Math.PI;
+const GRID = 24;
+/** Cells in a unit of the shapes' rules, and so the radius at which a cell is a pixel. */
+const UNIT = 4;
+const DIRECTIONS = 16;
+const FRAMES = 4;
+const STEPS_A_FRAME = 4;
+/** The radius of the light behind enemy shots, in cells. */
+const HALO = 8.8;
+const ENEMY_OUTLINE = "#0c0610";
+/** Brightness of 255. */
+const DIM = 100;
+const STRANGE_COLOUR = "#c84040";
+const ENEMY_ROCK = ["#d8ccb8", "#9a8a6a", "#6a5a42", "#3a2c1c"];
+
+interface Look {
+  rule: ShapeRule;
+  tones: readonly string[];
+  outline: string;
+  /** The darker half of an enemy shot's trail. */
+  tail?: string;
+  /** The light behind an enemy's shot, painted with it: one copy is cheaper than two. */
+  halo?: string;
+  /** By frame and direction; null where no surface could be made. */
+  sprites: (HTMLCanvasElement | null)[];
+}
+
+function shapeCells({ rule, tones, outline }: Look, angle: number, frame: number): (string | null)[] {
+  const [c, s] = [Math.cos(angle), Math.sin(angle)];
+  const cells = Array.from({ length: GRID * GRID }, (_, i) => {
+    const x = (i % GRID) + 0.5 - GRID / 2;
+    const y = Math.floor(i / GRID) + 0.5 - GRID / 2;
+    const tone = rule((x * c + y * s) / UNIT, (-x * s + y * c) / UNIT, frame);
+    return tone === CLEAR ? null : tones[tone];
+  });
+  return cells.map((color, i) => {
+    if (color) return color;
+    const column = i % GRID;
+    const beside =
+      (column > 0 && cells[i - 1]) || (column < GRID - 1 && cells[i + 1]) || cells[i - GRID] || cells[i + GRID];
+    return beside ? outline : null;
+  });
+}
+
+function paintSprite(look: Look, direction: number, frame: number): HTMLCanvasElement | null {
+  const cells = shapeCells(look, (direction * TURN) / DIRECTIONS, frame);
+  const sprite = paintPixels(GRID, GRID, (column, row) => cells[row * GRID + column]);
+  const ctx = look.halo && sprite?.getContext("2d");
+  if (ctx && look.halo) {
+    ctx.globalCompositeOperation = "destination-over";
+    G.FX.glow(ctx, GRID / 2, GRID / 2, HALO, look.halo, 0.4);
+  }
+  return sprite;
+}
+
+function spriteOf(look: Look, angle: number, t: number): HTMLCanvasElement | null {
+  const direction = ((Math.round((angle * DIRECTIONS) / TURN) % DIRECTIONS) + DIRECTIONS) % DIRECTIONS;
+  const frame = Math.floor(t / STEPS_A_FRAME) % FRAMES;
+  const at = frame * DIRECTIONS + direction;
+  if (look.sprites[at] === undefined) look.sprites[at] = paintSprite(look, direction, frame);
+  return look.sprites[at];
+}
+
+const looks = new Map<string, Look>();
+
+function keptLook(name: string, make: () => Omit<Look, "sprites">): Look {
+  let look = looks.get(name);
+  if (!look) {
+    look = { ...make(), sprites: [] };
+    looks.set(name, look);
+  }
+  return look;
+}
+
+/** Dark colours drown on dark floors: such shots get bright rims, and a pale light behind them. */
+function isDim(color: string): boolean {
+  const [r, g, b] = rgb(color);
+  return 0.299 * r + 0.587 * g + 0.114 * b < DIM;
+}
+
+function enemyLook(color: string, { elem, linger, poison }: ShotLook): Look {
+  const outline = ENEMY_OUTLINE;
+  const rim = isDim(color) ? shade(color, 0.55) : color;
+  if (elem === "rock")
+    return keptLook("e|rock", () => ({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline, halo: ENEMY_ROCK[0] }));
+  const tones = (darkest: number): string[] => ["#ffffff", rim, shade(color, -0.3), shade(color, darkest)];
+  if (linger || poison)
+    return keptLook(`e|gas|${color}`, () => ({ rule: gas, tones: tones(-0.6), outline, halo: rim }));
+  return keptLook(`e|${color}`, () => {
+    const eye = tones(-0.55);
+    eye[PUPIL] = "#000000";
+    return { rule: spike, tones: eye, outline, tail: shade(color, -0.4), halo: rim };
+  });
+}
+
+/** Squares along the way it came, on the grid of its own pixels. */
+function drawTrail(
+  ctx: Ctx,
+  shot: ShotLook,
+  scale: number,
+  even: string,
+  odd: string,
+  style: Omit<TrailStyle, "tones">,
+): void {
+  const { trail, vx = 0, vy = 0 } = shot;
+  if (!trail || trail.length < 2 || G.Settings.trails === false) return;
+  const { size = 2, alpha = 0.55, zigzag = 0 } = style;
+  const speed = Math.hypot(vx, vy) || 1;
+  const before = ctx.globalAlpha;
+  for (let i = 0; i < trail.length; i++) {
+    const near = (i + 1) / trail.length;
+    const side = Math.max(scale, Math.round(scale * size * 1.4 * near));
+    const aside = ((i % 2 ? 1 : -1) * zigzag * scale) / speed;
+    const x = Math.round((trail[i].x - vy * aside) / scale) * scale;
+    const y = Math.round((trail[i].y + vx * aside) / scale) * scale;
+    ctx.globalAlpha = before * alpha * near;
+    ctx.fillStyle = i % 2 ? odd : even;
+    ctx.fillRect(Math.round(x - side / 2), Math.round(y - side / 2), side, side);
+  }
+  ctx.globalAlpha = before;
+}
+
+export function setupShotPix(): void {
+  G.ShotPix = {
+    PAL,
+
+    draw(ctx, shot) {
+      const { FX } = G;
+      const { x, y, vx = 0, vy = 0, crit } = shot;
+      const elem = (shot.elem && Object.hasOwn(PAL, shot.elem) ? shot.elem : "normal") as ElementKey; // tested
+      const tones = PAL[elem];
+      const t = Math.floor(shot.life);
+      const flight = Math.atan2(vy, vx || (vy ? 0 : 1));
+      const spin = SPINS[elem];
+      const angle = spin ? spin(t, flight, vx) : UPRIGHT.has(elem) ? 0 : flight;
+      const look = keptLook(elem, () => ({ rule: SHAPES[elem], tones, outline: shade(tones[3], -0.55) }));
+      const sprite = spriteOf(look, angle, t);
+      if (!sprite) return false;
+
+      const { vis, lite } = FX;
+      const r = Math.min(shot.r, FX.shotR);
+      const clear = 0.55 + 0.45 * vis;
+      const scale = Math.max(1, Math.round(r / UNIT));
+      const dark = elem === "dark";
+      const style = TRAILS[elem];
+      const before = ctx.globalAlpha;
+      if (!lite) drawTrail(ctx, shot, scale, tones[style.tones[0]], tones[style.tones[1]], style);
+      if (crit && !lite) FX.glowFast(ctx, x, y, 3.2 * r, "#fff", 0.35 + 0.15 * Math.sin(t / 2));
+      if (!lite) FX.glowFast(ctx, x, y, UNIT * scale * 2.4, tones[dark ? 1 : 2], (dark ? 0.5 : 0.38) * vis);
+      ctx.globalAlpha = before * clear * (elem === "ghost" ? 0.85 : 1);
+      copyPixels(ctx, sprite, x - (GRID / 2) * scale, y - (GRID / 2) * scale, scale);
+      if (r > 9 && !lite) {
+        ctx.globalAlpha = 0.35 * before;
+        ctx.strokeStyle = "#fff";
+        ctx.lineWidth = 2;
+        ctx.beginPath();
+        ctx.arc(x, y, 1.25 * r, 0, TURN);
+        ctx.stroke();
+      }
+      if (crit) {
+        ctx.globalAlpha = before * (0.55 + 0.25 * Math.sin(t / 2)) * clear;
+        ctx.fillStyle = "#fff";
+        starPath(ctx, x, y, 1.9 * r, 4, 0.12, 0.3 * t);
+        ctx.fill();
+      }
+      ctx.globalAlpha = before;
+      return true;
+    },
+
+    drawEnemy(ctx, shot) {
+      const { x, y, r, linger, poison } = shot;
+      const color = /^#[0-9a-f]{6}$/i.test(shot.color) ? shot.color : STRANGE_COLOUR;
+      const t = Math.floor(shot.life);
+      const rock = shot.elem === "rock";
+      const cloud = !rock && Boolean(linger || poison);
+      const look = enemyLook(color, shot);
+      const sprite = spriteOf(look, rock ? 0.08 * t : cloud ? 0 : -0.1 * t, t);
+      if (!sprite) return false;
+
+      const scale = Math.max(1, Math.round(r / UNIT));
+      if (look.tail) drawTrail(ctx, shot, scale, look.tail, color, { size: 1.5, alpha: 0.45 });
+      const before = ctx.globalAlpha;
+      if (cloud) ctx.globalAlpha = 0.8 * before;
+      copyPixels(ctx, sprite, x - (GRID / 2) * scale, y - (GRID / 2) * scale, scale);
+      ctx.globalAlpha = before;
+      if (shot.homing) {
+        ctx.strokeStyle = shade(color, 0.6);
+        ctx.lineWidth = 1.5;
+        ctx.beginPath();
+        ctx.ellipse(x, y, 1.7 * r, 0.5 * r, 0.2 * t, 0, TURN);
+        ctx.stroke();
+      }
+      return true;
+    },
+  };
+}

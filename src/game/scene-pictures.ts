@@ -1,0 +1,100 @@
+/** Still pictures of the scene: the room that slides away, and what lies blurred behind a menu. */
+import { page } from "../core/page";
+import { extend, G } from "../namespace";
+import type { Game } from "./game";
+
+type PictureName = "slide" | "pause";
+
+export interface ScenePictures {
+  /** The picture of that name, painted anew; the next one of the same name takes its place. */
+  snapshot(name: PictureName, withDisplay: boolean): HTMLCanvasElement;
+  /** `dim` is the veil's opacity, `blur` its radius in stage pixels. */
+  drawBlurred(ctx: CanvasRenderingContext2D, dim?: number, blur?: number): void;
+}
+
+declare module "./game" {
+  interface Game extends ScenePictures {
+    /** One surface for each name, for as long as the display's scale stays. */
+    scenePictures?: Partial<Record<PictureName, HTMLCanvasElement>>;
+    /** The blurred copy of `pauseSnap`, and the blur that it was made with. */
+    pauseBlur?: { picture: HTMLCanvasElement; blur: number } | null;
+  }
+}
+
+const pictureWidth = (): number => Math.ceil(G.C.W * G.HUD.physScale());
+
+function surfaceFor(game: Game, name: PictureName): HTMLCanvasElement {
+  game.scenePictures ??= {};
+  const old = game.scenePictures[name];
+  const width = pictureWidth();
+  if (old?.width === width) return old;
+  const surface = page.surface(width, Math.ceil(G.C.H * G.HUD.physScale()));
+  game.scenePictures[name] = surface;
+  return surface;
+}
+
+/** Title and card of the floor go on later: they must not freeze into the picture. */
+function takePause(game: Game): HTMLCanvasElement {
+  const { floorTitleT, floorCardT } = game;
+  game.floorTitleT = 0;
+  game.floorCardT = 0;
+  try {
+    return game.snapshot("pause", true);
+  } finally {
+    game.floorTitleT = floorTitleT;
+    game.floorCardT = floorCardT;
+  }
+}
+
+function blurred(picture: HTMLCanvasElement, blur: number): HTMLCanvasElement {
+  const copy = page.surface(picture.width, picture.height);
+  const ctx = copy.getContext("2d");
+  if (ctx) {
+    ctx.filter = `blur(${(blur * G.HUD.physScale()).toFixed(1)}px)`;
+    ctx.drawImage(picture, 0, 0);
+  }
+  return copy;
+}
+
+export function setupScenePictures(): void {
+  extend<Game, ScenePictures>(G.Game.prototype, {
+    snapshot(name, withDisplay) {
+      const surface = surfaceFor(this, name);
+      const ctx = surface.getContext("2d");
+      if (!ctx) return surface;
+      const scale = G.HUD.physScale();
+      ctx.setTransform(scale, 0, 0, scale, 0, 0);
+      ctx.imageSmoothingEnabled = false;
+      ctx.fillStyle = "#000";
+      ctx.fillRect(0, 0, G.C.W, G.C.H);
+      this.drawScene(ctx);
+      if (withDisplay) {
+        G.HUD.draw(ctx, this);
+        this.drawOverlays(ctx);
+      }
+      return surface;
+    },
+
+    drawBlurred(ctx, dim = 0.7, blur = 3) {
+      const { W, H } = G.C;
+      const moving = Boolean(G.Coop?.active); // the run goes on behind the screen
+      let picture = this.pauseSnap;
+      if (!picture || moving || picture.width !== pictureWidth()) {
+        picture = takePause(this);
+        this.pauseSnap = picture;
+        this.pauseBlur = null;
+      }
+      const k = G.HUD.easeOut(this.pauseT / 10);
+      ctx.drawImage(picture, 0, 0, W, H);
+      if (!moving && blur > 0) {
+        if (this.pauseBlur?.blur !== blur) this.pauseBlur = { picture: blurred(picture, blur), blur };
+        ctx.save();
+        ctx.globalAlpha = k;
+        ctx.drawImage(this.pauseBlur.picture, 0, 0, W, H);
+        ctx.restore();
+      }
+      ctx.fillStyle = `rgba(4,3,8,${(dim * k).toFixed(3)})`;
+      G.HUD.fullRect(ctx);
+    },
+  });
+}

@@ -1,0 +1,26 @@
+/** The English and French that are part of the program: each folder's texts stand beside them, here they come together. */
+import { COMBAT_TEXTS } from "../combat/texts.en-fr";
+import { BOSS_TEXTS } from "../data/texts-bosses.en-fr";
+import { CREATURE_TEXTS } from "../data/texts-creatures.en-fr";
+import { ITEM_TEXTS } from "../data/texts-items.en-fr";
+import { GAME_TEXTS } from "../game/texts.en-fr";
+import { HUD_TEXTS } from "../hud/texts.en-fr";
+import { G } from "../namespace";
+import { WORLD_TEXTS } from "../world/texts.en-fr";
+
+export type TextRow = [spanish: string, english: string, french: string];
+
+export const TEXTS: TextRow[] = [
+  ...HUD_TEXTS,
+  ...GAME_TEXTS,
+  ...COMBAT_TEXTS,
+  ...WORLD_TEXTS,
+  ...CREATURE_TEXTS,
+  ...BOSS_TEXTS,
+  ...ITEM_TEXTS,
+];
+
+export function setupDictionaries(): void {
+  G.I18n.add(Object.fromEntries(TEXTS.map(([spanish, english]) => [spanish, english])), "en");
+  G.I18n.add(Object.fromEntries(TEXTS.map(([spanish, , french]) => [spanish, french])), "fr");
+}

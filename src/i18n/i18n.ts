@@ -1,0 +1,162 @@
+/**
+ * Every text of the game is a Spanish literal and its own key. This is the one object that knows the present language;
+ * looking up stands in `lookup.ts`, languages and their files in `languages.ts`, the page's overlays in `page-texts.ts`.
+ */
+import { page } from "../core/page";
+import { G } from "../namespace";
+import { INFO, isLang, type Lang, type LanguageInfo, ORDER } from "./languages";
+import { createLookup, type Lookup, type SourceTable } from "./lookup";
+import { pageTexts } from "./page-texts";
+
+export interface Localisation extends Lookup {
+  lang: Lang;
+  readonly INFO: Record<Lang, LanguageInfo>;
+  readonly LANGS: readonly Lang[];
+  /** The order of the language picker. */
+  readonly ORDER: readonly Lang[];
+  is(code: string): boolean;
+  /** Whether anything is translated at all. */
+  on(): boolean;
+  cjk(): boolean;
+  /** The letter before a floor's number. */
+  floorLetter(): string;
+  detect(): Lang;
+  load(code: string): Promise<boolean>;
+  /** Changes the language while the page goes on. */
+  switch(code: string): Promise<boolean>;
+  /** Changes the language and starts the page anew. */
+  set(code: string): void;
+  onChange(listener: (code: Lang) => void): void;
+  applyFont(): void;
+  /** Translates a part of the page in place. */
+  dom(root: Node | null): void;
+}
+
+declare module "../namespace" {
+  interface Namespace {
+    I18n: Localisation;
+    T(text: string): string;
+  }
+}
+
+/** Their tables come from files; English stands in until they are there. */
+const FROM_FILE = new Set<string>(["pt", "de", "it", "ja", "zh", "zt", "ko", "ru"]);
+
+const FLOOR_LETTER: Partial<Record<Lang, string>> = {
+  en: "F",
+  fr: "É",
+  de: "E",
+  pt: "A",
+  ja: "F",
+  zh: "F",
+  zt: "F",
+  ko: "F",
+  ru: "Э",
+};
+
+function detect(): Lang {
+  const { query, Settings } = G;
+  if (isLang(query.lang)) return query.lang;
+  if (isLang(Settings.lang)) return Settings.lang;
+  const wish = (page.language || "es").toLowerCase();
+  if (wish.startsWith("zh")) return /tw|hk|mo|hant/.test(wish) ? "zt" : "zh";
+  const code = wish.slice(0, 2);
+  return isLang(code) ? code : "en";
+}
+
+export function setupI18n(): void {
+  const lookup = createLookup();
+  const texts = pageTexts(lookup);
+  const fetched = new Map<Lang, Promise<boolean>>();
+  const listeners: ((code: Lang) => void)[] = [];
+
+  function choose(code: Lang): void {
+    I18n.lang = code;
+    lookup.use(code, FROM_FILE.has(code));
+  }
+
+  async function fetchTables(code: Lang): Promise<boolean> {
+    const build = page.globals.GLW_BUILD;
+    try {
+      const response = await fetch(`lang/${code}.json${build ? `?v=${encodeURIComponent(build)}` : ""}`);
+      if (!response.ok) throw new Error(`HTTP ${response.status}`);
+      const file = (await response.json()) as { dict?: SourceTable; names?: SourceTable };
+      lookup.store(code, file.dict ?? {}, file.names ?? {});
+      return true;
+    } catch (error) {
+      fetched.delete(code); // so that a later wish tries again
+      console.warn(`Idioma ${code}: ${error instanceof Error ? error.message : error}`);
+      return false;
+    }
+  }
+
+  function refresh(): void {
+    if (page.live) texts.refresh(I18n.lang);
+    for (const listener of listeners) {
+      try {
+        listener(I18n.lang);
+      } catch {} // one listener's fault is not the next one's
+    }
+  }
+
+  /** A file that arrives after another choice is kept, and changes nothing now. */
+  async function follow(code: Lang): Promise<boolean> {
+    const arrived = await I18n.load(code);
+    if (I18n.lang === code && FROM_FILE.has(code)) {
+      lookup.rebuild();
+      refresh();
+    }
+    return arrived;
+  }
+
+  const I18n: Localisation = Object.assign(lookup, {
+    lang: "es" as Lang,
+    INFO,
+    LANGS: Object.keys(INFO) as Lang[],
+    ORDER,
+    is: (code: string) => I18n.lang === code,
+    on: () => I18n.lang !== "es",
+    cjk: () => INFO[I18n.lang].cjk,
+    floorLetter: () => FLOOR_LETTER[I18n.lang] ?? "P",
+    detect,
+
+    load(code: string) {
+      if (!isLang(code) || !FROM_FILE.has(code)) return Promise.resolve(true);
+      let pending = fetched.get(code);
+      if (!pending) {
+        pending = fetchTables(code);
+        fetched.set(code, pending);
+      }
+      return pending;
+    },
+
+    async switch(code: string) {
+      if (!isLang(code)) return false;
+      G.Settings.lang = code;
+      G.Settings.save();
+      choose(code);
+      refresh();
+      return follow(code);
+    },
+
+    set(code: string) {
+      if (!isLang(code)) return;
+      G.Settings.lang = code;
+      G.Settings.save();
+      try {
+        location.reload();
+      } catch {} // no page to reload
+    },
+
+    onChange: (listener: (code: Lang) => void) => void listeners.push(listener),
+    applyFont: () => texts.applyFont(I18n.lang),
+    dom: (root: Node | null) => void (root && I18n.on() && texts.translate(root)),
+  });
+
+  G.I18n = I18n;
+  G.T = I18n.t;
+  choose(detect());
+  if (!G.Settings.lang && !G.query.lang) G.Settings.lang = I18n.lang;
+  if (page.live && FROM_FILE.has(I18n.lang)) follow(I18n.lang);
+  refresh();
+}

@@ -1,0 +1,175 @@
+/** Translates the page's own elements in place, and keeps doing so as overlays add to them. */
+import { G } from "../namespace";
+import { INFO, type Lang } from "./languages";
+import type { Lookup } from "./lookup";
+import { pointDecimals, withoutOpeningMarks } from "./number-marks";
+import { hasLetter } from "./tables";
+
+export interface PageTexts {
+  translate(root: Node): void;
+  refresh(lang: Lang): void;
+  applyFont(lang: Lang): void;
+}
+
+const ATTRIBUTES = ["title", "placeholder", "aria-label", "alt"];
+const UNTOUCHED = new Set(["SCRIPT", "STYLE", "TEXTAREA", "CODE", "PRE"]);
+const INLINE = new Set(["B", "STRONG", "EM", "I", "BR", "SMALL", "SPAN", "U"]);
+
+/** The pixel font's letters for these scripts come from one file a language. */
+const CJK_RANGES =
+  "U+2E80-2FDF,U+3000-30FF,U+3100-312F,U+3130-318F,U+31F0-31FF,U+3200-33FF,U+3400-4DBF,U+4E00-9FFF," +
+  "U+AC00-D7AF,U+F900-FAFF,U+FE30-FE4F,U+FF00-FFEF";
+
+const skips = (element: Element): boolean =>
+  element.id === "admin-ui" ||
+  element.hasAttribute("data-noi18n") ||
+  UNTOUCHED.has(element.tagName) ||
+  (element as HTMLElement).isContentEditable;
+
+function isSkipped(element: Element | null): boolean {
+  for (let at = element; at && at !== document.body; at = at.parentElement) if (skips(at)) return true;
+  return false;
+}
+
+/** Text with a little markup in it is one sentence, and looked up as such. */
+function isInlineUnit(element: Element): boolean {
+  let marks = false;
+  let words = false;
+  for (const child of element.childNodes) {
+    if (child instanceof Text) {
+      words ||= hasLetter(child.data);
+    } else if (child instanceof Element && INLINE.has(child.tagName) && !child.id) {
+      const plain = [...child.childNodes].every((inner) => inner instanceof Text || inner.nodeName === "BR");
+      if (!plain) return false;
+      marks = true;
+    } else {
+      return false;
+    }
+  }
+  return marks && words;
+}
+
+export function pageTexts(lookup: Lookup): PageTexts {
+  /**
+   * What this walker wrote. The watcher reports it like any other change, and a translation that is itself a key
+   * would be translated again, back and forth without end.
+   */
+  const written = new WeakMap<Node, Record<string, string>>();
+  let title0: string | undefined;
+  let watching = false;
+
+  const wrote = (node: Node, place: string, text: string): boolean => written.get(node)?.[place] === text;
+
+  function remember(node: Node, place: string, text: string): void {
+    const places = written.get(node) ?? {};
+    places[place] = text;
+    written.set(node, places);
+  }
+
+  function readable(element: Element): void {
+    if (!G.I18n.cjk()) return;
+    const size = Number.parseFloat(getComputedStyle(element).fontSize);
+    if (size > 0 && size < 10) (element as HTMLElement).style.fontSize = "10px";
+  }
+
+  function walkText(node: Text): void {
+    const text = node.data;
+    const parent = node.parentElement;
+    if (!parent || !hasLetter(text) || wrote(node, "text", text) || isSkipped(parent)) return;
+    const out = lookup.t(text);
+    if (out === text) return;
+    remember(node, "text", out);
+    node.data = out;
+    readable(parent);
+  }
+
+  function walkAttribute(element: Element, name: string): void {
+    const text = element.getAttribute(name);
+    if (!text || wrote(element, name, text)) return;
+    const out = lookup.t(text);
+    if (out === text) return;
+    remember(element, name, out);
+    element.setAttribute(name, out);
+  }
+
+  function walkInline(element: Element): boolean {
+    const markup = element.innerHTML;
+    if (wrote(element, "markup", markup)) return true;
+    const core = markup.trim();
+    let found = lookup.findEntry(core) ?? lookup.matchPattern(core, 0, true);
+    if (found === undefined) return false;
+    if (INFO[G.I18n.lang].dec === ".") found = pointDecimals(found);
+    const out = markup.replace(core, () => withoutOpeningMarks(found));
+    if (out === markup) return true;
+    element.innerHTML = out;
+    remember(element, "markup", element.innerHTML);
+    for (const child of element.childNodes) if (child instanceof Text) remember(child, "text", child.data);
+    readable(element);
+    return true;
+  }
+
+  function walk(node: Node): void {
+    if (node instanceof Text) walkText(node);
+    if (!(node instanceof Element)) return;
+    if (node.tagName === "TEXTAREA") {
+      if (!isSkipped(node.parentElement)) walkAttribute(node, "placeholder");
+      return;
+    }
+    if (isSkipped(node)) return;
+    for (const name of ATTRIBUTES) walkAttribute(node, name);
+    if (node instanceof HTMLInputElement && (node.type === "button" || node.type === "submit") && node.value) {
+      const out = wrote(node, "value", node.value) ? node.value : lookup.t(node.value);
+      remember(node, "value", out);
+      if (out !== node.value) node.value = out;
+    }
+    if (isInlineUnit(node) && walkInline(node)) return;
+    for (const child of [...node.childNodes]) walk(child);
+  }
+
+  const translate = (root: Node): void => {
+    if (G.I18n.on()) walk(root);
+  };
+
+  function watch(): void {
+    if (watching || !document.body || typeof MutationObserver === "undefined") return;
+    watching = true;
+    translate(document.body);
+    new MutationObserver((changes) => {
+      for (const change of changes) {
+        if (change.type === "childList") change.addedNodes.forEach(translate);
+        else translate(change.target);
+      }
+    }).observe(document.body, {
+      ...{ subtree: true, childList: true, characterData: true, attributes: true },
+      attributeFilter: ATTRIBUTES,
+    });
+  }
+
+  function applyFont(lang: Lang): void {
+    document.getElementById("i18n-font")?.remove();
+    if (!INFO[lang].cjk) return;
+    const style = document.createElement("style");
+    style.id = "i18n-font";
+    style.textContent = `@font-face{font-family:"Press Start 2P";src:url("fonts/pixel-${lang}.woff2") format("woff2");font-display:swap;unicode-range:${CJK_RANGES}}`;
+    document.head.append(style);
+    document.fonts?.load('12px "Press Start 2P"', "日本語中文한국어").catch(() => {});
+  }
+
+  return {
+    translate,
+    applyFont,
+    refresh(lang) {
+      document.documentElement.lang = INFO[lang].html;
+      applyFont(lang);
+      title0 ??= document.title;
+      document.title = lookup.t(title0);
+      if (lang === "es") return;
+      if (!document.body) {
+        document.addEventListener("DOMContentLoaded", watch);
+        return;
+      }
+      watch();
+      translate(document.body);
+    },
+  };
+}

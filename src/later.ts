@@ -1,0 +1,564 @@
+/**
+ * What the rest of the game asks of modules that are not built yet. All of them are optional members: test before use.
+ * Whoever builds one moves its lines to the module's own file; whoever needs one more member adds it here.
+ */
+import type { Bomb } from "./combat/bomb";
+import type { DamageSource } from "./combat/damage-source";
+import type { Enemy } from "./combat/enemy";
+import type { Entity } from "./combat/entity";
+import type { Familiar, FamiliarDef } from "./combat/familiar";
+import type { Hazard } from "./combat/hazard";
+import type { Player } from "./combat/player";
+import type { Shot } from "./combat/shot";
+import type { Vector } from "./core/math";
+import type { RNG } from "./core/random";
+import type { CharacterDef, ElementKey, FormKey } from "./data/creature";
+import type { ItemDef } from "./data/item-def";
+import type { ShotLook } from "./fx/shots";
+import type { Game } from "./game/game";
+import type { PropPicture } from "./world/prop-draw";
+import type { PropType } from "./world/props";
+import type { Room } from "./world/room";
+
+type Ctx = CanvasRenderingContext2D;
+
+/** Up to three creatures that take turns in one body. */
+export interface TeamModule {
+  MAX: number;
+  CARD_T: number;
+  rects: { x: number; y: number; w: number; h: number; i: number }[];
+  mates(game: Game): CharacterDef[];
+  chars(game: Game): CharacterDef[];
+  specs(game: Game): MateSpec[];
+  /** The mates that the player chose. */
+  specs(game: Game): MateSpec[];
+  setup(player: Player, specs: MateSpec[]): void;
+  update(player: Player, room: Room, game: Game): void;
+  click(game: Game): boolean;
+  cycle(player: Player, dir: 1 | -1): boolean;
+  takePend(key: string): boolean;
+  view(player: Player): TeamView | null;
+  drawHud(ctx: Ctx, game: Game): void;
+  drawFloorCard(ctx: Ctx, game: Game): void;
+}
+
+export interface MateSpec {
+  c: string;
+  sh: 0 | 1;
+  v: number;
+}
+
+export interface TeamView {
+  idx: number;
+  list: { dex: FormKey; elem: ElementKey; elem2: ElementKey | null; cd: number; lv: number }[];
+}
+
+export interface LevelModule {
+  k(level: number): { dmg: number; rate: number; speed: number };
+  afterEvolve(player: Player): void;
+  onKill(game: Game, enemy: Enemy, player: Player | null): void;
+  drawChip(ctx: Ctx, game: Game): void;
+}
+
+/** Element passives that grow with the floors. */
+export interface TypeScaleModule {
+  rateMul(player: Player): number;
+  speedAdd(player: Player): number;
+  luckAdd(player: Player): number;
+  dodge(player: Player): number;
+  armor(player: Player): boolean;
+  tier(player: Player, game?: Game): number;
+  critAdd(player: Player, elem: ElementKey, game: Game): number;
+  critDmg(player: Player, elem: ElementKey, game: Game): number;
+  dmgK(player: Player, elem: ElementKey, game: Game): number;
+  size(player: Player, elem: ElementKey, game: Game): number;
+  onShot(player: Player, shot: Shot, elem: ElementKey, rng: RNG, game: Game): void;
+  /** The rest take the rank that a shot was fired with. */
+  add(elem: ElementKey, rank: number): number;
+  knockK(elem: ElementKey, rank: number): number;
+  burnDur(rank: number): number;
+  poisonDur(rank: number): number;
+  burnK(rank: number): number;
+  poisonK(rank: number): number;
+  chainN(rank: number): number;
+  chainDmg(rank: number): number;
+  onHit(
+    shot: Shot,
+    enemy: Enemy,
+    room: Room,
+    game: Game,
+    procs: { burn: boolean; poison: boolean; slow: boolean },
+  ): void;
+  onDie(enemy: Enemy, room: Room): void;
+}
+
+/** The hooks that items answer to. */
+export interface ItemEffects {
+  dmgAdd(player: Player): number;
+  dmgMul(player: Player): number;
+  rateMul(player: Player): number;
+  speedAdd(player: Player): number;
+  floats(body: object): boolean;
+  freeGoldChest(player: Player): boolean;
+  onBuy(player: Player, price: number, room: Room, game: Game): void;
+  familiarDmgK(player: Player): number;
+  shopPriceK(game: Game): number;
+  enemySpeedK(game: Game, enemy: Enemy): number;
+  overGround(body: object, hazard: Hazard): boolean;
+  blocksEvolution(player: Player): boolean;
+  /** How long a burn of this shot lasts. */
+  burnFrames(shot: Shot, steps: number): number;
+  overheal(player: Player, halfHearts: number): void;
+  decoyFor(room: Room): Entity | null;
+  tick(player: Player, room: Room, game: Game): void;
+  roomTick(room: Room, game: Game): void;
+  onEnter(room: Room, game: Game): void;
+  onPopulate(room: Room, game: Game): void;
+  onClear(room: Room, game: Game): void;
+  onFloor(game: Game): void;
+  onShot(player: Player, shot: Shot, room: Room, game: Game): void;
+  queueEcho(player: Player, shot: Shot, game: Game, room: Room): void;
+  /** `silent`: the item was taken again from where it had been dropped. */
+  onPickup(player: Player, item: ItemDef, game: Game | null, silent: boolean): void;
+  onActiveUsed(player: Player, room: Room, game: Game): void;
+  onHitEnemy(player: Player, enemy: Enemy, amount: number, shot: Shot, room: Room, game: Game): number;
+  execute(player: Player, enemy: Enemy, amount: number, room: Room): number;
+  onKill(player: Player, enemy: Enemy, room: Room, game: Game): void;
+  beforeHurt(player: Player, amount: number, source: DamageSource | null, room: Room, game: Game): number | false;
+  afterHurt(player: Player, amount: number, source: DamageSource | null, room: Room, game: Game): void;
+  /** Whether the use counted; nothing when the item is not one of the effects'. */
+  useActive(item: ItemDef, player: Player, room: Room, game: Game): boolean | undefined;
+  /** Whether the shot was turned back at the end of its range. */
+  shotRange(shot: Shot): boolean;
+  shotBreaksRock(shot: Shot): boolean;
+  rockBroken(room: Room, game: Game, x: number, y: number): void;
+  onShotWall(shot: Shot, room: Room, game: Game): void;
+  drawRoom(ctx: Ctx, room: Room, game: Game): void;
+}
+
+/** The auto-player. While it plays, nothing is recorded or saved. */
+export interface BotModule {
+  active: boolean;
+  log: string[];
+  update(game: Game): void;
+}
+
+export interface StoneEffects {
+  tellK(game: Game): number;
+  /** Half hearts that heart pickups heal beside their own. */
+  healBonus(player: Player): number;
+  /** Whom bosses can't pull, and who sees through their fog. */
+  noPull(player: Player): boolean;
+  noFog(player: Player): boolean;
+  wrap(shot: Shot): boolean;
+  enemyWall(shot: Shot, room: Room, game: Game): void;
+  bombBoom(bomb: Bomb, room: Room, game: Game): void;
+}
+
+export interface WeaponsModule {
+  control(player: Player, aim: Vector | null, room: Room, game: Game): boolean;
+  onHit(player: Player, enemy: Enemy, amount: number, shot: Shot, room: Room, game: Game): number;
+  shotTick(shot: Shot, room: Room, game: Game): boolean;
+  shotDied(shot: Shot, room: Room, game: Game, wallHit: boolean): void;
+  onShot(player: Player, shot: Shot, room: Room, game: Game, options: { extra?: boolean }): void;
+  /** After a volley of a player with familiars. */
+  afterVolley(
+    player: Player,
+    dir: Vector,
+    room: Room,
+    game: Game,
+    offsets: readonly number[],
+    x: number,
+    y: number,
+    factor: number,
+  ): void;
+  onAttack(player: Player, dir: Vector, room: Room, game: Game): void;
+  /** Steps an enemy that is afraid, stuck, confused or charmed; true ends its step. */
+  enemyTick(enemy: Enemy, room: Room, game: Game, target: Entity, speed: number): boolean;
+  onBomb(player: Player, bomb: Bomb, room: Room, game: Game): void;
+  bombTick(bomb: Bomb, room: Room, game: Game): void;
+  bombBoom(bomb: Bomb, room: Room, game: Game): void;
+  blast(
+    room: Room,
+    game: Game,
+    x: number,
+    y: number,
+    radius: number,
+    damage: number,
+    player: Player | null,
+    options?: { shake?: number; [key: string]: unknown },
+  ): void;
+  drawShot(ctx: Ctx, shot: Shot): boolean;
+  famUpdate(familiar: Familiar, room: Room, game: Game, index: number): boolean;
+  ORDER: readonly string[];
+  /** The flag of the weapon that leads. */
+  kind?(player: Player): string | null;
+  /** A weapon of the league that does not let its player leave the room. */
+  ligaBusy(game: Game, player: Player): boolean;
+}
+
+/** Co-op: one page simulates, the others mirror it. */
+export interface CoopModule {
+  /** By place in the party. */
+  COLORS?: readonly string[];
+  active: boolean;
+  inRun: boolean;
+  isHost: boolean;
+  isClient: boolean;
+  /** Above 0 nothing is recorded for the guests. */
+  mute: number;
+  update(game: Game): void;
+  afterUpdate(game: Game): void;
+  noteTick(ms: number): void;
+  press(action: string): void;
+  rec(kind: string, args: unknown[]): void;
+  evTo(player: Player, kind: string, args: unknown[]): void;
+  quiet(run: () => void): void;
+  sendEnd(won: boolean): void;
+  backToRoom(): boolean;
+  leave(): void;
+  syncChar(): void;
+  /** Steps by which a remote player's new shot is ahead. */
+  shotAdv(rtt: number): number;
+  dedicatedServer(): boolean;
+  uiView(): string | null;
+  /** Whether this page may offer it. */
+  allowed?(): boolean;
+  openLobby?(): void;
+  /** In a room, and not in a run. */
+  inRoom?(): boolean;
+  code?: string | null;
+  peers?: unknown[];
+  /** Nothing outside a shared run. */
+  pingInfo?(): { ms: number; color: string; bad: boolean } | null;
+  /** What is wrong with the connection, or just got well again. */
+  netNote?(): { text: string; color: string; bad: boolean } | null;
+}
+
+export interface LeagueModule {
+  openModes?(game: Game): void;
+  allowed(): boolean;
+  setRows(rows: number): void;
+  rowsFor(type: string, game: Game): number;
+  effFloor(game: Game): number;
+  newFloor(game: Game): void;
+  blocking(game: Game): boolean;
+  tick(game: Game): void;
+  busy(game: Game): boolean;
+  interactNear(game: Game, player: Player): "button" | "keeper" | null;
+  lootSpot(game: Game, room: Room): Vector | null;
+  populateSecret(room: Room, game: Game): void;
+  onBossKilled(game: Game, room: Room, boss: Enemy): void;
+  /** The row of gym medals; answers its width. */
+  caseRow(ctx: Ctx, x: number, y: number, medals: number[], size: number, gap: number): number;
+  /** The badge of a gym, centred. */
+  badge?(ctx: Ctx, gym: number, x: number, y: number, size: number): void;
+  drawHud?(ctx: Ctx, game: Game): void;
+}
+
+export interface MountainModule {
+  allowed(): boolean;
+  onStart(game: Game): void;
+  tick(game: Game): void;
+  ice(entity: Entity, room: Room, factor: number): number;
+  wind(entity: Entity, room: Room): void;
+  populateSummit(room: Room, game: Game): void;
+  onBossKilled(game: Game, room: Room, boss: Enemy): void;
+  drawRoom(ctx: Ctx, room: Room, game: Game): void;
+  drawSnow(ctx: Ctx, room: Room, game: Game): void;
+  /** The picture on the mode screen. */
+  cardScene?(ctx: Ctx, x: number, y: number, w: number, h: number, frame: number): void;
+}
+
+export interface ZoneRulesModule {
+  tick(game: Game, room: Room): void;
+  ice(entity: Entity, room: Room, factor: number): number;
+  push(entity: Entity, room: Room): void;
+  reward(game: Game, room: Room, boss: Enemy): void;
+  trophy(game: Game, boss: Enemy): void;
+  drawFloor(ctx: Ctx, room: Room, game: Game): void;
+  drawOver(ctx: Ctx, room: Room, game: Game): void;
+}
+
+export interface EconomyModule {
+  tick(game: Game): void;
+  keeperNear(game: Game, player: Player): boolean;
+  upgradeStock(room: Room, game: Game, factor: number): void;
+  drawHud?(ctx: Ctx, game: Game): void;
+}
+
+/** Deal rooms and the rifts that lead there. */
+export interface DealModule {
+  fresh(): DealState;
+  hits(game: Game): number;
+  chance(game: Game): number;
+  /** Whether a deal was made in this run. */
+  dealt?(game: Game): boolean;
+  afterBoss(game: Game, room: Room): void;
+  canPay(player: Player, price: number): boolean;
+  /** Takes a price in hearts, or says why not. */
+  tryPay(player: Player, price: number, game: Game): { ok: true } | { ok: false; msg: string };
+  populate(room: Room, game: Game): void;
+  populateAngel(room: Room, game: Game): void;
+  skin(type: string, game: Game): Room["skin"];
+}
+
+export interface DealState {
+  last: number | null;
+  floorH0: number;
+  bossH0: number;
+  /** The deal room was seen in this run. */
+  seen?: boolean;
+  [key: string]: unknown;
+}
+
+export interface SecretRoomsModule {
+  populate(room: Room, game: Game): void;
+  bloodMachine(room: Room, game: Game, x: number, y: number): void;
+}
+
+export interface AccountModule {
+  status: "loading" | "signedIn" | "signedOut" | "offline";
+  user: { id: string; trainerName?: string; avatarDex?: FormKey; isGuest?: boolean } | null;
+  profile?: { stats: ProfileStats; unlocks: Record<string, boolean> } | null;
+  equipped?(): { frame: string | null; title: string | null; trail: string | null };
+  lastReward?: number | null;
+  lastTickets?: number;
+  lastGold?: number;
+  lastMedals?: number;
+  lastCaps?: string[];
+  megaJustUnlocked?: boolean;
+  /** Whether the mega banner is open to this account. */
+  megaUnlocked?(): boolean;
+  recordPending?: boolean;
+  ui?: { isPage(): boolean; visible?: boolean };
+  onMenuReady?(game: Game): void;
+  recordRun?(summary: object): Promise<unknown>;
+  startRunToken?(): Promise<string | null>;
+  milestone?(game: Game): void;
+  floorCheckpoint?(game: Game): void;
+  saveUnlocks?(unlocks: Record<string, true>): void;
+  toast?(text: string): void;
+  /** The last message, with the monotonic time at which it was raised. */
+  toastMsg?: { text: string; t: number } | null;
+  /** Balances; null where nobody is signed in. */
+  fichas?(): number | null;
+  megaTickets?(): number | null;
+  goldTickets?(): number | null;
+  canGacha?(): boolean;
+  canShop?(): boolean;
+  shopGiftReady?(): boolean;
+  claimableMissions?(): number;
+  friendAlerts?(): number;
+  friends?: { friends: { online?: boolean }[] } | null;
+  /** Fetches the news when they are old. */
+  newsTick?(): void;
+  /** This week's name, by which the weekly climb is seeded. */
+  plateadoWeek?(): string;
+}
+
+/** What the account counts over all runs; whatever is missing reads as 0. */
+export interface ProfileStats {
+  best_floor?: number;
+  wins?: number;
+  liga?: { best_gyms?: number; champs?: number; best_time?: number };
+  plateado?: { wins?: number; best_rojo?: number; best_time?: number; best_master_time?: number };
+  [statistic: string]: unknown;
+}
+
+export interface RunStoreModule {
+  blocking(): boolean;
+  load(): void;
+  flush(urgent: boolean): Promise<boolean>;
+  /** When the run last reached the account, by wall clock. */
+  okAt?: number;
+  /** Failures in a row. */
+  failN?: number;
+  /** Something is not uploaded yet. */
+  dirty?: boolean;
+  /** Another run on the account waits for the player's choice. */
+  keepRemote?: unknown;
+}
+
+/** The encyclopedia's ear: everything counts as known, so it keeps nothing. */
+export interface WikiModule {
+  mark(kind: string, key: string): void;
+  seeRoom?(room: Room): void;
+}
+
+export interface ConfirmModule {
+  open: boolean;
+  /** `wait`: seconds before it can be agreed to. */
+  ask(question: {
+    title: string;
+    body?: string[];
+    yes?: string;
+    no?: string;
+    danger?: boolean;
+    wait?: number;
+  }): Promise<boolean>;
+}
+
+export interface SkinsModule {
+  /** By skin id; some leave marks of their own on walls and where they walk. */
+  SKINS: Record<string, { wallFx?: string; steps?: string; menuK?: number }>;
+  /** The skin's own projectile; false when it has none, or not yet. */
+  drawShot?(ctx: Ctx, shot: ShotLook): boolean;
+  active(): string[];
+  base(form: FormKey): FormKey;
+  skinOf(form: FormKey): string | null;
+  wear(form: FormKey, skins: string[]): FormKey;
+}
+
+/** Looks that players buy and wear. */
+export interface ShopLookModule {
+  /** A trail behind a shot; `t` is the shot's age in steps. */
+  trail(ctx: Ctx, look: string, shot: ShotLook, t: number): void;
+  /** A title worn under the trainer's name. */
+  title?(key: string): { text: string; col: string } | null;
+}
+
+/** Looks made from a short key. */
+export interface CosGenModule {
+  isGen(key: string): boolean;
+  colorOf(key: string): string;
+}
+
+export interface CrewModule {
+  medal(ctx: Ctx, x: number, y: number, size: number): void;
+  isAvatar(form: FormKey): boolean;
+  nameOf(form: FormKey): string | null;
+  badge(ctx: Ctx, x: number, y: number, size: number): void;
+  logoReady(): boolean;
+}
+
+export interface CosmeticsModule {
+  drawOn(
+    ctx: Ctx,
+    items: string[],
+    form: FormKey,
+    anim: string,
+    dir: number,
+    frame: number,
+    x: number,
+    y: number,
+    scale: number,
+    options?: object,
+  ): void;
+  drawArmor(
+    ctx: Ctx,
+    form: FormKey,
+    anim: string,
+    dir: number,
+    frame: number,
+    x: number,
+    y: number,
+    scale: number,
+    options: { mask: number },
+  ): void;
+}
+
+interface Overlay {
+  isOpen(): boolean;
+  open?(): void;
+}
+
+interface Blocking {
+  blocks(): boolean;
+}
+
+/** Many small files in one download. */
+export interface PacksModule {
+  packOf(path: string): string | null;
+  /** The file's object address; null when the pack doesn't hold it. */
+  url(path: string, priority?: boolean): Promise<string | null>;
+  /** A copy of the file's bytes; null when the pack doesn't hold it. */
+  bytes?(path: string, priority?: boolean): Promise<ArrayBuffer | null>;
+  /** Shows the file in the image, from its pack if there is one. */
+  setSrc(image: HTMLImageElement, path: string): HTMLImageElement;
+}
+
+/** On-screen controls. */
+export interface TouchModule {
+  update(game: Game): void;
+  draw(ctx: Ctx, game: Game): void;
+  /** Whether a control of its own stands in for that part of the display. */
+  covers?(id: string): boolean;
+}
+
+/** The badges of those who look after the game. */
+export interface RolesModule {
+  of(name: string): string | null;
+  /** The local player's own. */
+  mine?(): string | null;
+  /** Draws the badge from x on, in the middle of y; answers its width. */
+  after(ctx: Ctx, role: string, x: number, y: number, scale?: number): number;
+}
+
+export interface ObstacleKit {
+  ready: boolean;
+  /** Another one repaints the rooms. */
+  ver: number;
+  /** A picture for crates and barrels; nothing while the kit has none. */
+  prop(type: PropType, variant: number, damaged: boolean): PropPicture | null;
+}
+
+declare module "./core/input" {
+  interface PadDevices {
+    padKind?: "xbox" | "ps" | "switch";
+    /** The pad's buttons for an action, by standard index. */
+    padOf?(id: ActionId): number[];
+    usingPad?(): boolean;
+  }
+}
+
+declare module "./combat/player" {
+  interface Player {
+    /** Something to interact with is in reach. */
+    _pedNear?: boolean;
+    /** The leading weapon, kept until the weapons change. */
+    _wk?: string | null;
+  }
+}
+
+declare module "./namespace" {
+  interface Namespace {
+    Team?: TeamModule;
+    Level?: LevelModule;
+    TypeScale?: TypeScaleModule;
+    ItemFX?: ItemEffects;
+    Bot?: BotModule;
+    /** The floor's label in the run's mode. */
+    floorLabel?(game: Game): string;
+    /** The companions that items bring. */
+    FAMILIARS?: Record<string, FamiliarDef>;
+    StoneFX?: StoneEffects;
+    Weapons?: WeaponsModule;
+    Coop?: CoopModule;
+    Liga?: LeagueModule;
+    Plateado?: MountainModule;
+    ZoneRules?: ZoneRulesModule;
+    Economy?: EconomyModule;
+    Devil?: DealModule;
+    SecretRooms?: SecretRoomsModule;
+    Account?: AccountModule;
+    RunStore?: RunStoreModule;
+    Wiki?: WikiModule;
+    Confirm?: ConfirmModule;
+    Skins?: SkinsModule;
+    ShopLook?: ShopLookModule;
+    CosGen?: CosGenModule;
+    Brigand?: CrewModule;
+    Cosmetics?: CosmeticsModule;
+    Shop?: Overlay & { tab: string };
+    Friends?: Overlay;
+    Chat?: Overlay & { unread?(): number };
+    Clan?: Overlay & { alerts?(): number };
+    Legal?: Blocking & { open(): void };
+    Report?: Blocking & { bug(screen: string): void };
+    Touch?: TouchModule;
+    Roles?: RolesModule;
+    Packs?: PacksModule;
+    Obst?: ObstacleKit;
+  }
+}

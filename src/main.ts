@@ -1,0 +1,59 @@
+/** The main routine: everything is set up, the one `Game` is made, and the frame loop starts. */
+import { browserPage } from "./core/browser-page";
+import { startLoop } from "./core/loop";
+import { page } from "./core/page";
+import { listenToPage } from "./core/page-events";
+import { G, type Namespace } from "./namespace";
+import { REQUIRED_MODULES, setup } from "./setup";
+
+declare global {
+  interface Window {
+    __GLWE: Namespace;
+    /** Shows the red banner; stands in the page, before any script that could fail. */
+    glwBroken(missing: string): void;
+  }
+}
+
+function checkModules(): void {
+  const missing = REQUIRED_MODULES.filter((name) => !(name in G)).join(", ");
+  if (!missing) return;
+  console.error(`Módulos sin cargar: ${missing}`);
+  window.glwBroken(missing);
+}
+
+/** Browsers let sound begin at an input, and may silence it again later: so every input asks. */
+function unlockSound(): void {
+  const unlock = () => {
+    G.Audio.unlock();
+    G.Music.unlock();
+  };
+  for (const event of ["keydown", "mousedown", "touchstart", "touchend"]) window.addEventListener(event, unlock);
+}
+
+/** The page's own title stands until somebody is there to read another. */
+function arrangeTitle(): void {
+  let done = false;
+  const arrange = () => {
+    if (done) return;
+    done = true;
+    document.title = G.T("Gloomwell - Roguelike solo o coop online");
+  };
+  setTimeout(arrange, 6000);
+  for (const event of ["pointerdown", "keydown", "touchstart"]) window.addEventListener(event, arrange, { once: true });
+}
+
+function main(): void {
+  Object.assign(page, browserPage());
+  window.__GLWE = G;
+  setup();
+  const canvas = document.getElementById("game") as HTMLCanvasElement;
+  checkModules();
+  G.Input.init(canvas);
+  G.game = new G.Game(canvas);
+  unlockSound();
+  listenToPage(canvas);
+  arrangeTitle();
+  startLoop(canvas);
+}
+
+main();

@@ -1,0 +1,139 @@
+/** The home menu's buttons: eight tiles at the sides, the great one in the middle, and what the account can spend. */
+import type { Game, Rect } from "../game/game";
+import { rim, roundRect } from "../hud/paths";
+import { G } from "../namespace";
+import { leads, playMeaning } from "./home-actions";
+import { type Currency, currencyChips, type Slot } from "./home-layout";
+import { clockText, fitText } from "./menu-kit";
+import { drawBadge, drawPixelIcon, type IconName } from "./pixel-icons";
+import { drawRaisedButton, GOLDEN, VIOLET } from "./raised-button";
+import { savedRun } from "./saved-run";
+
+type Ctx = CanvasRenderingContext2D;
+
+/** How each slot stands, asked by its name. */
+export interface SlotLook {
+  rect(slot: Slot): Rect;
+  focused(slot: Slot): boolean;
+  hovered(slot: Slot): boolean;
+}
+
+interface Tile {
+  slot: Slot;
+  label: string;
+  icon: IconName;
+  /** An item's picture in the icon's place. */
+  picture?: string;
+  /** What waits behind it; a text stands for the sign that has no number. */
+  waiting?: () => number | "!";
+}
+
+const GACHA_ORB = "ball/prisma";
+
+const TILES: Tile[] = [
+  {
+    ...{ slot: "gacha", label: "GACHA", icon: "gacha", picture: GACHA_ORB },
+    waiting: () => ((G.Account?.fichas?.() ?? 0) >= 270 ? "!" : 0), // the price of ten draws
+  },
+  { slot: "shop", label: "MERCADO", icon: "shop", waiting: () => (G.Account?.shopGiftReady?.() ? 1 : 0) },
+  { slot: "collection", label: "MIRLBOOK", icon: "single" },
+  { slot: "board", label: "RANKING", icon: "rank" },
+  { slot: "missions", label: "MISIONES", icon: "missions", waiting: () => G.Account?.claimableMissions?.() ?? 0 },
+  { slot: "friends", label: "AMIGOS", icon: "friends", waiting: () => G.Account?.friendAlerts?.() ?? 0 },
+  { slot: "clan", label: "CLAN", icon: "clan", waiting: () => G.Clan?.alerts?.() ?? 0 },
+  { slot: "chat", label: "CHAT", icon: "chat", waiting: () => G.Chat?.unread?.() ?? 0 },
+];
+
+function drawTile(ctx: Ctx, tile: Tile, rect: Rect, lifted: boolean, frame: number): void {
+  const { HUD, UI } = G;
+  const rise = drawRaisedButton(ctx, rect, VIOLET, lifted);
+  const x = rect.x + rect.w / 2;
+  const y = rect.y + rect.h / 2 - 1 + rise + (lifted ? Math.round(Math.sin(frame / 9)) : 0);
+  if (tile.picture) HUD.glow(ctx, x, y, 26, "#a06cff", 0.8);
+  if (!tile.picture || !UI.item(ctx, tile.picture, x, y, 40)) drawPixelIcon(ctx, tile.icon, x - 15, y - 15, 30);
+  HUD.text(ctx, tile.label, x, rect.y + rect.h + 13, 7, lifted ? HUD.GOLD : "#fff", "center");
+  const waiting = tile.waiting?.() ?? 0;
+  if (waiting) drawBadge(ctx, rect.x + rect.w - 6, rect.y + 6 + rise, waiting === "!" ? 0 : waiting, frame);
+}
+
+export function drawHomeButtons(ctx: Ctx, game: Game, frame: number, look: SlotLook): void {
+  for (const tile of TILES) {
+    if (!leads(game, tile.slot)) continue;
+    drawTile(ctx, tile, look.rect(tile.slot), look.focused(tile.slot) || look.hovered(tile.slot), frame);
+  }
+}
+
+const PLAY_LABELS = { room: "SALA", continue: "CONTINUAR", single: "JUGAR" };
+const INK = "#3a1c06";
+
+/** What the great button says in small letters. */
+function playHint(game: Game): string {
+  const { Coop } = G;
+  if (playMeaning(game) === "room") return `Código ${Coop?.code}  ·  ${Math.max(1, Coop?.peers?.length ?? 0)}/4`;
+  const saved = savedRun(game);
+  if (!saved) return "Elige modo y baja a la mazmorra";
+  return `Planta ${saved.floor}  ·  ${clockText(saved.time)}  ·  ${saved.name}`;
+}
+
+export function drawPlayButton(ctx: Ctx, game: Game, _frame: number, look: SlotLook): void {
+  const { HUD } = G;
+  const rect = look.rect("main");
+  const rise = drawRaisedButton(ctx, rect, GOLDEN, look.focused("main") || look.hovered("main"));
+  const x = rect.x + rect.w / 2;
+  const y = rect.y + rise;
+  const room = rect.w - 30;
+  const label = PLAY_LABELS[playMeaning(game)];
+  let size = 26;
+  while (size > 14 && HUD.measure(ctx, label, size) > room) size--;
+  HUD.text(ctx, label, x, y + 34, size, INK, "center", false);
+  HUD.asIs.text(ctx, fitText(ctx, playHint(game), 6, room), x, y + 62, 6, HUD.rgba(INK, 0.78), "center", false);
+}
+
+interface ChipTheme {
+  edge: string;
+  top: string;
+  bottom: string;
+  ink: string;
+  /** How much it glows. */
+  glow: number;
+}
+
+const THEMES: Record<Currency, ChipTheme> = {
+  fichas: { edge: "#ffd23c", top: "#4a3414", bottom: "#241808", ink: "#ffffff", glow: 1 },
+  tickets: { edge: "#ff7ad0", top: "#43205e", bottom: "#201030", ink: "#ffffff", glow: 1 },
+  gold: { edge: "#ffa62c", top: "#5a3a10", bottom: "#2c1a06", ink: "#ffeeb0", glow: 1.8 },
+};
+
+function drawCurrencyIcon(ctx: Ctx, kind: Currency, x: number, y: number): void {
+  const { GachaIcons } = G;
+  if (kind === "fichas") GachaIcons.ficha(ctx, x, y, 12);
+  else if (kind === "tickets") GachaIcons.ticket(ctx, x, y, 7.2);
+  else GachaIcons.goldTicket(ctx, x, y, 7.2);
+}
+
+export function drawCurrency(ctx: Ctx, game: Game): void {
+  const { HUD, UI } = G;
+  for (const chip of currencyChips(ctx)) {
+    const { kind, amount, x, y, w, h } = chip;
+    const { edge, top, bottom, ink, glow } = THEMES[kind];
+    const hover = game.mouseIn(chip) && !game.dropOpen && !game.newsOpen;
+    ctx.save();
+    if (kind === "tickets" && !G.megaBannerUnlocked()) ctx.globalAlpha *= 0.55;
+    ctx.save();
+    ctx.translate(x + w / 2, y + h / 2);
+    const reach = (0.6 * w) / 64;
+    ctx.scale(reach, reach);
+    HUD.glow(ctx, 0, 0, 64, edge, glow * (hover ? 0.22 : 0.1));
+    ctx.restore();
+    const face = ctx.createLinearGradient(0, y, 0, y + h);
+    face.addColorStop(0, hover ? UI.mix(top, "#ffffff", 0.15) : top);
+    face.addColorStop(1, bottom);
+    roundRect(ctx, x, y, w, h, h / 2);
+    ctx.fillStyle = face;
+    ctx.fill();
+    rim(ctx, x, y, w, h, h / 2, edge, hover ? 2.5 : 2);
+    drawCurrencyIcon(ctx, kind, x + 6, y + h / 2);
+    HUD.asIs.text(ctx, amount, x + 26, y + h / 2 + 1, 9, ink);
+    ctx.restore();
+  }
+}

@@ -1,0 +1,157 @@
+/** The middle of the home menu: who goes down the well, with their mates beside them. */
+import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
+import type { Game } from "../game/game";
+import { box, ellipse } from "../hud/paths";
+import { G } from "../namespace";
+import { leads } from "./home-actions";
+import { frameOffset, slotRect, stageRect } from "./home-layout";
+import { elementColour, fitText, rarityOf } from "./menu-kit";
+import { drawRaisedButton, VIOLET } from "./raised-button";
+import { savedRun } from "./saved-run";
+
+type Ctx = CanvasRenderingContext2D;
+
+interface Mate {
+  form: FormKey;
+  name: string;
+  elem: ElementKey;
+}
+
+/** From the middle to either side. */
+const ASIDE = 145;
+/** Below the frame's top. */
+const MATES_FOOT = 350;
+const SHOWCASE = 210;
+
+/** Who a run started now would begin with, or who waits in the saved one. */
+function leaderOf(game: Game): CharacterDef {
+  const saved = savedRun(game);
+  const char = saved && G.charById(saved.char);
+  if (!saved || !char) return game.selectedChar();
+  return { ...char, dex: saved.dex.replace(/s$/, ""), name: saved.name, elem: saved.elem };
+}
+
+function matesOf(game: Game): Mate[] {
+  const { Sprites, Team } = G;
+  const saved = savedRun(game);
+  if (saved) {
+    const { m = [], i = 0 } = saved.team ?? {};
+    return m
+      .filter((_member, place) => place !== i)
+      .map(({ dex, elem }) => ({ form: dex, name: Sprites.name(dex), elem }));
+  }
+  return (Team?.mates(game) ?? []).map((char) => ({
+    form: game.wantsShiny(char) ? G.shinyDexOf(char.dex) : char.dex,
+    name: char.name,
+    elem: char.elem,
+  }));
+}
+
+function drawGlow(ctx: Ctx, x: number, y: number, colour: string): void {
+  ctx.save();
+  ctx.translate(x, y);
+  ctx.scale(1, 0.62);
+  const light = ctx.createRadialGradient(0, 0, 10, 0, 0, 330);
+  light.addColorStop(0, G.HUD.rgba(colour, 0.32));
+  light.addColorStop(1, G.HUD.rgba(colour, 0));
+  ctx.fillStyle = light;
+  ctx.fillRect(-330, -330, 660, 660);
+  ctx.restore();
+}
+
+function drawMate(ctx: Ctx, mate: Mate, x: number, top: number, frame: number, place: number): void {
+  const { UI, HUD, Sprites } = G;
+  const { podY } = UI.altar(ctx, x, top + MATES_FOOT, 3);
+  Sprites.needIdle(mate.form);
+  const stance = UI.standOn(ctx, mate.form, x, podY, frame, {
+    ...{ phase: 37 * place, maxH: 86, maxW: 110, maxS: 3, alpha: 0.95 },
+  });
+  const name = fitText(ctx, mate.name.toUpperCase(), 6, 130);
+  HUD.asIs.text(ctx, name, x, Math.max(top + 96, stance.top - 10), 6, "#fff", "center");
+}
+
+/** An altar that asks for company. */
+function drawFreePlace(ctx: Ctx, x: number, top: number, frame: number, place: number, hover: boolean): void {
+  const { UI, HUD } = G;
+  const foot = top + MATES_FOOT;
+  UI.altar(ctx, x, foot, 3, { alpha: 0.35 });
+  const pulse = 0.5 + 0.3 * (0.5 + 0.5 * Math.sin(frame / 20 + place));
+  const [left, upper] = [x - 28, foot - 104];
+  box(ctx, left, upper, 56, 56, 10, `rgba(140,190,255,${hover ? 0.35 : 0.18})`, `rgba(180,215,255,${pulse})`, 2);
+  ctx.fillStyle = "#fff";
+  ctx.fillRect(x - 3, upper + 14, 6, 28);
+  ctx.fillRect(x - 14, upper + 25, 28, 6);
+  HUD.text(ctx, "AÑADIR", x, foot - 30, 6, "#fff", "center");
+}
+
+function drawChips(ctx: Ctx, game: Game, leader: CharacterDef, x: number, y: number, accompanied: boolean): void {
+  const { HUD, UI, ELEM } = G;
+  const elements = [leader.elem, leader.elem2].filter((elem) => elem !== undefined);
+  const rarity = rarityOf(leader);
+  const chips: { text: string; bg: string; fg?: string }[] = [
+    ...(accompanied ? [{ text: "LÍDER", bg: UI.GOLD }] : []),
+    ...elements.map((elem) => ({ text: HUD.elemName(elem).toUpperCase(), bg: ELEM[elem].color })),
+    { text: G.T(rarity.name).toUpperCase(), bg: rarity.color },
+    ...(game.wantsShiny(leader) ? [{ text: "SHINY", bg: UI.CHIP, fg: UI.GOLD }] : []),
+  ];
+  const widths = chips.map(({ text }) => Math.round(HUD.measure(ctx, text, 6) + 12));
+  let left = x - (widths.reduce((sum, w) => sum + w, 0) + 6 * (chips.length - 1)) / 2;
+  chips.forEach(({ text, bg, fg = "#14101e" }, i) => {
+    UI.chip(ctx, left, y, text, { size: 6, h: 15, pad: 6, r: 4, bg, fg });
+    left += widths[i] + 6;
+  });
+}
+
+function drawFace(ctx: Ctx, form: FormKey, elem: ElementKey, x: number, y: number): void {
+  ellipse(ctx, x, y, 9, 9);
+  ctx.fillStyle = elementColour(elem);
+  ctx.fill();
+  ellipse(ctx, x, y, 7.5, 7.5);
+  ctx.fillStyle = "#17121f";
+  ctx.fill();
+  ctx.save();
+  ctx.clip();
+  G.Sprites.drawPortrait(ctx, form.replace(/~\d$/, ""), "Normal", x - 7.5, y - 7.5, 15);
+  ctx.restore();
+}
+
+function drawTeamButton(ctx: Ctx, team: Mate[], lifted: boolean): void {
+  const { HUD } = G;
+  const rect = slotRect("team");
+  const rise = drawRaisedButton(ctx, rect, VIOLET, lifted);
+  const faces = 18 + 11 * (team.length - 1);
+  const label = "MI EQUIPO";
+  const w = faces + 8 + HUD.measure(ctx, label, 7);
+  const y = rect.y + rect.h / 2 - 1 + rise;
+  const left = rect.x + (rect.w - w) / 2;
+  team.forEach(({ form, elem }, i) => {
+    drawFace(ctx, form, elem, left + 9 + 11 * i, y);
+  });
+  HUD.text(ctx, label, left + faces + 8, y + 1, 7, lifted ? HUD.GOLD : "#fff");
+}
+
+export function drawHomeTeam(ctx: Ctx, game: Game, frame: number, focused: boolean, hovered: boolean): void {
+  const { HUD, Sprites, M } = G;
+  const top = frameOffset().y;
+  const x = frameOffset().x + G.C.W / 2;
+  const leader = leaderOf(game);
+  const mates = matesOf(game);
+  const changeable = leads(game, "team");
+  const onStage = changeable && !game.dropOpen && !game.newsOpen && game.mouseIn(stageRect());
+
+  drawGlow(ctx, x, top + 250, elementColour(leader.elem));
+  for (const [place, side] of [-1, 1].entries()) {
+    const at = x + ASIDE * side;
+    if (mates[place]) drawMate(ctx, mates[place], at, top, frame, place);
+    else if (changeable && !savedRun(game)) drawFreePlace(ctx, at, top, frame, place, onStage);
+  }
+
+  const content = Sprites.contentBox(leader.dex);
+  const fit = content ? Math.floor(2 * Math.min(170 / content.h, 230 / content.w)) / 2 : 4;
+  game.drawShowcase(ctx, leader, x, top + SHOWCASE, M.clamp(fit, 2, 5), frame);
+  HUD.asIs.title(ctx, leader.name.toUpperCase(), x, top + 392, 18, "#fff");
+  drawChips(ctx, game, leader, x, top + 408, mates.length > 0);
+  if (!changeable) return;
+  const team = [{ form: leader.dex, name: leader.name, elem: leader.elem }, ...mates];
+  drawTeamButton(ctx, team, focused || hovered || onStage);
+}

@@ -1,0 +1,126 @@
+/** What the menu screens write and draw in the same way: fitted texts, portraits, times, and the account's message. */
+import { page } from "../core/page";
+import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
+import type { Rarity } from "../data/dex-grades";
+import { clockText as clockOfSteps } from "../game/run-texts";
+import { box, rim, roundRect } from "../hud/paths";
+import { G } from "../namespace";
+
+type Ctx = CanvasRenderingContext2D;
+
+/** On one line; a dot ends a text that was cut. The answer is translated: draw it with `HUD.asIs`. */
+export function fitText(ctx: Ctx, text: string, size: number, maxW: number): string {
+  const said = G.T(text);
+  const fits = (part: string) => part.length <= 1 || G.HUD.asIs.measure(ctx, part, size) <= maxW;
+  let length = said.length;
+  while (!fits(said.slice(0, length))) length--;
+  return length < said.length ? `${said.slice(0, length - 1)}.` : said;
+}
+
+export function framedPortrait(
+  ctx: Ctx,
+  form: FormKey,
+  x: number,
+  y: number,
+  size: number,
+  border?: string | null,
+  look = "Normal",
+): void {
+  const radius = Math.max(3, size / 10);
+  ctx.save();
+  roundRect(ctx, x, y, size, size, radius);
+  ctx.fillStyle = "rgba(0,0,0,.45)";
+  ctx.fill();
+  ctx.save();
+  ctx.clip();
+  G.Sprites.drawPortrait(ctx, form, look, x, y, size);
+  ctx.restore();
+  if (border) rim(ctx, x, y, size, size, radius, border, size >= 48 ? 2 : 1);
+  ctx.restore();
+}
+
+const TOAST = { lasts: 3200, fadeIn: 150, fadeOut: 300, h: 32, size: 9 };
+
+/** Answers whether there was one to draw. */
+export function drawAccountToast(ctx: Ctx): boolean {
+  const { Account, HUD, C } = G;
+  const toast = Account?.toastMsg;
+  if (!Account || !toast) return false;
+  const age = page.now() - toast.t;
+  if (age >= TOAST.lasts) {
+    Account.toastMsg = null;
+    return false;
+  }
+  const { x0 = 0, x1 = C.W, y1 = C.H } = G.view ?? {};
+  const w = Math.min(C.W - 40, x1 - x0 - 32, HUD.measure(ctx, toast.text, TOAST.size) + 40);
+  const x = (x0 + x1) / 2;
+  const y = y1 - 30;
+  ctx.save();
+  ctx.globalAlpha *= Math.max(0, Math.min(1, age / TOAST.fadeIn, (TOAST.lasts - age) / TOAST.fadeOut));
+  HUD.panel(ctx, x - w / 2, y - TOAST.h / 2, w, TOAST.h, {
+    border: HUD.rgba(HUD.GOLD, 0.8),
+    fill: "rgba(10,8,18,.95)",
+    glow: "#000",
+    glowBlur: 12,
+  });
+  HUD.asIs.text(ctx, fitText(ctx, toast.text, TOAST.size, w - 30), x, y + 1, TOAST.size, "#fff", "center");
+  ctx.restore();
+  return true;
+}
+
+const two = (value: number): string => String(value).padStart(2, "0");
+
+/** "1:05", or "1:02:05" from one hour on. */
+export const clockText = (seconds: number): string => clockOfSteps(60 * Math.floor(Math.max(0, seconds)));
+
+/** "12m", or "1h 05m" from one hour on. */
+export function durationText(seconds: number): string {
+  const minutes = Math.floor(Math.max(0, seconds) / 60);
+  const hours = Math.floor(minutes / 60);
+  const french = G.I18n.is("fr");
+  if (!hours) return french ? `${minutes} min` : `${minutes}m`;
+  return french ? `${hours} h ${two(minutes % 60)} min` : `${hours}h ${two(minutes % 60)}m`;
+}
+
+/** "05/03 14:07" by the device's clock. */
+export function dateText(time: number | string | Date): string {
+  const date = new Date(time);
+  if (Number.isNaN(date.getTime())) return "";
+  return `${two(date.getDate())}/${two(date.getMonth() + 1)} ${two(date.getHours())}:${two(date.getMinutes())}`;
+}
+
+/** The number in the catalogue, as "25" or "0025"; mega forms end in "M". */
+export function dexLabel(char: CharacterDef, width = 0): string {
+  const number = String(Number.parseInt(char.dex, 10)).padStart(width, "0");
+  return char.mega ? `${number}M` : number;
+}
+
+export const elementColour = (elem: ElementKey | null | undefined): string =>
+  (G.ELEM[elem ?? "normal"] ?? G.ELEM.normal).color;
+
+export const rarityOf = (char: CharacterDef): Rarity => G.RARITY[char.rarity] ?? G.RARITY.rare;
+
+/** The colour of a form's first element. */
+export function formColor(form: FormKey): string {
+  const base = (G.Skins?.base(form) ?? form).replace(/s$/, "");
+  return elementColour(G.DEX[base]?.[1]);
+}
+
+/** Without capitals and accents, for comparing what somebody searches for. */
+export const foldText = (text: string): string => text.toLowerCase().normalize("NFD").replace(/\p{M}/gu, "").trim();
+
+/** A small pill with a word in it. Answers its width. */
+export function drawTag(
+  ctx: Ctx,
+  x: number,
+  y: number,
+  text: string,
+  fill: string,
+  ink: string,
+  line?: string,
+): number {
+  const w = G.HUD.measure(ctx, text, 5) + 10;
+  box(ctx, x, y, w, 11, 3, fill, line, 1.5);
+  G.HUD.text(ctx, text, x + w / 2, y + 6, 5, ink, "center", false);
+  return w;
+}

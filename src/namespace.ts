@@ -1,0 +1,29 @@
+/**
+ * The one object through which all modules meet, and the two ways to build on what another file made.
+ * Each module declares its members beside its set-up, by merging into `Namespace`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: every module adds its members to it
+export interface Namespace {}
+
+export const G = {} as Namespace;
+
+/**
+ * Adds a file's own methods to an object or prototype that several files build together.
+ * The type checker names a method that was declared and forgotten.
+ */
+export function extend<Whole extends object, Part>(target: Whole & Part, methods: Part & ThisType<Whole>): void {
+  Object.assign(target, methods);
+  Object.create(target); // keeps a prototype's members at fixed places: reads stay fast
+}
+
+/**
+ * Replaces a method by one that knows the method it replaces. A later wrap lies outside an earlier one.
+ * `make` gets the former method, to be called with the object as `this`.
+ */
+export function wrap<Whole extends object, Key extends keyof Whole>(
+  target: Whole,
+  key: Key,
+  make: (former: Whole[Key]) => Whole[Key] & ThisType<Whole>,
+): void {
+  target[key] = make(target[key]);
+}

@@ -1,0 +1,175 @@
+/** Draws a frame of a creature at once: the best that has arrived, and it says what that was. */
+import type { FormKey } from "../data/creature";
+import { extend, G } from "../namespace";
+import { rowOf, sheetRows, sheetScale } from "./pixels";
+import type { Sprites } from "./sprites";
+
+export interface DrawOptions {
+  /** Stretch; the lower edge stays where it is. */
+  kx?: number;
+  ky?: number;
+  /** Offset in stage pixels. */
+  ox?: number;
+  oy?: number;
+  alpha?: number;
+  /** A white silhouette; goes before `tint`. */
+  flash?: boolean;
+  /** A filter text, as "brightness(0)". */
+  tint?: string;
+  /** The facing of the thumbnail, when one stands in. */
+  dir?: number;
+}
+
+export interface SpriteDrawing {
+  /**
+   * Draws a frame with its centre at (x, y). Answers the name of the animation drawn, "thumb" for a thumbnail, null when
+   * there was nothing to draw yet.
+   */
+  draw(
+    ctx: CanvasRenderingContext2D,
+    form: FormKey,
+    anim: string,
+    dir: number,
+    frame: number,
+    x: number,
+    y: number,
+    scale?: number,
+    options?: DrawOptions,
+  ): string | null;
+  /** Whether there was a thumbnail to draw. */
+  drawThumb(
+    ctx: CanvasRenderingContext2D,
+    form: FormKey,
+    x: number,
+    y: number,
+    scale?: number,
+    options?: DrawOptions,
+  ): boolean;
+  /** "Walk" or "Idle", whichever of the form's has come, for an animation that has not. Asks for nothing. */
+  standIn(form: FormKey, anim: string): string | null;
+  drawShadow(ctx: CanvasRenderingContext2D, x: number, y: number, rx: number, alpha?: number): void;
+}
+
+declare module "./sprites" {
+  interface Sprites extends SpriteDrawing {}
+}
+
+const FLASH = "brightness(4) saturate(0)";
+const NO_OPTIONS: DrawOptions = {};
+const STAND_INS = ["Walk", "Idle"];
+
+/** Draws a region of a picture through the options' filter, if any, and with their alpha in place of the present one. */
+function paint(
+  ctx: CanvasRenderingContext2D,
+  image: HTMLImageElement | HTMLCanvasElement,
+  sx: number,
+  sy: number,
+  sw: number,
+  sh: number,
+  left: number,
+  top: number,
+  width: number,
+  height: number,
+  options: DrawOptions,
+): void {
+  const filter = options.flash ? FLASH : options.tint;
+  const copy = filter ? G.Sprites.tinted(image, sx, sy, sw, sh, filter) : null;
+  const alpha = ctx.globalAlpha;
+  if (options.alpha !== undefined) ctx.globalAlpha = options.alpha;
+  if (copy) ctx.drawImage(copy, left, top, width, height);
+  else ctx.drawImage(image, sx, sy, sw, sh, left, top, width, height);
+  ctx.globalAlpha = alpha;
+}
+
+/** The crop lies where it lay in its frame, and the frame where a frame would be drawn. */
+function paintThumb(
+  ctx: CanvasRenderingContext2D,
+  form: FormKey,
+  dir: number,
+  x: number,
+  y: number,
+  scale: number,
+  options: DrawOptions,
+): boolean {
+  const place = G.Sprites.atlasFind(form, true, dir);
+  const atlas = place?.group.picture?.image;
+  if (!place || !atlas) return false;
+  const { kx = 1, ky = 1, ox = 0, oy = 0 } = options;
+  const [cropX, cropY, w, h, cropLeft, cropTop, frameW, frameH] = place.entry;
+  const frameLeft = x - (frameW * scale * kx) / 2;
+  const frameTop = y + (frameH * scale) / 2 - frameH * scale * ky;
+  const left = Math.round(frameLeft + (cropLeft + frameW / 2) * scale * kx + ox);
+  const top = Math.round(frameTop + (cropTop + frameH / 2) * scale * ky + oy);
+  const variant = G.Sprites.variantOf(form);
+  const crop = variant && G.Sprites.atlasCrop(`${form}@${place.key}`, atlas, place.entry, variant);
+  if (crop) paint(ctx, crop, 0, 0, w, h, left, top, w * scale * kx, h * scale * ky, options);
+  else paint(ctx, atlas, cropX, cropY, w, h, left, top, w * scale * kx, h * scale * ky, options);
+  return true;
+}
+
+export function setupSpriteDrawing(): void {
+  extend<Sprites, SpriteDrawing>(G.Sprites, {
+    draw(ctx, form, anim, dir, frame, x, y, scale = 2, options = NO_OPTIONS) {
+      const { Sprites } = G;
+      const entry = Sprites.manifest[form];
+      if (!entry) return null;
+      let name = Sprites.loaded(form) && !entry.anims[anim] ? "Walk" : anim;
+      let def = entry.anims[name];
+      let sheet = def ? Sprites.sheetImage(form, def.file) : null;
+      if (sheet && !sheet.image) {
+        name = Sprites.standIn(form, name) ?? "";
+        def = entry.anims[name];
+        sheet = def ? Sprites.sheetImage(form, def.file) : null;
+        frame = 0;
+      }
+      const image = sheet?.image;
+      if (!image) return paintThumb(ctx, form, options.dir ?? dir, x, y, scale, options) ? "thumb" : null;
+
+      const sheetK = sheetScale(def, image.width);
+      const column = Math.min(frame, def.frames - 1);
+      const row = rowOf(sheetRows(def, image.height, sheetK), dir);
+      const scaleX = scale * (options.kx ?? 1);
+      const scaleY = scale * (options.ky ?? 1);
+      const left = Math.round(x - (def.w * scaleX) / 2 + (options.ox ?? 0));
+      const top = Math.round(y + (def.h * scale) / 2 - def.h * scaleY + (options.oy ?? 0));
+      const drawn = sheet?.measures?.[row]?.drawn;
+      const partX = drawn ? drawn.x : 0;
+      const partY = drawn ? drawn.y : 0;
+      const w = drawn ? drawn.w : def.w;
+      const h = drawn ? drawn.h : def.h;
+      paint(
+        ctx,
+        image,
+        (column * def.w + partX) * sheetK,
+        (row * def.h + partY) * sheetK,
+        w * sheetK,
+        h * sheetK,
+        left + partX * scaleX,
+        top + partY * scaleY,
+        w * scaleX,
+        h * scaleY,
+        options,
+      );
+      return name;
+    },
+
+    drawThumb: (ctx, form, x, y, scale = 2, options = NO_OPTIONS) =>
+      paintThumb(ctx, form, options.dir ?? 0, x, y, scale, options),
+
+    standIn(form, anim) {
+      const { anims } = G.Sprites.manifest[form];
+      const come = (name: string) => name !== anim && anims[name] && G.Sprites.sheetThere(form, anims[name].file);
+      return STAND_INS.find(come) ?? null;
+    },
+
+    drawShadow(ctx, x, y, rx, alpha = 0.35) {
+      ctx.save();
+      ctx.globalAlpha = alpha;
+      ctx.fillStyle = "#000";
+      ctx.beginPath();
+      ctx.ellipse(x, y, rx, 0.45 * rx, 0, 0, 2 * Math.PI);
+      ctx.fill();
+      ctx.restore();
+    },
+  });
+}

@@ -1,0 +1,142 @@
+/** Asks for what forms need: their sheets and their portraits, each file once. */
+import type { FormKey } from "../data/creature";
+import { extend, G } from "../namespace";
+import type { Picture } from "./queue";
+import type { Sprites } from "./sprites";
+
+export interface NeedOptions {
+  /** Animation names; "Idle" without them. */
+  anims?: string[];
+  /** Portrait kinds; none without them. */
+  portraits?: string[];
+  /** Before everything that waits. */
+  priority?: boolean;
+}
+
+export interface SpriteLoading {
+  /** Starts loading everything that these forms have; `wait` makes `ready` wait for it. */
+  preload(forms: FormKey[], wait?: boolean, noPortraits?: boolean): void;
+  /** Resolves when what was asked for has finished. */
+  need(forms: FormKey[], options?: NeedOptions): Promise<void>;
+  /** Asks once for a form's Idle sheet. */
+  needIdle(form: FormKey | null | undefined): Promise<void>;
+  /** Whether everything that `preload` was to wait for has finished. */
+  readonly ready: boolean;
+  hasPortrait(form: FormKey): boolean;
+  sheetImage(form: FormKey, file: string, priority?: boolean): Picture;
+  portraitImage(form: FormKey, kind: string, priority?: boolean): Picture;
+  /** Whether a sheet has come, without asking for it. */
+  sheetThere(form: FormKey, file: string): boolean;
+}
+
+declare module "./sprites" {
+  interface Sprites extends SpriteLoading {}
+}
+
+/** Pictures by form and by file: looked up for every creature in every frame, so no key is put together. */
+type Shelf = Map<FormKey, Map<string, Picture>>;
+
+function shelved(shelf: Shelf, form: FormKey, file: string, make: () => Picture): Picture {
+  let files = shelf.get(form);
+  if (!files) shelf.set(form, (files = new Map()));
+  let picture = files.get(file);
+  if (!picture) files.set(file, (picture = make()));
+  return picture;
+}
+
+/** Crew avatars show their creature's own pictures. */
+function ownerOf(form: FormKey): FormKey {
+  const entry = G.Sprites.manifest[form];
+  return entry?.brigand && entry.base ? entry.base : form;
+}
+
+function request(form: FormKey, folder: string, file: string, priority: boolean): Picture {
+  const entry = G.Sprites.manifest[form];
+  if (!entry?.dir) {
+    const path = `${folder}/${form}/${file}`;
+    return G.Sprites.loadImage(G.asset(path), priority, path);
+  }
+  const inside = folder === "portrait" ? `portrait/${file}` : file;
+  return G.Sprites.loadImage(`${entry.dir}/${inside}${entry.ver ? `?v=${entry.ver}` : ""}`, priority);
+}
+
+export function setupSpriteLoading(): void {
+  const sheets: Shelf = new Map();
+  const portraits: Shelf = new Map();
+  const idleAsked = new Map<FormKey, Promise<void>>();
+  const awaited: Picture[] = [];
+
+  async function needForm(form: FormKey, { anims = ["Idle"], portraits = [], priority }: NeedOptions): Promise<void> {
+    const entry = G.Sprites.manifest[form];
+    if (!entry) return;
+    await G.Sprites.ensure(form);
+    const defs = anims.map((name) => entry.anims[name] ?? (name === "Idle" ? entry.anims.Walk : undefined));
+    const pictures = [
+      ...defs.filter(Boolean).map((def) => G.Sprites.sheetImage(form, def.file, priority)),
+      ...portraits
+        .filter((kind) => entry.portraits.includes(kind))
+        .map((kind) => G.Sprites.portraitImage(form, kind, priority)),
+    ];
+    await Promise.all(pictures.map(G.Sprites.waitImage));
+  }
+
+  function preloadForm(form: FormKey, wait: boolean, noPortraits: boolean): void {
+    const entry = G.Sprites.manifest[form];
+    if (!entry) return;
+    if (!G.Sprites.loaded(form)) {
+      G.Sprites.ensure(form).then(() => preloadForm(form, wait, noPortraits));
+      return;
+    }
+    const pictures = Object.values(entry.anims).map((def) => G.Sprites.sheetImage(form, def.file));
+    if (!noPortraits) pictures.push(...entry.portraits.map((kind) => G.Sprites.portraitImage(form, kind)));
+    if (wait) awaited.push(...pictures);
+  }
+
+  extend<Sprites, Omit<SpriteLoading, "ready">>(G.Sprites, {
+    preload(forms, wait = false, noPortraits = false) {
+      for (const form of forms) preloadForm(form, wait, noPortraits);
+    },
+
+    async need(forms, options = {}) {
+      await Promise.all(forms.map((form) => needForm(form, options)));
+    },
+
+    needIdle(form) {
+      if (!form) return Promise.resolve();
+      let asked = idleAsked.get(form);
+      if (!asked) idleAsked.set(form, (asked = G.Sprites.need([form])));
+      return asked;
+    },
+
+    hasPortrait: (form) => Boolean(G.Sprites.manifest[form]?.portraits.length),
+
+    sheetImage(form, file, priority = false) {
+      const known = sheets.get(form)?.get(file);
+      if (known && (known.done || !priority)) return known;
+      const owner = ownerOf(form);
+      if (owner !== form) return G.Sprites.sheetImage(owner, file, priority);
+      const variant = G.Sprites.variantOf(form);
+      if (variant) {
+        const base = G.Sprites.sheetImage(variant.base, file, priority);
+        return shelved(sheets, form, file, () => G.Sprites.variantImage(form, base));
+      }
+      if (known) G.Sprites.hurry(known);
+      return known ?? shelved(sheets, form, file, () => request(form, "sprite", file, priority));
+    },
+
+    portraitImage(form, kind, priority = false) {
+      const owner = ownerOf(form);
+      return shelved(portraits, owner, kind, () => {
+        const variant = G.Sprites.variantOf(owner);
+        if (variant) return G.Sprites.variantImage(owner, G.Sprites.portraitImage(variant.base, kind, priority));
+        return request(owner, "portrait", `${kind}.png`, priority);
+      });
+    },
+
+    sheetThere: (form, file) => Boolean(sheets.get(ownerOf(form))?.get(file)?.image),
+  });
+
+  Object.defineProperty(G.Sprites, "ready", {
+    get: () => (awaited.length ? awaited.every((picture) => picture.done) : G.Sprites.allReady),
+  });
+}

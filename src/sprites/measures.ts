@@ -1,0 +1,242 @@
+/**
+ * Where a creature's body, head, feet and face are. Everything is measured on the first question and kept; null means
+ * "not yet, ask again".
+ */
+import type { FormKey } from "../data/creature";
+import { extend, G } from "../namespace";
+import { ANCHORS, unpackAnchors } from "./anchors";
+import type { DrawOptions } from "./drawing";
+import {
+  type Body,
+  type BodyEllipse,
+  bodyOf,
+  type ContentBox,
+  columnTops,
+  contentBoxOf,
+  type DrawnPart,
+  drawnPart,
+  lowestRow,
+  meanBody,
+  rowOf,
+  type Strip,
+  sheetRows,
+  sheetScale,
+  stripOf,
+} from "./pixels";
+import { readBack } from "./read-back";
+import type { AnimDef } from "./rows";
+import type { Sprites } from "./sprites";
+
+/** What is known of one row of a sheet. Reading it back takes most of a millisecond, so a row is read alone, and once. */
+export interface RowMeasures {
+  strip: Strip;
+  drawn: DrawnPart;
+  /** All by frame. */
+  bodies: (Body | null)[];
+  tops: Int16Array[];
+  bottoms: (number | null)[];
+}
+
+/** On the stage; each may be null, as the eyes from behind. */
+export interface StagePoints {
+  chinX: number | null;
+  chinY: number | null;
+  top: number | null;
+  eyeX: number | null;
+  eyeY: number | null;
+  /** Distance of each eye from the point between them. */
+  eyeSep: number | null;
+  headHalf: number | null;
+  neckHalf: number | null;
+  /** The scale asked for. */
+  u: number;
+  /** Height of the walking frame in frame pixels. */
+  size: number;
+}
+
+export interface SpriteMeasures {
+  /** Kept records: never change them. `loose` is the larger one, for bosses. */
+  bodyShape(form: FormKey, anim: string, dir: number, frame: number, loose?: boolean): Readonly<BodyEllipse> | null;
+  /** The stage height of the body's top around the column `atX`. */
+  topY(
+    form: FormKey,
+    anim: string,
+    dir: number,
+    frame: number,
+    x: number,
+    y: number,
+    scale: number,
+    options: DrawOptions | undefined,
+    atX: number,
+    halfWidth: number,
+  ): number | null;
+  /** The lowest opaque row, in frame pixels below the frame's centre. */
+  bottomOf(form: FormKey, anim: string, dir: number, frame: number): number | null;
+  /** The box around all frames of the Idle animation. */
+  contentBox(form: FormKey): Readonly<ContentBox> | null;
+  /** The face anchors of a frame drawn at (x, y). */
+  points(
+    form: FormKey,
+    anim: string,
+    dir: number,
+    frame: number,
+    x: number,
+    y: number,
+    scale?: number,
+    options?: DrawOptions,
+  ): StagePoints | null;
+}
+
+declare module "./sprites" {
+  interface Sprites extends SpriteMeasures {}
+}
+
+const NO_OPTIONS: DrawOptions = {};
+
+function readRow(def: AnimDef, image: CanvasImageSource, scale: number, row: number): RowMeasures | null {
+  const w = def.w * def.frames * scale;
+  const h = def.h * scale;
+  try {
+    const strip = stripOf(def, scale, readBack(image, 0, row * h, w, h).data, w);
+    const bodies = Array.from({ length: def.frames }, (_, frame) => bodyOf(strip, frame));
+    return { strip, drawn: drawnPart(strip), bodies, tops: [], bottoms: [] };
+  } catch {
+    return null;
+  }
+}
+
+/** A frame with hardly a pixel takes the mean body of the whole sheet. */
+function fillGaps(rows: (RowMeasures | null)[]): void {
+  const mean = meanBody(rows.flatMap((row) => row?.bodies ?? []).filter((body) => body !== null));
+  for (const row of rows) if (row) row.bodies = row.bodies.map((body) => body ?? mean);
+}
+
+/**
+ * The measures of a facing's row, read back on the first question. Undefined until the sheet has come, null where the
+ * browser keeps its pixels to itself. Other looks of a form have the form's own measures.
+ */
+function rowFor(form: FormKey, def: AnimDef | null, dir: number): RowMeasures | null | undefined {
+  const picture = def ? G.Sprites.sheetImage(G.Sprites.baseKey(form), def.file) : null;
+  const image = picture?.image;
+  if (!def || !picture || !image) return undefined;
+  const scale = sheetScale(def, image.width);
+  const count = sheetRows(def, image.height, scale);
+  const wanted = rowOf(count, dir);
+  if (!picture.measures) picture.measures = [];
+  const { measures } = picture;
+  const known = measures[wanted];
+  if (known !== undefined) return known;
+  const found = readRow(def, image, scale, wanted);
+  measures[wanted] = found;
+  if (found?.bodies.includes(null)) {
+    for (let row = 0; row < count; row++) {
+      if (measures[row] === undefined) measures[row] = readRow(def, image, scale, row);
+    }
+    fillGaps(measures);
+  }
+  return found;
+}
+
+/** Whose anchors serve a form that has none of its own. */
+function anchorSource(form: FormKey, anim: string, def: AnimDef): AnimDef {
+  const { Sprites } = G;
+  const entry = Sprites.manifest[form];
+  if (def.pts) return def;
+  const plain = form.endsWith("s") ? form.slice(0, -1) : "";
+  const base = Sprites.manifest[plain] ? plain : entry.ptsFromBase && entry.base;
+  return (base && Sprites.anim(base, anim)) || def;
+}
+
+const placed = (value: number | null, factor: number, from: number): number | null =>
+  value === null ? null : from + value * factor;
+
+const scratchTops: number[] = [];
+
+export function setupSpriteMeasures(): void {
+  const boxes = new Map<FormKey, ContentBox>();
+
+  extend<Sprites, SpriteMeasures>(G.Sprites, {
+    bodyShape(form, anim, dir, frame, loose = false) {
+      let def = G.Sprites.anim(form, anim);
+      let row = rowFor(form, def, dir);
+      if (def && row === undefined) {
+        const standIn = G.Sprites.standIn(G.Sprites.baseKey(form), anim);
+        def = standIn ? G.Sprites.anim(form, standIn) : null;
+        row = rowFor(form, def, dir);
+        frame = 0;
+      }
+      const body = def && row?.bodies[Math.min(Math.trunc(frame), def.frames - 1)];
+      return body ? (loose ? body.loose : body.tight) : null;
+    },
+
+    topY(form, anim, dir, frame, x, y, scale, options = NO_OPTIONS, atX, halfWidth) {
+      const def = G.Sprites.anim(form, anim);
+      const row = rowFor(form, def, dir);
+      if (!def || !row) return null;
+      const shown = Math.min(frame, def.frames - 1);
+      row.tops[shown] ??= columnTops(row.strip, shown);
+      const tops = row.tops[shown];
+
+      const { kx = 1, ky = 1, ox = 0, oy = 0 } = options;
+      const column = (stageX: number) => Math.round(def.w / 2 + (stageX - x - ox) / (scale * kx));
+      const last = Math.min(def.w - 1, column(atX + halfWidth));
+      scratchTops.length = 0;
+      for (let i = Math.max(0, column(atX - halfWidth)); i <= last; i++) if (tops[i] >= 0) scratchTops.push(tops[i]);
+      if (!scratchTops.length) return null;
+      scratchTops.sort((a, b) => a - b);
+      const top = scratchTops[(scratchTops.length - 1) >> 1];
+      return y + oy + ((def.h * scale) / 2) * (1 - ky) + (top - def.h / 2) * scale * ky;
+    },
+
+    bottomOf(form, anim, dir, frame) {
+      const def = G.Sprites.anim(form, anim);
+      const row = rowFor(form, def, dir);
+      if (!def || row === undefined) return anim === "Idle" ? G.Sprites.thumbBottom(form) : null;
+      if (!row) return null;
+      const shown = Math.min(frame, def.frames - 1);
+      if (row.bottoms[shown] === undefined) row.bottoms[shown] = lowestRow(row.strip, shown);
+      return row.bottoms[shown];
+    },
+
+    contentBox(form) {
+      let box = boxes.get(form) ?? G.Sprites.thumbBox(form);
+      if (!box) {
+        const row = rowFor(form, G.Sprites.anim(form, "Idle"), 0);
+        box = row ? contentBoxOf(row.strip) : null;
+      }
+      if (box) boxes.set(form, box);
+      return box;
+    },
+
+    points(form, anim, dir, frame, x, y, scale = 2, options = NO_OPTIONS) {
+      const def = G.Sprites.anim(form, anim);
+      if (!def) return null;
+      const source = anchorSource(form, anim, def);
+      if (!source.pts) return null;
+      source.anchors ??= unpackAnchors(source.pts);
+      const { anchors, frames } = source;
+      const row = ANCHORS.length * frames;
+      const facings = Math.max(1, Math.floor(anchors.length / row));
+      const start = (facings >= 8 ? dir : 0) * row + ANCHORS.length * Math.min(frame, frames - 1);
+      if (start + ANCHORS.length > anchors.length) return null;
+
+      const { kx = 1, ky = 1, ox = 0, oy = 0 } = options;
+      const lift = ((def.h * scale) / 2) * (1 - ky);
+      const across = (i: number) => placed(anchors[start + i], scale * kx, x + ox);
+      const down = (i: number) => placed(anchors[start + i], scale * ky, y + oy + lift);
+      const length = (i: number) => placed(anchors[start + i], scale * kx, 0);
+      return {
+        chinX: across(0),
+        chinY: down(1),
+        top: down(2),
+        eyeX: across(3),
+        eyeY: down(4),
+        eyeSep: length(5),
+        headHalf: length(6),
+        neckHalf: length(7),
+        u: scale,
+        size: G.Sprites.manifest[form].anims.Walk?.h ?? def.h,
+      };
+    },
+  });
+}

@@ -1,0 +1,18 @@
+/** Reads the pixels of a picture: costly, so what is found out is always kept. */
+import { page } from "../core/page";
+
+let scratch: CanvasRenderingContext2D | null = null;
+
+/** Throws where the browser doesn't let a picture's pixels be read. */
+export function readBack(image: CanvasImageSource, x: number, y: number, w: number, h: number): ImageData {
+  scratch ??= page.surface(w, h).getContext("2d", { willReadFrequently: true });
+  if (!scratch) throw new Error("no surface");
+  const { canvas } = scratch;
+  if (canvas.width < w || canvas.height < h) {
+    canvas.width = Math.max(canvas.width, w);
+    canvas.height = Math.max(canvas.height, h);
+  }
+  scratch.clearRect(0, 0, w, h);
+  scratch.drawImage(image, x, y, w, h, 0, 0, w, h);
+  return scratch.getImageData(0, 0, w, h);
+}

@@ -1,0 +1,5 @@
+/** Creatures with a trade of their own, by their form. */
+export const PEOPLE = {
+  shopkeeper: "0052",
+  nurse: "0113",
+};

@@ -1,0 +1,84 @@
+/** A small grid of pixels that pictures of the world are painted on, in code. It knows no page: `toSurface` does. */
+import { page } from "../core/page";
+
+export const ART_W = 32;
+export const ART_H = 28;
+
+/** Moves a colour towards white by k, or darkens it by −k. */
+export function shade(colour: string, k: number): string {
+  const channels = [1, 3, 5].map((at) => {
+    const value = Number.parseInt(colour.slice(at, at + 2), 16);
+    const shaded = Math.round(k > 0 ? value + (255 - value) * k : value * (1 + k));
+    return Math.min(255, Math.max(0, shaded)).toString(16).padStart(2, "0");
+  });
+  return `#${channels.join("")}`;
+}
+
+/** A grid of pixels to be painted; empty where nothing is. */
+export class Art {
+  readonly pixels: (string | null)[] = new Array(ART_W * ART_H).fill(null);
+
+  at(x: number, y: number): string | null {
+    return x >= 0 && y >= 0 && x < ART_W && y < ART_H ? this.pixels[y * ART_W + x] : null;
+  }
+
+  dot(x: number, y: number, colour: string | null): void {
+    if (x >= 0 && y >= 0 && x < ART_W && y < ART_H) this.pixels[y * ART_W + x] = colour;
+  }
+
+  /** Both ends included. */
+  row(x0: number, x1: number, y: number, colour: string): void {
+    for (let x = x0; x <= x1; x++) this.dot(x, y, colour);
+  }
+
+  column(x: number, y0: number, y1: number, colour: string): void {
+    for (let y = y0; y <= y1; y++) this.dot(x, y, colour);
+  }
+
+  rect(x0: number, y0: number, x1: number, y1: number, colour: string): void {
+    for (let y = y0; y <= y1; y++) this.row(x0, x1, y, colour);
+  }
+
+  line(x0: number, y0: number, x1: number, y1: number, colour: string): void {
+    const steps = Math.max(Math.abs(x1 - x0), Math.abs(y1 - y0), 1);
+    for (let i = 0; i <= steps; i++) {
+      this.dot(Math.round(x0 + ((x1 - x0) * i) / steps), Math.round(y0 + ((y1 - y0) * i) / steps), colour);
+    }
+  }
+
+  ellipse(cx: number, cy: number, rx: number, ry: number, colour: string): void {
+    for (let y = Math.ceil(cy - ry); y <= cy + ry; y++) {
+      for (let x = Math.ceil(cx - rx); x <= cx + rx; x++) {
+        if (((x - cx) / rx) ** 2 + ((y - cy) / ry) ** 2 <= 1) this.dot(x, y, colour);
+      }
+    }
+  }
+
+  /** Recolours what is already painted, and leaves the rest empty. */
+  tint(x: number, y: number, k: number): void {
+    const colour = this.at(x, y);
+    if (colour) this.dot(x, y, shade(colour, k));
+  }
+
+  outline(colour: string): void {
+    const painted = this.pixels.map(Boolean);
+    const has = (x: number, y: number): boolean => x >= 0 && x < ART_W && y >= 0 && y < ART_H && painted[y * ART_W + x];
+    for (let y = 0; y < ART_H; y++) {
+      for (let x = 0; x < ART_W; x++) {
+        if (!has(x, y) && (has(x - 1, y) || has(x + 1, y) || has(x, y - 1) || has(x, y + 1))) this.dot(x, y, colour);
+      }
+    }
+  }
+}
+
+/** The picture itself, or its silhouette in one colour. */
+export function toSurface(art: Art, silhouette?: string): HTMLCanvasElement {
+  const surface = page.surface(ART_W, ART_H);
+  const ctx = surface.getContext("2d");
+  art.pixels.forEach((colour, i) => {
+    if (!ctx || !colour) return;
+    ctx.fillStyle = silhouette ?? colour;
+    ctx.fillRect(i % ART_W, Math.floor(i / ART_W), 1, 1);
+  });
+  return surface;
+}

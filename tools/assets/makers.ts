@@ -1,0 +1,10 @@
+/** Every generator, in the order in which they are asked. */
+
+import { regionMaker } from "../make-regions/maker";
+import { soundMakers } from "../make-sounds/makers";
+import { drawForm } from "../make-sprites/draw-form";
+import { createSpriteMaker } from "../make-sprites/files/maker";
+import { spriteTable } from "../make-sprites/files/table";
+import type { AssetMaker } from "./maker";
+
+export const makers: AssetMaker[] = [createSpriteMaker(drawForm, spriteTable()), regionMaker, ...soundMakers];

@@ -1,0 +1,44 @@
+/** Lets the development server draw and compose what a page asks for below `assets/`. */
+import type { Plugin } from "vite";
+import { openWorkshop, type Workshop } from "./workshop";
+
+const types: Record<string, string> = {
+  png: "image/png",
+  jpg: "image/jpeg",
+  json: "application/json",
+  js: "text/javascript",
+  ogg: "audio/ogg",
+  mp3: "audio/mpeg",
+  wav: "audio/wav",
+};
+
+export function assetsOnDemand(): Plugin {
+  let workshop: Promise<Workshop> | undefined;
+  return {
+    name: "gloomwell-assets",
+    apply: "serve",
+    configureServer(server) {
+      server.httpServer?.once("close", async () => (await workshop)?.close());
+      server.middlewares.use("/assets", async (request, response, next) => {
+        const path = decodeURIComponent((request.url ?? "").replace(/^\/|\?.*$/g, ""));
+        try {
+          workshop ??= openWorkshop();
+          const bytes = await (await workshop).get(path);
+          if (!bytes) {
+            response.statusCode = 404;
+            response.end();
+            return;
+          }
+          response.setHeader(
+            "Content-Type",
+            types[path.slice(path.lastIndexOf(".") + 1)] ?? "application/octet-stream",
+          );
+          response.setHeader("Cache-Control", "no-cache");
+          response.end(bytes);
+        } catch (error) {
+          next(error);
+        }
+      });
+    },
+  };
+}

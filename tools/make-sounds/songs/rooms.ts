@@ -1,0 +1,217 @@
+/** Rooms in which nobody fights. */
+import type { Song } from "../score/song";
+import { battle, dream } from "./bands";
+
+/** Shop: the theme off the beat, with a wink. Nobody leaves without a bargain. */
+const shop: Song = {
+  name: "shop",
+  key: "Bb",
+  mode: "major",
+  bpm: 118,
+  swing: 0.16,
+  loudness: -18,
+  tone: "menu",
+  hall: { seconds: 1 },
+  echoBeats: 1,
+  top: 13_000,
+  band: {
+    lead: { play: "clarinet", level: 0, pan: 0.05, room: -13, gap: 0.03 },
+    second: { play: "vibes", level: -3, pan: -0.25, room: -12 },
+    chords: {
+      play: "guitar",
+      low: 53,
+      high: 72,
+      notes: 4,
+      level: -4,
+      pan: 0.3,
+      room: -15,
+      strum: 0.012,
+      gate: 0.6,
+      pattern: ". x . x - . x - | . x . x - . x .",
+    },
+    arp: { play: "marimba", low: 58, high: 77, notes: 4, level: -9, pan: -0.35, room: -13 },
+    bass: { play: "upright", low: 33, level: -2, room: -28, gate: 0.8, pattern: "R - - 5 R - - 5 | R - - 5 R - - <" },
+    drums: { level: -8, room: -18, pattern: "bossa bossa2 bossa bossa2 bossa bossa2 bossa fill" },
+  },
+  grooves: {
+    bossa: { softkick: "x..xx..x x..xx..x", rim: "x..x..x. ..x..x..", shaker: "7.4.6.4. 7.4.6.4." },
+    bossa2: { softkick: "x..xx..x x..xx..x", rim: "..x..x.. x..x..x.", shaker: "7.4.6.4. 7.4.6.4." },
+    fill: {
+      softkick: "x..xx... x.......",
+      rim: "x..x..x. x.x.x.xx",
+      shaker: "7.4.6.4. ........",
+      block: "........ .6..6...",
+    },
+    stop: { softkick: "x....... x.......", rim: "....x... ........", block: "........ x..x...." },
+  },
+  sections: {
+    A: {
+      harmony: "I6 | VI7 | ii7 | V7 | I6 | VI7 | II7 | V7",
+      with: "chords bass drums",
+      lead: ". 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | . 6 - 4 2 - 1' . | 7 - 6 5 - 4 3 2 | . 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | . 6 - #4 2 - 1' . | 2' - 1' 7 - 6 5 -",
+    },
+    A2: {
+      harmony: "I6 | VI7 | ii7 | V7 | I6 | VI7 | ii7 V7 | I6",
+      with: "chords bass drums",
+      lead: ". 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | . 6 - 4 2 - 1' . | 7 - 6 5 - 4 3 2 | . 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | 4 5 6 1' 7 - 2' - | 1' - - . . . . .",
+      second:
+        ". . . . . . . . | . . . . . . . 3' | - . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . 3' | - . . . . . . . | . . . 5 6 1' 3' -",
+      arp: "0 2 1 3 0 2 1 3",
+    },
+    B: {
+      harmony: "IVmaj7 | #ivdim7 | I6/5 | VI7 | ii7 | iv6 | I6/5 VI7 | II7 V7",
+      with: "drums",
+      second:
+        "6 - - 4 - - 1' - | 6 - - - - - 1' - | 5 - - 3 - - 1' - | 5 - - - #1' - - - | 4' - - 2' - - 6 - | b6 - - - 1' - 2' - | 3' - 1' - #1' - 3' - | 2' - - - 7 - - -",
+      lead: ". . . . . . . . | . . . . 4 3 b3 - | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 5 4 3 2",
+      chords: "x - - . x - - . | x - - . x - . .",
+      arp: "0 . 1 2 . 3 2 1",
+      bass: "R - - - 5 - - - | R - - - 5 - - <",
+    },
+    out: {
+      harmony: "ii7 | V7 | I6 | V7",
+      with: "chords bass",
+      lead: ". 6 - 4 2 - 1' . | 7 - 6 5 - 4 3 2 | 1 - - . . . . . | . . . . . . . .",
+      second: ". . . . . . . . | . . . . . . . . | . . . 3' - 1' 5 - | 6 - 4 - 2 - . .",
+      drums: "bossa bossa2 bossa stop",
+    },
+  },
+  form: ["A", "A2", "B", "out"],
+};
+
+/** Treasure: gold dust that falls, and falls, and never lands. */
+const treasure: Song = {
+  name: "treasure",
+  key: "Eb",
+  mode: "major",
+  bpm: 106,
+  loudness: -18,
+  tone: "menu",
+  hall: { seconds: 1.8 },
+  band: { ...dream, lead: { ...dream.lead, octave: 0 }, drums: { ...dream.drums, level: -10 } },
+  sections: {
+    A: {
+      harmony: "Iadd9 | IVmaj7 | Iadd9 | IVmaj7 | vi7 | ii7 | V7sus | V7",
+      with: "harp bass drums",
+      lead: "3' 2' 1' 5 - - 3 5 | 1' - 6 4 - - 3 4 | 3' 2' 1' 5 - - 1' 2' | 3' - 1' 6 - - - - | 5' - 3' 1' - - 5 1' | 4' - 3' 1' - - 6 1' | 2' - 1' 5 - - 4 5 | 7 - - - 2' - - -",
+    },
+    B: {
+      harmony: "IVmaj7 | iii7 | ii7 | I | IVmaj7 | iii7 | ii7 | V7",
+      with: "chords harp bass drums strings",
+      second:
+        "1' - - - 6 - 3 - | 2' - - - 7 - 5 - | 1' - - - 6 - 4 - | 5 - - - - - - - | 3' - - - 1' - 6 - | 2' - - - 7 - 5 - | 4' - - - 1' - 6 - | 7 - - - - - . .",
+    },
+  },
+  form: ["A", "B", "A"],
+};
+
+/** Healing: the theme as a lullaby. */
+const heal: Song = {
+  name: "heal",
+  key: "Bb",
+  mode: "major",
+  beats: 3,
+  bpm: 88,
+  loudness: -18,
+  tone: "menu",
+  hall: { seconds: 2.2 },
+  band: {
+    ...dream,
+    harp: { ...dream.harp, pattern: "0 1 2 3 2 1 | 0 2 3 4 3 2" },
+    strings: { ...dream.strings, pattern: "x - - - - -" },
+    bass: { ...dream.bass, pattern: "R - - - - -" },
+  },
+  sections: {
+    A: {
+      harmony: "Iadd9 | vi7 | IVmaj7 | V7sus | I/3 | ii7 | V7sus | Iadd9",
+      with: "harp bass",
+      second:
+        "5 - - 3 2 - | 6 - - - 5 - | 3 - - 4 6 - | 5 - - - - - | 1' - - 7 5 - | 6 - - 4 2 - | 1 - - 2 5 - | 3 - - - - -",
+    },
+    B: {
+      harmony: "IVmaj7 | I/3 | ii7 | V7 | IVmaj7 | iv6 | I/5 | V7sus",
+      with: "harp bass strings",
+      lead: "1' - - 6 4 - | 5 - - 3 1 - | 6 - - 4 2 - | 7 - - 2' - - | 3' - - 1' 6 - | 2' - - b6 4 - | 5 - - 1' 3' - | 2' - - - - -",
+    },
+  },
+  form: ["A", "B", "A"],
+};
+
+/** Secret rooms: a music box that somebody left running. */
+const secret: Song = {
+  name: "secret",
+  key: "E",
+  mode: "major",
+  bpm: 90,
+  loudness: -18,
+  tone: "dark",
+  hall: { seconds: 2.6 },
+  band: dream,
+  sections: {
+    A: {
+      harmony: "Imaj7 | II/1 | Imaj7 | II/1 | bIIImaj7 | IV | bVImaj7 | V7sus",
+      with: "pad bass",
+      lead: "5 . 3 . 2 . 6 . | #4 - - - - - . . | 5 . 3 . 2 . 7 . | 6 - - - #4 - - - | 5 . b7 . 2' . 5 . | 6 - - - 4 - - - | 5 . b3' . 1' . 5 . | 4' - - - 2' - - -",
+      harp: ". . . . . . . . | . . 0 1 2 3 4 5",
+    },
+    B: {
+      like: "A",
+      lead: null,
+      second:
+        "7 - - - 5 - - - | 6 - - - #4 - 2 - | 3 - - - 5 - 7 - | 6 - - - - - - - | 2' - - - 5 - - - | 4 - - - 6 - 1' - | 5 - - - b3' - 1' - | 2' - - - 1' - - -",
+      harp: "0 1 2 3 4 3 2 1",
+    },
+    C: {
+      harmony: "vi9 | II | Imaj7/5 | bVImaj7 | bIIImaj7 | IV | V7sus | -",
+      with: "pad bass",
+      lead: "6 . 3 . 1' . 7 . | 6 - - - #4 - - - | 5 . 3 . 7 . 5 . | 5 - - - b3' - - - | 2' . b7 . 5 . 2' . | 1' - - - 6 - - - | 4 . 5 . 1' . 2' . | 4' - - - 2' - - -",
+      harp: ". . 0 2 . . 1 3",
+    },
+  },
+  form: ["A", "B", "C"],
+};
+
+/** The abyss: the theme from far below, where it has forgotten how it goes on. */
+const abyss: Song = {
+  name: "abyss",
+  key: "C#",
+  mode: "minor",
+  bpm: 78,
+  loudness: -19,
+  tone: "dark",
+  hall: { seconds: 3, damping: 3200 },
+  band: {
+    ...dream,
+    lead: { play: "horn", octave: -1, level: 0, pan: 0.05, room: -6 },
+    choir: { ...battle.choir, level: -6 },
+    bass: { play: "tribass", low: 33, level: -3, room: -20, pattern: "R - - - - - - -" },
+    drums: { level: -5, room: -8, pattern: "heart" },
+  },
+  sections: {
+    A: {
+      harmony: "i | bII/1 | i | bVI | iv | i/b3 | bII | V7",
+      with: "bass drums pad",
+      lead: "5 - - - 3 - 2 - | 6 - - - - - - - | 5 - - - - - 3 - | 1 - - - 3 - - - | 4 - - - 6 - - - | 5 - - - 3 - - - | 4 - - - b2 - - - | #7, - - - - - . .",
+      bells:
+        ". . . . . . . . | . . . . 4 - - - | . . . . . . . . | . . . . . . 1' - | - - . . . . . . | . . . . . . . . | . . . . 6 - - - | . . . . . . 2 -",
+    },
+    B: {
+      harmony: "i | bII/1 | i | bVI | iv | i/b3 | bII | V7",
+      with: "bass drums choir",
+      second:
+        "1' - - - - - - - | b2' - - - 1' - 6 - | 5 - - - - - - - | 6 - - - 1' - 3' - | 4' - - - 3' - 1' - | 3' - - - 1' - - - | b2' - - - 6 - 4 - | #7 - - - - - . .",
+      harp: "0 . 1 . 2 . 3 .",
+    },
+    /** A window far above, and somebody behind it who hums. */
+    window: {
+      harmony: "bVImaj7 | bIII/5 | iv9 | i | bVImaj7 | bIII/5 | bII | V7",
+      with: "bass pad",
+      bells:
+        "5 - - - - - 3 - | 2 - - - 7 - - - | 5 - - - - - - - | . . . . . . . . | 5 - - - - - 3 - | 7 - - - 5 - - - | 4 - - - - - - - | . . . . . . . .",
+      harp: "0 . . 1 . . 2 .",
+    },
+  },
+  form: ["A", "B", "window"],
+};
+
+export const rooms = { shop, treasure, heal, secret, abyss };

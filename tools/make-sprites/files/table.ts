@@ -1,0 +1,24 @@
+/** Which forms there are to draw, and in which frames: all from the creature table. */
+import { EMBLEMS, HEADLINERS, MEGA_EMBLEM } from "../../../src/data/creatures/region-stars";
+import { RECOLOURED_SHINIES, spriteForms } from "../../../src/sprites/manifest-data";
+import { ARMOURED, animDefs, OWN_MEGA, type OwnForm } from "../../../src/sprites/own-forms";
+import type { AnimRow } from "../../../src/sprites/rows";
+import type { AnimRows, SpriteTable } from "./maker";
+
+function rowsOf(form: OwnForm): AnimRows {
+  const defs = Object.entries(animDefs(form));
+  return Object.fromEntries(defs.map(([name, { w, h, durations }]): [string, AnimRow] => [name, [w, h, durations]]));
+}
+
+export function spriteTable(): SpriteTable {
+  const forms = Object.entries(spriteForms());
+  const own = { "0150a": rowsOf(ARMOURED), "0257m": rowsOf(OWN_MEGA) };
+  const megas = [...forms.map(([form]) => form), ...Object.keys(own)].filter((form) => form.endsWith("m"));
+  return {
+    manifest: Object.fromEntries(forms.map(([form, { row }]) => [form, row])),
+    anims: Object.fromEntries(forms.map(([form, { anims }]) => [form, anims])),
+    own,
+    covers: [...new Set([...EMBLEMS, ...HEADLINERS.flat(), MEGA_EMBLEM, ...Object.keys(own)])],
+    recoloured: [...megas, ...RECOLOURED_SHINIES],
+  };
+}

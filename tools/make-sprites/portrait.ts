@@ -1,0 +1,147 @@
+/**
+ * Face pictures: the same model seen closer and from lower down, with larger hand-made eyes and mouths, one set for each
+ * mood, in front of a ground in the creature's own hue.
+ */
+import { modelOf } from "./body";
+import type { PortraitKind, Raster } from "./contract";
+import type { Design } from "./design";
+import { FIRST_EYE } from "./face";
+import type { Look } from "./look";
+import { GROUND } from "./palette";
+import { REST } from "./pose";
+import { View } from "./render/camera";
+import { cast } from "./render/cast";
+import type { Finish, Picture } from "./render/shade";
+import { shade } from "./render/shade";
+
+const SIZE = 40;
+/** Half of the head's width, in pixels. */
+const HEAD = 13;
+const MIDDLE = [20, 23] as const;
+const TURN = 14;
+const ABOVE = 20;
+const STAMPS = "KIWLMRBG";
+
+/** The eye on the viewer's left, outer column first. */
+const EYES: Record<PortraitKind, string[]> = {
+  Normal: [".KKK.", "KWWKK", "KWWKK", "KKKKK", "KIIKK", "KLIIK", ".KKK."],
+  Determined: ["KK...", "KKKKK", "KWWKK", "KWKKK", "KIIKK", "KLIIK", ".KKK."],
+  Surprised: [".KKK.", "KWWWK", "KWKWK", "KWKWK", "KWWWK", "KWWWK", ".KKK."],
+  Angry: ["KK...", "KKKK.", ".KWKK", "KWWKK", "KWIIK", ".KIK.", "....."],
+  Happy: [".....", ".....", ".KKK.", "KKKKK", "KK.KK", "K...K", "....."],
+  Pain: [".....", "KK...", ".KKK.", "...KK", ".KKK.", "KK...", "....."],
+};
+const SLEEPY = [".....", ".....", ".....", "KKKKK", "KIIKK", "KLIIK", ".KKK."];
+const SLIT = [".....", "K....", "KKK..", "KKKKK", ".KKKK", "...KK", "....."];
+const MOUTHS: Record<PortraitKind, string[]> = {
+  Normal: ["M....M", ".MMMM."],
+  Determined: [".MMMMM", "M....."],
+  Surprised: [".MMMM.", ".MRRM.", ".MRRM.", ".MMMM."],
+  Angry: [".MMMM.", "MWRRWM", "M.MM.M"],
+  Happy: ["MMMMMM", "MRRRRM", ".MBBM.", "..MM.."],
+  Pain: ["MM..MM", ".MRRM.", "MM..MM"],
+};
+const MIRRORED: PortraitKind[] = ["Angry", "Pain", "Determined"];
+
+function eyeOf(look: Look, kind: PortraitKind): string[] {
+  const calm = kind === "Normal" || kind === "Determined";
+  if (calm && look.eyes === "sleepy") return SLEEPY;
+  if (calm && look.eyes === "slit") return SLIT;
+  if (kind === "Normal" && look.eyes === "fierce") return EYES.Determined;
+  return EYES[kind];
+}
+
+export function portraitOf({ look, plan }: Design, kind: PortraitKind, finish: Finish): Raster {
+  const pose = { ...REST, facing: TURN };
+  const near = HEAD / (modelOf(look, plan, pose).face?.half ?? HEAD);
+  const model = modelOf({ ...look, size: look.size * near }, plan, pose);
+  const view = new View(model, { width: SIZE, height: SIZE, turn: TURN, above: ABOVE, head: MIDDLE });
+  const picture = shade(model, cast(model, view), finish);
+  const { face } = model;
+  if (face) {
+    const [x, y] = view.see(face.centre, face.group);
+    stampMood(look, kind, picture, Math.round(x), Math.round(y), face.group, {
+      muzzle: face.muzzle,
+      low: Math.round(face.eyes * (face.mouth === null ? 0.6 : 1)),
+      mouth: face.mouth === null ? null : Math.round(y + face.mouth),
+      nose: face.nose && view.see(face.nose, face.group),
+    });
+  }
+  return { w: SIZE, h: SIZE, pixels: onGround(picture) };
+}
+
+interface Features {
+  muzzle: "none" | "snout" | "beak";
+  low: number;
+  /** Its row, where it doesn't follow the eyes. */
+  mouth: number | null;
+  nose: readonly number[] | null;
+}
+
+function stampMood(
+  look: Look,
+  kind: PortraitKind,
+  picture: Picture,
+  hx: number,
+  hy: number,
+  group: number,
+  { muzzle, low, mouth, nose }: Features,
+): void {
+  const put = (x: number, y: number, stamp: string): void => {
+    const at = y * SIZE + x;
+    if (stamp === "." || x < 0 || y < 0 || x >= SIZE || y >= SIZE || !picture.ink[at] || picture.group[at] !== group)
+      return;
+    picture.pixels[at] = FIRST_EYE + STAMPS.indexOf(stamp);
+  };
+  const rows = (stamp: string[], left: number, top: number, mirrored = false, as = (s: string) => s): void => {
+    stamp.forEach((row, j) => {
+      for (let i = 0; i < row.length; i++) put(left + i, top + j, as(row[mirrored ? row.length - 1 - i : i]));
+    });
+  };
+  const x = hx + 3;
+  const y = hy - 3 + low - (muzzle === "snout" ? 2 : 0);
+  const apart = 4;
+  if (look.eyes === "one") oneEye(x, y, put);
+  else {
+    const eye = eyeOf(look, kind);
+    const lit = look.eyes === "glow" || look.eyes === "slit";
+    const drawnInLine = kind === "Happy" || kind === "Pain";
+    const ink = (stamp: string): string => {
+      if (stamp === "." || (lit && look.skin === "light" && stamp === "K")) return stamp;
+      if (lit) return "G";
+      return look.skin === "dark" && stamp === "K" && drawnInLine ? "W" : stamp;
+    };
+    const turned = MIRRORED.includes(kind) || look.eyes === "fierce" || look.eyes === "slit";
+    rows(eye, x - apart - 5, y, false, ink);
+    rows(eye, x + apart, y, turned, ink);
+  }
+  if (nose) {
+    const [nx, ny] = [Math.round(nose[0]), Math.round(nose[1])];
+    rows(["KKKK", ".KK."], nx - 2, ny);
+    rows(MOUTHS[kind], nx - 3, ny + 3);
+  } else if (muzzle !== "beak" && look.mouth !== "none") rows(MOUTHS[kind], x - 3, mouth ?? y + 8);
+  if (look.blush || kind === "Happy")
+    for (const side of [x - apart - 6, x + apart + 3]) rows(["BBB", "BBB"], side, y + 7);
+}
+
+function oneEye(x: number, y: number, put: (x: number, y: number, stamp: string) => void): void {
+  for (let j = 0; j < 9; j++) {
+    for (let i = 0; i < 9; i++) {
+      const far = Math.hypot(i - 4, j - 4);
+      if (far > 4.6) continue;
+      const pupil = far < 1.9 ? (i === 3 && j === 3 ? "W" : "K") : "I";
+      put(x - 4 + i, y - 1 + j, far > 3.6 ? "K" : far < 2.7 ? pupil : "W");
+    }
+  }
+}
+
+/** A disc of light behind the head. */
+function onGround({ pixels }: Picture): Uint8Array {
+  const filled = new Uint8Array(pixels);
+  for (let at = 0; at < filled.length; at++) {
+    if (filled[at]) continue;
+    const far = Math.hypot((at % SIZE) - 19.5, Math.floor(at / SIZE) - 19.5);
+    filled[at] = GROUND + (far < 15.5 ? 2 : far < 18.5 ? 1 : 0);
+  }
+  return filled;
+}

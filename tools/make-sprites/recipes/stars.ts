@@ -1,0 +1,93 @@
+/** Creatures with a part to play, designed by hand beyond what their row can say. */
+import type { Colour } from "../../../src/data/creatures/colours";
+import type { Traits } from "../../../src/data/creatures/kits";
+import { BOTH, type Making } from "../look";
+import { Ink } from "../render/model";
+import type { Recipe } from "./recipe";
+
+interface Star extends Partial<Recipe> {
+  traits?: Traits;
+  colours?: Colour[];
+}
+
+const desertCat: Star = { colours: ["sand", "snow", "rust"] };
+const motherGoose: Star = { colours: ["tan", "cream", "teal"] };
+
+export const STARS: Partial<Record<string, Star>> = {
+  // The hero: a pale muzzle reads better than marks on the cheeks.
+  "0025": { traits: { face: "mask" } },
+  // The worker of the maintenance page swings its mallet, standing as low as that page expects.
+  "0066": {
+    attack: "slam",
+    strikesLower: 5,
+    onBody: ({ model: m, pose }, [wide, deep, high]) => {
+      m.ball(Ink.dark, [Math.sin(pose.tail) * 0.8 + 1.6, -deep * 1.6, -high * 0.55], [2.1, 3.4, 0.9], { pitch: -14 });
+      m.part([0, 0, 0], { line: "hard" });
+      m.within(() => {
+        m.move(wide + 1.2, deep + 0.6, -high * 0.1 + pose.arms * 2.5).pitch(-35 + pose.arms * 75);
+        m.tube(Ink.horn, [
+          [0, 0, -1.5, 0.8],
+          [0, 0, 6.5, 0.8],
+        ]);
+        m.solid(Ink.dark, "block", [0, 0.3, 7.4], [1.8, 3, 1.9]);
+      });
+    },
+  },
+  "0143": { dozes: true },
+  "0753": desertCat,
+  "0754": desertCat,
+  "0876": motherGoose,
+  // A snow globe on its stand
+  "0351": {
+    traits: { crest: undefined },
+    faceMarks: (_x, y, z) => (z < -0.3 ? Ink.pale : y < 0.2 && (z * 3 + 9) % 1 < 0.2 ? Ink.core : undefined),
+    onHead: ({ model: m, pose }, r) => {
+      m.ball(Ink.accent, [0, 0, -r * 0.86], [r * 0.78, r * 0.74, r * 0.16]);
+      m.ball(Ink.dark, [0, 0, -r * 1.06], [r * 0.94, r * 0.9, r * 0.2]);
+      for (const side of BOTH)
+        m.ball(Ink.core, [side * r * 0.5, r * 0.62, r * (0.45 + Math.sin(pose.drift + side) * 0.12)], 0.7, {
+          bias: r,
+          lit: 0.6,
+        });
+    },
+  },
+  "0270": { onHead: mossy },
+  "0271": { onHead: mossy },
+  // Named after their spectacles
+  "0613": { faceMarks: spectacles },
+  "0614": { faceMarks: spectacles },
+  // A bunch of grapes
+  "0710": { onHead: grapes },
+  "0711": { onHead: grapes },
+};
+
+function grapes({ model: m, look }: Making, r: number): void {
+  for (const [x, y, z] of [
+    [-0.72, 0.1, 0.5],
+    [0.72, 0.1, 0.5],
+    [-0.95, -0.1, -0.1],
+    [0.95, -0.1, -0.1],
+    [0, 0.1, 0.82],
+    [-0.6, 0.2, -0.62],
+    [0.6, 0.2, -0.62],
+    [0, -0.7, 0.3],
+  ]) {
+    m.ball(look.stage ? Ink.mark : Ink.main, [x * r, y * r, z * r], r * 0.4);
+  }
+}
+
+function mossy({ model: m, look }: Making, r: number): void {
+  for (const [x, y, z, size] of [
+    [0, 0, 0.95, 0.5],
+    [-0.66, 0.1, 0.7, 0.4],
+    [0.66, 0.1, 0.7, 0.4],
+    [-1, -0.1, 0.15, 0.32],
+    [1, -0.1, 0.05, 0.3],
+  ]) {
+    m.ball(look.stage && x ? Ink.element : Ink.accent, [x * r, y * r, z * r], size * r);
+  }
+}
+
+function spectacles(x: number, y: number, z: number): Ink | undefined {
+  return y > 0 && (Math.abs(x) - 0.44) ** 2 + (z + 0.04) ** 2 < 0.15 ? Ink.pale : undefined;
+}

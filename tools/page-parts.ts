@@ -1,0 +1,94 @@
+/**
+ * What the page needs besides its script: configuration, style sheets and the pixel font. A release takes its values
+ * from the environment; without one the development switches act.
+ */
+import { execFileSync } from "node:child_process";
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import type { HtmlTagDescriptor, Plugin } from "vite";
+import { fileVersions } from "./assets/versions";
+import { root } from "./bundle.mjs";
+
+/** Served below the first name, kept in the second. */
+const FOLDERS: [served: string, kept: string][] = [
+  ["css", "styles"],
+  ["fonts", "fonts"],
+  ["fonts", "node_modules/@fontsource/press-start-2p/files"],
+];
+const SHEETS = ["fonts/fonts.css", "css/page.css", "css/account.css", "css/coop.css"];
+const DATA_SCRIPTS = ["assets/manifest.js", "assets/anim/ardel.js"];
+const TYPES: Record<string, string> = {
+  css: "text/css",
+  woff2: "font/woff2",
+  svg: "image/svg+xml",
+  webmanifest: "application/manifest+json",
+};
+
+const fromEnvironment = (name: string): unknown => {
+  const text = process.env[name];
+  if (!text) return undefined;
+  return /^[[{]/.test(text) ? JSON.parse(text) : text;
+};
+
+/** The page's globals. `GLOOMWELL_RELEASE` is the version to publish, as "1.4.0". */
+export function pageGlobals(): Record<string, unknown> {
+  const version = process.env.GLOOMWELL_RELEASE;
+  const globals: Record<string, unknown> = {
+    GLW_LANGS: ["de", "it", "ja", "ko", "pt", "ru", "zh", "zt"],
+    GLW_ASSETS: fromEnvironment("GLOOMWELL_ASSETS"),
+    GLW_COOP_URL: fromEnvironment("GLOOMWELL_COOP_URL"),
+    GLW_COOP_REGIONS: fromEnvironment("GLOOMWELL_COOP_REGIONS"),
+  };
+  if (version) {
+    const revision = execFileSync("git", ["rev-parse", "--short=7", "HEAD"], { cwd: root, encoding: "utf8" }).trim();
+    Object.assign(globals, { GLW_VERSION: version, GLW_BUILD: `${version}-${revision}` });
+  }
+  return globals;
+}
+
+function served(): { path: string; file: string }[] {
+  return FOLDERS.flatMap(([folder, kept]) =>
+    readdirSync(join(root, kept))
+      .filter((name) => Object.keys(TYPES).some((ending) => name.endsWith(`.${ending}`)))
+      .map((name) => ({ path: `${folder}/${name}`, file: join(root, kept, name) })),
+  );
+}
+
+export function pageParts(): Plugin {
+  const globals = pageGlobals();
+  const query = globals.GLW_BUILD ? `?v=${globals.GLW_BUILD}` : "";
+  return {
+    name: "gloomwell-page",
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        const path = (request.url ?? "").replace(/^\/|\?.*$/g, "");
+        const part = /^(css|fonts)\//.test(path) && served().find((candidate) => candidate.path === path);
+        if (!part) return next();
+        response.setHeader("Content-Type", TYPES[path.slice(path.lastIndexOf(".") + 1)]);
+        response.end(readFileSync(part.file));
+      });
+    },
+    generateBundle() {
+      for (const { path, file } of served())
+        this.emitFile({ type: "asset", fileName: path, source: readFileSync(file) });
+      if (globals.GLW_BUILD)
+        this.emitFile({ type: "asset", fileName: "version.txt", source: String(globals.GLW_BUILD) });
+    },
+    transformIndexHtml: {
+      order: "post",
+      async handler() {
+        if (globals.GLW_BUILD) globals.GLW_FILEV ??= await fileVersions();
+        const given = Object.entries(globals).filter(([, value]) => value !== undefined);
+        const script = given.map(([name, value]) => `var ${name} = ${JSON.stringify(value)};`).join("\n");
+        const tags: HtmlTagDescriptor[] = [{ tag: "script", children: script, injectTo: "head-prepend" }];
+        for (const href of SHEETS)
+          tags.push({ tag: "link", attrs: { rel: "stylesheet", href: href + query }, injectTo: "head" });
+        tags.push({ tag: "link", attrs: { rel: "manifest", href: `css/app.webmanifest${query}` }, injectTo: "head" });
+        tags.push({ tag: "link", attrs: { rel: "icon", href: "css/icon.svg" }, injectTo: "head" });
+        // The roster is built from the creatures' table, so it comes before the game's own script.
+        for (const src of DATA_SCRIPTS) tags.push({ tag: "script", attrs: { src: src + query }, injectTo: "head" });
+        return tags;
+      },
+    },
+  };
+}

@@ -1,0 +1,49 @@
+/**
+ * Types, lint, unit tests and the page in a real browser. With a folder or file, only what concerns it:
+ * `npm test -- src/world` shows that folder's errors alone, since others may be at work elsewhere in the tree.
+ */
+import { spawnSync } from "node:child_process";
+import { fileURLToPath } from "node:url";
+import { ensureBrowser, ensurePackages } from "./packages.mjs";
+
+const root = fileURLToPath(new URL("..", import.meta.url));
+const places = process.argv.slice(2);
+const onlyPage = places.length > 0 && places.every((place) => place.startsWith("tests/page"));
+ensurePackages();
+if (!places.length || onlyPage) ensureBrowser();
+
+let failed = false;
+
+function run(title, command, words, keep) {
+  const started = Date.now();
+  const options = { cwd: root, encoding: "utf8", maxBuffer: 1 << 28, stdio: keep ? "pipe" : "inherit" };
+  const { status, stdout } = spawnSync(command, words, options);
+  let bad = status !== 0;
+  if (keep) {
+    const lines = keep(stdout);
+    bad &&= lines.length > 0;
+    if (lines.length) console.log(lines.join("\n"));
+  }
+  failed ||= bad;
+  console.log(`${bad ? "✗" : "✓"} ${title} (${((Date.now() - started) / 1000).toFixed(1)} s)`);
+}
+
+/** The type checker reads everything; of its findings only those below the named places count. */
+function typeErrors(output) {
+  const errors = output.split(/\n(?=\S)/).filter((text) => /^\S+\(\d+,\d+\): error/.test(text));
+  return places.length ? errors.filter((text) => places.some((place) => text.startsWith(place))) : errors;
+}
+
+run("types", "node_modules/.bin/tsc", ["--noEmit", "--pretty", "false"], typeErrors);
+run("lint and format", "node_modules/.bin/biome", [
+  "check",
+  "--error-on-warnings",
+  ...(places.length ? places : ["."]),
+]);
+run("tests", "node_modules/.bin/vitest", [
+  "run",
+  "--passWithNoTests",
+  ...(places.length ? places : []),
+  ...(places.length && !onlyPage ? ["--project", "unit"] : []),
+]);
+process.exit(failed ? 1 : 0);

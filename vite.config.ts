@@ -1,0 +1,29 @@
+import { defineConfig } from "vitest/config";
+import { assetsOnDemand } from "./tools/assets/serve";
+import { pageParts } from "./tools/page-parts";
+
+export default defineConfig({
+  base: "./",
+  publicDir: false,
+  plugins: [pageParts(), assetsOnDemand()],
+  // Many people work in one tree: a page stays as it was loaded until somebody reloads it.
+  server: { hmr: false, watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
+  cacheDir: ".cache/vite",
+  optimizeDeps: { noDiscovery: true },
+  build: { target: "es2022", assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, sourcemap: false },
+  test: {
+    projects: [
+      { test: { name: "unit", include: ["src/**/*.test.ts", "tools/**/*.test.ts"], environment: "node" } },
+      {
+        test: {
+          name: "page",
+          include: ["tests/page/**/*.test.ts"],
+          globalSetup: ["tests/page/server.ts"],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          maxWorkers: 3,
+        },
+      },
+    ],
+  },
+});
