@@ -1,6 +1,6 @@
 import { defineConfig } from "vitest/config";
-import { assetsOnDemand } from "./tools/assets/serve";
-import { pageParts } from "./tools/page-parts";
+import { assetsOnDemand } from "./tools/assets/serve.ts";
+import { pageParts } from "./tools/page-parts.ts";
 
 export default defineConfig({
   base: "./",
@@ -22,6 +22,7 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 3,
+          sequence: { groupOrder: 1 }, // after the unit tests: a browser wants the machine for itself
         },
       },
     ],

@@ -137,12 +137,6 @@ export interface ItemEffects {
 }
 
 /** The auto-player. While it plays, nothing is recorded or saved. */
-export interface BotModule {
-  active: boolean;
-  log: string[];
-  update(game: Game): void;
-}
-
 export interface StoneEffects {
   tellK(game: Game): number;
   /** Half hearts that heart pickups heal beside their own. */
@@ -527,7 +521,6 @@ declare module "./namespace" {
     Level?: LevelModule;
     TypeScale?: TypeScaleModule;
     ItemFX?: ItemEffects;
-    Bot?: BotModule;
     /** The floor's label in the run's mode. */
     floorLabel?(game: Game): string;
     /** The companions that items bring. */

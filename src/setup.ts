@@ -16,6 +16,7 @@ import { setupBossArenas } from "./combat/boss-arenas";
 import { setupBossArenasDraw } from "./combat/boss-arenas-draw";
 import { setupBossArmour } from "./combat/boss-armour";
 import { setupBossAuraDraw } from "./combat/boss-aura-draw";
+import { setupBossBar } from "./combat/boss-bar";
 import { setupBossBursts } from "./combat/boss-bursts";
 import { setupBossCage } from "./combat/boss-cage";
 import { setupBossCageDraw } from "./combat/boss-cage-draw";
@@ -23,9 +24,12 @@ import { setupBossChoice } from "./combat/boss-choice";
 import { setupBossClock } from "./combat/boss-clock";
 import { setupBossDraw } from "./combat/boss-draw";
 import { setupBossFinale } from "./combat/boss-finale";
+import { setupBossFinaleDraw } from "./combat/boss-finale-draw";
 import { setupBossFogDraw } from "./combat/boss-fog-draw";
 import { setupBossHits } from "./combat/boss-hits";
+import { setupBossIntro } from "./combat/boss-intro";
 import { setupBossKit } from "./combat/boss-kit";
+import { setupBossMoveNames } from "./combat/boss-move-names";
 import { setupBossMoves } from "./combat/boss-moves";
 import { setupBossPhases } from "./combat/boss-phases";
 import { setupBossPose } from "./combat/boss-pose";
@@ -74,6 +78,7 @@ import { setupShotDraw } from "./combat/shot-draw";
 import { setupShotFlight } from "./combat/shot-flight";
 import { setupTrapdoor } from "./combat/trapdoor";
 import { setupAssetHosts } from "./core/asset-hosts";
+import { setupBot } from "./core/bot";
 import { setupDevice } from "./core/device";
 import { setupInput } from "./core/input";
 import { setupMath } from "./core/math";
@@ -196,6 +201,7 @@ import { setupDictionaries } from "./i18n/dictionaries";
 import { setupI18n } from "./i18n/i18n";
 import { setupCoopEntry } from "./menu/coop-entry";
 import { setupCurrencyIcons } from "./menu/currency-icons";
+import { setupFirstSteps } from "./menu/first-steps";
 import { setupFullscreenSign } from "./menu/fullscreen-sign";
 import { setupHomeActions } from "./menu/home-actions";
 import { setupHomeDrawing } from "./menu/home-draw";
@@ -389,6 +395,7 @@ export function setup(): void {
   setupBossArenasDraw();
   setupBossArmour();
   setupBossAuraDraw();
+  setupBossBar();
   setupBossBursts();
   setupBossCage();
   setupBossCageDraw();
@@ -396,8 +403,11 @@ export function setup(): void {
   setupBossClock();
   setupBossDraw();
   setupBossFinale();
+  setupBossFinaleDraw();
   setupBossFogDraw();
   setupBossHits();
+  setupBossIntro();
+  setupBossMoveNames();
   setupBossPhases();
   setupBossPulls();
   setupBossTrophies();
@@ -516,6 +526,7 @@ export function setup(): void {
   // Menus: gacha, missions, wiki, patch notes, team screen
   setupCoopEntry();
   setupCurrencyIcons();
+  setupFirstSteps();
   setupFullscreenSign();
   setupHomeActions();
   setupHomeDrawing();
@@ -526,6 +537,7 @@ export function setup(): void {
   setupModeScreen();
 
   // Auto-player, touch and its editor, Update, Sanctions, Cursor
+  setupBot();
   setupArena();
   setupView();
 

@@ -6,7 +6,7 @@ import { execFileSync } from "node:child_process";
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import type { HtmlTagDescriptor, Plugin } from "vite";
-import { fileVersions } from "./assets/versions";
+import { fileVersions } from "./assets/versions.ts";
 import { root } from "./bundle.mjs";
 
 /** Served below the first name, kept in the second. */

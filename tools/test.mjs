@@ -46,4 +46,5 @@ run("tests", "node_modules/.bin/vitest", [
   ...(places.length ? places : []),
   ...(places.length && !onlyPage ? ["--project", "unit"] : []),
 ]);
+if (!places.length) run("texts", process.execPath, ["tools/run.mjs", "tools/missing-texts.ts"]);
 process.exit(failed ? 1 : 0);

@@ -69,6 +69,16 @@ function drawLeaves(ctx: Ctx, { x, y, r, animT }: Hazard): void {
 /** Painted once. */
 let sky: HTMLCanvasElement | null = null;
 
+function drawCloud(ctx: Ctx, x: number, y: number, size: number): void {
+  ctx.beginPath();
+  for (let j = 0; j < 4; j++) {
+    const [cx, cy] = [x + 0.25 * j * size, y + 6 * Math.sin(j)];
+    ctx.moveTo(cx + 0.3 * size, cy);
+    ctx.ellipse(cx, cy, 0.3 * size, 0.14 * size, 0, 0, FULL);
+  }
+  ctx.fill();
+}
+
 function paintSky(): HTMLCanvasElement {
   const { RW, RH } = G.C;
   const surface = page.surface(RW, RH);
@@ -84,11 +94,7 @@ function paintSky(): HTMLCanvasElement {
     const [x, y] = [hash(i, 1) * RW, hash(i, 2) * RH];
     const size = 40 + 90 * hash(i, 3);
     ctx.fillStyle = `rgba(255,255,255,${(0.25 + 0.35 * hash(i, 4)).toFixed(2)})`;
-    for (let j = 0; j < 4; j++) {
-      ctx.beginPath();
-      ctx.ellipse(x + 0.25 * j * size, y + 6 * Math.sin(j), 0.3 * size, 0.14 * size, 0, 0, FULL);
-      ctx.fill();
-    }
+    for (const left of [x, x - RW]) drawCloud(ctx, left, y, size); // what leaves on one side enters on the other
   }
   return surface;
 }

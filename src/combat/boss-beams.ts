@@ -11,6 +11,7 @@ import {
   callOff,
   countOf,
   eitherWay,
+  facePrey,
   preyOf,
   rest,
   shake,
@@ -202,6 +203,7 @@ export const cannon: BossMove = (boss, action, room, game) => {
   }
   if (t < 36) {
     boss.setAnim("Charge");
+    facePrey(boss, game);
     if (t === 1 || t % 5 === 0) for (const gun of guns) aimCannon(boss, gun, room, game);
     return;
   }

@@ -23,6 +23,8 @@ const INTRO = 150;
 const FADE = { from: 56, to: 40 };
 const TILT = -0.1;
 const DARK_INK = "#120b1c";
+/** Of chips. */
+const ROW = { w: 520, h: 24 };
 
 interface Chip {
   /** In the player's language. */
@@ -58,17 +60,25 @@ function chipsOf(boss: Boss, colour: string): Chip[] {
   return measure ? [...chips, measure] : chips;
 }
 
-function drawChips(ctx: Ctx, chips: Chip[]): void {
+/** In rows that end before the window does. Answers the height of all of them. */
+function drawChips(ctx: Ctx, chips: Chip[]): number {
   const { HUD } = G;
   let x = 0;
+  let row = 0;
   for (const { text, bg, fg } of chips) {
     const width = HUD.asIs.measure(ctx, text, 7) + 16;
-    HUD.rr(ctx, x, 22, width, 20, 5);
+    if (x > 0 && x + width > ROW.w) {
+      x = 0;
+      row++;
+    }
+    const y = 22 + row * ROW.h;
+    HUD.rr(ctx, x, y, width, 20, 5);
     ctx.fillStyle = bg;
     ctx.fill();
-    HUD.asIs.text(ctx, text, x + width / 2, 33, 7, fg, "center", false);
+    HUD.asIs.text(ctx, text, x + width / 2, y + 11, 7, fg, "center", false);
     x += width + 8;
   }
+  return (row + 1) * ROW.h;
 }
 
 /** Black bars above and below, and a band of the boss's colour that comes in from the right. */
@@ -128,9 +138,9 @@ function drawWords(ctx: Ctx, game: Game, boss: Boss, colour: string, open: numbe
   HUD.text(ctx, placeText(game), 0, -78, 8, "#e8e0ff", "left", false);
   HUD.title(ctx, name, 0, -40, name.length > 14 ? 26 : 34, "#fff", "left", "#2a1030", 6);
   if (boss.def.title) HUD.text(ctx, boss.def.title, 0, 2, 11, "#ffd23c", "left", false);
-  drawChips(ctx, chipsOf(boss, colour));
+  const chipsH = drawChips(ctx, chipsOf(boss, colour));
   const arena = game.room && BossKit.arenaOf(game, game.room);
-  if (arena) HUD.text(ctx, `ARENA · ${BossKit.ARENAS[arena]}`, 0, 62, 7, "#d8d0f0", "left", false);
+  if (arena) HUD.text(ctx, `ARENA · ${BossKit.ARENAS[arena]}`, 0, 38 + chipsH, 7, "#d8d0f0", "left", false);
   ctx.restore();
 }
 

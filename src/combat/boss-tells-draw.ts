@@ -214,6 +214,16 @@ const mark: Painter = (ctx, { x, y, col: colour }, share) => {
 
 const PAINTERS: Record<TellKind, Painter> = { line, circle, cone, ring, rect, col, wall, mark };
 
+/** These reach as far as they do; the walls cut them off. */
+const ENDS_AT_WALLS: ReadonlySet<TellKind> = new Set(["line", "cone", "ring"]);
+
+function clipToRoom(ctx: Ctx): void {
+  const { OX, OY, RW, RH } = G.C;
+  ctx.beginPath();
+  ctx.rect(OX, OY, RW, RH);
+  ctx.clip();
+}
+
 /** The sky of the tallest room so far; painted once. */
 let sky: HTMLCanvasElement | null = null;
 
@@ -250,6 +260,7 @@ export function setupBossTellsDraw(): void {
       this.drawRunes(ctx, room, game);
       for (const tell of room.tells ?? []) {
         ctx.save();
+        if (ENDS_AT_WALLS.has(tell.k)) clipToRoom(ctx);
         ctx.fillStyle = ctx.strokeStyle = tell.col;
         PAINTERS[tell.k]?.(ctx, tell, G.M.clamp(tell.t / Math.max(1, tell.T), 0, 1), game.frame);
         ctx.restore();

@@ -1,7 +1,7 @@
 /** What fights, wares and companions say. */
 export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] = [
-  ["¡SÚPER EFICAZ!", "SUPER EFFECTIVE!", "SUPER EFFICACE !"],
-  ["POCO EFICAZ", "NOT EFFECTIVE", "PEU EFFICACE"],
+  ["¡SÚPER EFICAZ!", "STRONG HIT!", "COUP FORT !"],
+  ["POCO EFICAZ", "WEAK HIT", "COUP FAIBLE"],
   ["¡TE AFECTA MUCHO!", "THAT HURTS A LOT!", "ÇA FAIT TRÈS MAL !"],
   ["RESISTES", "RESISTED", "TU RÉSISTES"],
   ["¡ESQUIVAS!", "DODGED!", "ESQUIVÉ !"],
@@ -13,7 +13,7 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Cura un corazón.", "Heals one heart.", "Soigne un cœur."],
   ["Medio corazón", "Half a heart", "Demi-cœur"],
   ["Cura medio corazón.", "Heals half a heart.", "Soigne un demi-cœur."],
-  ["Corazón de alma", "Soul heart", "Cœur d'âme"],
+  ["Corazón de alma", "Soul Heart", "Cœur d'âme"],
   [
     "Vida extra (azul): se pierde primero y no se cura.",
     "Extra life (blue): it is lost first and can't be healed.",

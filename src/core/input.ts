@@ -76,7 +76,7 @@ export interface PadDevices {
   pollPad?(game: Game): void;
   drawPadCursor?(ctx: CanvasRenderingContext2D): void;
   /** Vibrates the pad. */
-  rumble?(strength: number, ms: number): void;
+  rumble?(ms: number, strong?: number, weak?: number): void;
 }
 
 declare module "../namespace" {

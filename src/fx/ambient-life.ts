@@ -5,10 +5,10 @@ import type { Palette } from "../world/floor-def";
 import type { Room } from "../world/room";
 import type { DecorItem, Tuft } from "../world/room-types";
 import { decorShows, decorX, decorY } from "./decor";
-import { cobweb } from "./decor-cobweb";
-import { cellHash, glowSprite, mixRgb } from "./room-kit";
+import { paintCobweb } from "./decor-cobweb";
+import { cellHash, mixRgb } from "./room-kit";
 import { any, Pixels, type Points, path, points, snap } from "./room-pixels";
-import { fillEllipse, fillGlint } from "./room-shapes";
+import { drawGlow, fillEllipse, fillGlint } from "./room-shapes";
 import { RUNES_H, RUNES_W } from "./rune-circle";
 
 type Ctx = CanvasRenderingContext2D;
@@ -22,21 +22,6 @@ declare module "../world/room" {
 }
 
 const TURN = 2 * Math.PI;
-
-function drawGlow(
-  ctx: Ctx,
-  color: string,
-  radius: number,
-  alpha: number,
-  x: number,
-  y: number,
-  w: number,
-  h = w,
-): void {
-  ctx.globalAlpha = alpha;
-  ctx.drawImage(glowSprite(color, radius), x, y, w, h);
-  ctx.globalAlpha = 1;
-}
 
 /** The circle beats like a heart while the boss lives, and breathes after. */
 function runePulse({ boss }: Room, frame: number): number {
@@ -163,21 +148,6 @@ function drawCrystalGlints(ctx: Ctx, room: Room, frame: number): void {
   }
 }
 
-const webs = new Map<string, HTMLCanvasElement>();
-const WEB = 52;
-
-function drawWeb(ctx: Ctx, x: number, y: number, quarter: number, radius: number, sway: number): void {
-  const step = Math.round(40 * sway);
-  const key = `${quarter}|${radius}|${step}`;
-  let web = webs.get(key);
-  if (!web) {
-    const shape = cobweb((quarter * Math.PI) / 2, radius, step / 40);
-    web = new Pixels(-WEB, -WEB, 2 * WEB, 2 * WEB).fill(shape, "#ffffff", 0.28).surface();
-    webs.set(key, web);
-  }
-  ctx.drawImage(web, x - WEB, y - WEB, 2 * WEB, 2 * WEB);
-}
-
 const SPIDER: readonly (readonly [x: number, y: number, w: number, h: number])[] = [
   [-4, 0, 8, 6],
   [-2, 6, 4, 4],
@@ -206,10 +176,10 @@ function drawCobwebs(ctx: Ctx, salt: number, frame: number): void {
   const [right, bottom] = [OX + RW - 2, OY + RH - 2];
   const a = 0.05 * Math.sin(0.025 * frame);
   const b = 0.05 * Math.sin(0.031 * frame + 2);
-  drawWeb(ctx, OX + 2, OY + 2, 0, 46, a);
-  drawWeb(ctx, right, OY + 2, 1, 46, b);
-  drawWeb(ctx, right, bottom, 2, 40, a);
-  drawWeb(ctx, OX + 2, bottom, 3, 40, b);
+  paintCobweb(ctx, OX + 2, OY + 2, 0, 46, a);
+  paintCobweb(ctx, right, OY + 2, TURN / 4, 46, b);
+  paintCobweb(ctx, right, bottom, TURN / 2, 40, a);
+  paintCobweb(ctx, OX + 2, bottom, -TURN / 4, 40, b);
   drawSpider(ctx, salt, frame);
 }
 

@@ -27,12 +27,12 @@ declare module "../world/room" {
   }
 }
 
-const COUNT: Record<AmbKind, number> = {
+const AMB_COUNT: Record<AmbKind, number> = {
   ...{ leaves: 14, cave: 22, wisps: 12, embers: 22, sparkles: 24 },
   ...{ motes: 14, fog: 7, hearts: 9, ash: 12 },
 };
 
-const BY_TYPE: Partial<Record<RoomType, AmbKind>> = {
+const ROOM_AMB: Partial<Record<RoomType, AmbKind>> = {
   ...{ treasure: "motes", secret: "fog", heal: "hearts" },
   ...{ boss: "ash", devil: "ash", angel: "motes" },
 };
@@ -231,7 +231,7 @@ export function paintAmb(ctx: Ctx, particle: AmbParticle, kind: AmbKind, palette
 }
 
 function spawnAll(kind: AmbKind, room: Room): AmbParticle[] {
-  return Array.from({ length: COUNT[kind] }, () => spawnAmb(kind, room.fxRng, room, true));
+  return Array.from({ length: AMB_COUNT[kind] }, () => spawnAmb(kind, room.fxRng, room, true));
 }
 
 export function setupAmbient(): void {
@@ -240,7 +240,7 @@ export function setupAmbient(): void {
       const { light, pal } = this.look;
       const wanted = light?.particles ?? "";
       const floorKind = isAmbKind(wanted) ? wanted : undefined;
-      const typeKind = this.summit ? undefined : BY_TYPE[this.type];
+      const typeKind = this.summit ? undefined : ROOM_AMB[this.type];
       if (!floorKind && !typeKind) return;
       const steps = this.ambF === undefined ? 0 : Math.min(MOST_STEPS, Math.max(0, frame - this.ambF));
       this.ambF = frame;

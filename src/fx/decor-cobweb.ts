@@ -1,11 +1,13 @@
 /** Spiders' work: a quarter of a wheel, spun from a corner. */
-import { any, hair, type Points, type Shape, thread } from "./room-pixels";
+import { any, hair, Pixels, type Points, type Shape, snap, thread } from "./room-pixels";
+
+type Ctx = CanvasRenderingContext2D;
 
 /** Small webs have fewer threads, or they would fill up. */
 const SMALL = 26;
 
 /** `sway` shears it, as a draught would. */
-export function cobweb(angle: number, radius: number, sway = 0): Shape {
+function cobweb(angle: number, radius: number, sway: number): Shape {
   const point = (turn: number, reach: number): readonly [number, number] => {
     const [x, y] = [reach * Math.cos(turn), reach * Math.sin(turn)];
     const [sx, sy] = [x + sway * y, y + 0.6 * sway * x];
@@ -26,4 +28,23 @@ export function cobweb(angle: number, radius: number, sway = 0): Shape {
     return thread(points);
   });
   return any(...threads, ...weft);
+}
+
+/** How many leanings a web is painted for, a unit of sway. */
+const LEANINGS = 40;
+const MOST_PICTURES = 60;
+const HALF = 52;
+const pictures = new Map<string, HTMLCanvasElement>();
+
+export function paintCobweb(ctx: Ctx, x: number, y: number, angle: number, radius: number, sway: number): void {
+  const lean = Math.round(LEANINGS * sway);
+  const key = `${angle}|${radius}|${lean}`;
+  let picture = pictures.get(key);
+  if (!picture) {
+    const web = new Pixels(-HALF, -HALF, 2 * HALF, 2 * HALF);
+    picture = web.fill(cobweb(angle, radius, lean / LEANINGS), "#ffffff", 0.28).surface();
+    if (pictures.size > MOST_PICTURES) pictures.clear();
+    pictures.set(key, picture);
+  }
+  ctx.drawImage(picture, snap(x) - HALF, snap(y) - HALF, 2 * HALF, 2 * HALF);
 }

@@ -3,7 +3,7 @@ import { extend, G } from "../namespace";
 import type { DecorKind, Palette } from "../world/floor-def";
 import type { Room } from "../world/room";
 import type { DecorItem } from "../world/room-types";
-import { cobweb } from "./decor-cobweb";
+import { paintCobweb } from "./decor-cobweb";
 import { cellHash, mixRgb, rgbaOf, shadeRgb } from "./room-kit";
 import {
   any,
@@ -124,7 +124,7 @@ export function paintShard(ctx: Ctx, x: number, y: number, s: number, palette: P
   art.stamp(ctx, x, y);
 }
 
-const PAINTERS: Record<DecorKind, DecorPainter> = {
+const PAINTERS: Record<Exclude<DecorKind, "cobweb">, DecorPainter> = {
   leaf(art, { a, palette: { decor1, floorDark } }) {
     const lens = both(oval(0, 3, 10, 7.5), oval(0, -3, 10, 7.5));
     const leaf = (x: number, y: number): Shape => turned(moved(turned(lens, 0.4), x, y), a);
@@ -207,10 +207,6 @@ const PAINTERS: Record<DecorKind, DecorPainter> = {
     art.outline("#1a1410", 0.6);
   },
 
-  cobweb(art, { v, a }) {
-    art.fill(cobweb(a, 16 + 3 * v), WHITE, 0.28);
-  },
-
   stain(art, { v, a }) {
     art.fill(turned(any(oval(0, 0, 16 + 3 * v, 9), oval(10, 5, 8, 5)), a), SHADOW, 0.18 + 0.05 * v);
     art.fill(turned(oval(-3, -1, 9, 4), a), SHADOW, 0.1);
@@ -265,6 +261,10 @@ export function paintDecor(
   a: number,
   palette: Palette,
 ): void {
+  if (kind === "cobweb") {
+    paintCobweb(ctx, x, y, a, 16 + 3 * v, 0);
+    return;
+  }
   const [at, down] = [snap(x), snap(y)];
   const light = GLOWS[kind];
   if (light) glow(ctx, at, down - light[2], light[0], kind === "candle" ? palette.decor2 : palette.accent, light[1]);

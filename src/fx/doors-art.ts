@@ -76,7 +76,7 @@ interface Emblem {
   colors: Record<string, string>;
 }
 
-const EMBLEMS: Record<DoorStyle, Emblem> = {
+const DOOR_EMBLEMS: Record<DoorStyle, Emblem> = {
   normal: { rows: [".ttt.", "ttgtt", "tgggt", "ttgtt", ".ttt."], colors: { t: "#2aa8a0", g: "#ffd23c" } },
   treasure: {
     rows: ["..w..", ".wyy.", "wyyyo", ".yyo.", "..o.."],
@@ -170,7 +170,7 @@ export function doorSprites(style: DoorStyle): DoorSprites {
   let sprites = built.get(style);
   if (!sprites) {
     const pal = DOOR_PAL[style];
-    const { rows, colors } = EMBLEMS[style];
+    const { rows, colors } = DOOR_EMBLEMS[style];
     sprites = {
       frame: draw(frameColor, pal),
       hole: draw(holeColor, pal),

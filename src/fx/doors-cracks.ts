@@ -4,8 +4,8 @@ import { extend, G } from "../namespace";
 import type { Palette } from "../world/floor-def";
 import type { Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
-import { glowSprite } from "./room-kit";
 import { any, both, hair, moved, oval, Pixels, type Points, poly, rod, type Shape, where } from "./room-pixels";
+import { drawGlow } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -48,42 +48,44 @@ interface Crack {
   chance(step: number): number;
 }
 
-/** Dark, with a lit edge below and to the right of it. */
-function addCrack(art: Pixels, within: Shape, crack: Crack): Points {
-  const { from, angle, length, steps, jitter, wide, chance } = crack;
+/** A piece of a crack and how dark it is. */
+type Piece = readonly [shape: Shape, depth: number];
+
+/** Adds a crack's pieces, and answers where it bends. */
+function addCrack(pieces: Piece[], { from, angle, length, steps, jitter, wide, chance }: Crack): Points {
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
   const bends = Array.from({ length: steps + 1 }, (_, i) => {
     const on = (length * i) / steps;
     const aside = i ? jitter * (chance(i) - 0.5) : 0;
     return [from[0] + on * cos - aside * sin, from[1] + on * sin + aside * cos];
   });
-  const parts = bends.slice(1).map(([x, y], i) => {
+  bends.slice(1).forEach(([x, y], i) => {
     const [x0, y0] = bends[i];
-    return i < wide ? rod(x0, y0, x, y, 3) : hair(x0, y0, x, y);
-  });
-  art.fill(both(moved(any(...parts), 2, 2), within), "#ffffff", 0.13);
-  parts.forEach((part, i) => {
-    art.fill(both(part, within), "#000000", 0.74 - (0.3 * i) / steps);
+    pieces.push([i < wide ? rod(x0, y0, x, y, 3) : hair(x0, y0, x, y), 0.74 - (0.3 * i) / steps]);
   });
   return bends;
 }
 
-/** Some three cracks fan out from the middle, and most of them fork. */
-function addFan(art: Pixels, within: Shape, out: number, l: Chance): void {
+/** Some three cracks fan out from the middle, most of them fork, and one more reaches for the room. */
+function cracksOf(out: number, l: Chance): Piece[] {
+  const pieces: Piece[] = [];
   const count = l(1, 1) > 0.5 ? 4 : 3;
   for (let j = 0; j < count; j++) {
     const angle = out + 1.9 * (j / (count - 1) - 0.5) + 0.3 * (l(j, 2) - 0.5);
     const length = 26 + 28 * l(j, 3);
     const chance = (i: number): number => l(20 * j + i, 7);
-    const bends = addCrack(art, within, { from: [0, 0], angle, length, steps: 8, jitter: 6, wide: 1, chance });
+    const bends = addCrack(pieces, { from: [0, 0], angle, length, steps: 8, jitter: 6, wide: 1, chance });
     if (l(j, 4) <= 0.4) continue;
-    addCrack(art, within, {
+    addCrack(pieces, {
       from: bends[3 + Math.floor(3 * l(j, 5))],
       angle: angle + (l(j, 6) > 0.5 ? 0.7 : -0.7),
       ...{ length: 16, steps: 4, jitter: 2, wide: 0 },
       chance: (i) => l(9 * j + i, 11),
     });
   }
+  const inward = { from: [0, 0], angle: out + Math.PI, length: 0.85 * BAND, steps: 4, jitter: 6, wide: 1 };
+  addCrack(pieces, { ...inward, chance: (i) => l(i, 60) });
+  return pieces;
 }
 
 /** An uneven hole with so many corners, about a point. */
@@ -103,7 +105,6 @@ function paintCracks(seed: number, out: number): HTMLCanvasElement {
   const outside = where((x, y) => x * ox + y * oy > -BAND);
   const art = new Pixels(-HALF, -HALF, 2 * HALF, 2 * HALF);
   for (const r of [40, 28, 16]) art.fill(both(oval(0, 0, r, r), outside), "#000000", 0.08);
-  addFan(art, outside, out, l);
   for (const k of [0, 1]) {
     const along = (k ? 1 : -1) * (8 + 10 * l(k, 30));
     const away = 6 + 12 * l(k, 31);
@@ -112,9 +113,11 @@ function paintCracks(seed: number, out: number): HTMLCanvasElement {
     art.fill(moved(chip, 0, 2), "#ffffff", 0.12).fill(chip, "#000000", 0.45);
   }
   const pit = dent(7 * ox, 7 * oy, 7, (c) => 3.5 + 2.5 * l(c, 70));
-  art.fill(moved(pit, 2, 2), "#ffffff", 0.16).fill(pit, "#08060c", 0.82);
-  const inward = { from: [0, 0], angle: out + Math.PI, length: 0.85 * BAND, steps: 4, jitter: 6, wide: 1 };
-  addCrack(art, outside, { ...inward, chance: (i) => l(i, 60) });
+  const cracks = cracksOf(out, l);
+  // Lit edges first, below and to the right of all that is dark.
+  const all = any(pit, ...cracks.map(([shape]) => shape));
+  art.fill(both(moved(all, 2, 2), outside), "#ffffff", 0.14).fill(pit, "#08060c", 0.82);
+  for (const [shape, depth] of cracks) art.fill(both(shape, outside), "#000000", depth);
   return art.surface();
 }
 
@@ -151,9 +154,7 @@ export function setupDoorCracks(): void {
       // Now and then something gleams behind the wall.
       const gleam = ((frame + 11 * seed) % GLEAM_T) / 70;
       if (gleam < 1) {
-        ctx.globalAlpha = 0.3 * Math.sin(Math.PI * gleam);
-        ctx.drawImage(glowSprite("#b080ff", 14), x + 7 * outX - 14, y + 7 * outY - 14, 28, 28);
-        ctx.globalAlpha = 1;
+        drawGlow(ctx, "#b080ff", 14, 0.3 * Math.sin(Math.PI * gleam), x + 7 * outX - 14, y + 7 * outY - 14, 28);
       }
 
       const clock = frame + 7 * seed;

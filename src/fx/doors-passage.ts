@@ -1,8 +1,8 @@
 /** The way into and out of a secret room: a hole broken in the wall, with rubble that falls away as it opens. */
 import type { Palette } from "../world/floor-def";
-import { cellHash, glowSprite, shadeRgb } from "./room-kit";
+import { cellHash, shadeRgb } from "./room-kit";
 import { any, moved, oval, Pixels, type Points, path, points, poly, without } from "./room-pixels";
-import { linear } from "./room-shapes";
+import { drawGlow, linear } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -83,17 +83,11 @@ function clipHole(ctx: Ctx): void {
   ctx.clip();
 }
 
-function drawGlow(ctx: Ctx, radius: number, alpha: number, x: number, y: number, width: number, height: number): void {
-  ctx.globalAlpha = alpha;
-  ctx.drawImage(glowSprite(VIOLET, radius), x, y, width, height);
-  ctx.globalAlpha = 1;
-}
-
 /** A light from the other side. */
 function drawBeyond(ctx: Ctx, open: number, frame: number): void {
   ctx.fillStyle = linear(ctx, 0, -44, 0, 3, [0, "rgba(140,90,230,0)"], [1, `rgba(140,90,230,${0.45 * open})`]);
   ctx.fillRect(-30, -50, 60, 56);
-  drawGlow(ctx, 24, (0.18 + 0.1 * Math.sin(0.04 * frame)) * open, -24, -30, 48, 40);
+  drawGlow(ctx, VIOLET, 24, (0.18 + 0.1 * Math.sin(0.04 * frame)) * open, -24, -30, 48, 40);
 }
 
 function drawPlug(ctx: Ctx, stones: readonly HTMLCanvasElement[], open: number): void {
@@ -134,7 +128,7 @@ function drawDust(ctx: Ctx, color: string, open: number): void {
 /** Drawn in the door's own frame: its sill at the origin, the wall above. */
 export function drawPassage(ctx: Ctx, open: number, palette: Palette, frame: number): void {
   const { wall, stones, heaps } = picturesFor(palette);
-  if (open > 0 && open < 0.5) drawGlow(ctx, 48, 1.6 * (0.5 - open), -60, -80, 120, 110);
+  if (open > 0 && open < 0.5) drawGlow(ctx, VIOLET, 48, 1.6 * (0.5 - open), -60, -80, 120, 110);
   ctx.drawImage(wall, -60, -64, 120, 80);
   ctx.save();
   clipHole(ctx);

@@ -5,9 +5,11 @@ import type { Palette } from "../world/floor-def";
 import type { Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import type { RoomDoor } from "../world/room-types";
+import { smooth } from "./brush";
 import { doorSprites, doorStyleFor } from "./doors-art";
 import { drawPassage } from "./doors-passage";
-import { cellHash, glowSprite, starPath } from "./room-kit";
+import { cellHash, starPath } from "./room-kit";
+import { drawGlow, SIDE_ANGLE } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -19,8 +21,6 @@ declare module "../world/room" {
   interface Room extends RoomDoorArt {}
 }
 
-export const SIDE_ANGLE: Record<Side, number> = { n: 0, w: -Math.PI / 2, e: Math.PI / 2, s: Math.PI };
-
 /** Steps that a door takes to open; a passage through rubble takes longer. */
 const OPENING = 20;
 const CRUMBLING = 48;
@@ -31,8 +31,6 @@ const UNLOCK_T = 36;
 const GLINT_T = 150;
 /** How far a door stands into the room, so that its emblem stays on the stage. */
 const INWARD = 8;
-
-export const smooth = (k: number): number => k * k * (3 - 2 * k);
 
 /** Moves the door by the steps since it was last drawn. */
 function advance(door: RoomDoor, opens: boolean, steps: number, frame: number): number {
@@ -51,23 +49,8 @@ function advance(door: RoomDoor, opens: boolean, steps: number, frame: number): 
   return door.anim;
 }
 
-function drawGlow(
-  ctx: Ctx,
-  color: string,
-  radius: number,
-  alpha: number,
-  x: number,
-  y: number,
-  w: number,
-  h = w,
-): void {
-  ctx.globalAlpha = alpha;
-  ctx.drawImage(glowSprite(color, radius), x, y, w, h);
-  ctx.globalAlpha = 1;
-}
-
 function drawLeaves(ctx: Ctx, leaf: HTMLCanvasElement, open: number): void {
-  const apart = 26 * smooth(open);
+  const apart = 26 * smooth(open, 0, 1);
   ctx.save();
   ctx.beginPath();
   ctx.rect(-24, -60, 48, 64);
@@ -223,13 +206,13 @@ export function setupDoors(): void {
       const { frame } = game;
       if (door.state === "hidden") {
         door.anim ??= 0;
-        door.animF ??= frame;
+        door.animF = frame;
         this.drawSecretCracks(ctx, side, palette, game);
         return;
       }
       const secret = door.targetType === "secret" || this.type === "secret";
       const opens = door.state === "open" && this.cleared;
-      const open = smooth(advance(door, opens, secret ? CRUMBLING : OPENING, frame));
+      const open = smooth(advance(door, opens, secret ? CRUMBLING : OPENING, frame), 0, 1);
       const { x, y } = this.doorPos(side);
       ctx.save();
       ctx.translate(x, y);

@@ -30,7 +30,7 @@ const ring = (x: number, y: number, r: number): string =>
 
 const glyph = (eyeX: number, eyeY: number, ...strokes: string[]): Glyph => ({ strokes, eye: [eyeX, eyeY] });
 
-const GLYPHS: Record<string, Glyph> = {
+const GLYPH_PATHS: Record<string, Glyph> = {
   A: glyph(50, 46, "M20 94C30 60 42 26 50 8C58 26 70 60 80 94", ring(50, 80, 9)),
   B: glyph(50, 30, ring(50, 30, 22), ring(50, 74, 18)),
   C: glyph(50, 50, "M82 22A40 40 0 1 0 82 78", "M68 34A22 22 0 1 0 68 66"),
@@ -80,7 +80,7 @@ function disc(ctx: Ctx, x: number, y: number, r: number): void {
 export function setupGlyphs(): void {
   G.Glyphling = {
     draw(ctx, letter, size, stroke, eye = EYE, glow) {
-      const shape = (Object.hasOwn(GLYPHS, letter) && GLYPHS[letter]) || GLYPHS.O;
+      const shape = (Object.hasOwn(GLYPH_PATHS, letter) && GLYPH_PATHS[letter]) || GLYPH_PATHS.O;
       const { a, b } = ctx.getTransform();
       ctx.save();
       ctx.scale(size / 100, size / 100);

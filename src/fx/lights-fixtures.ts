@@ -18,7 +18,7 @@ import {
   turned,
   without,
 } from "./room-pixels";
-import { fillRect, radial } from "./room-shapes";
+import { fillRect, radial, SIDE_ANGLE } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -31,9 +31,6 @@ declare module "../world/room" {
 }
 
 type BodyPainter = (art: Pixels, fixture: Fixture, palette: Palette) => void;
-
-/** How a lamp on that side is turned, so that it points into the room. */
-export const SIDE_TURN = { n: 0, w: -Math.PI / 2, e: Math.PI / 2, s: Math.PI };
 
 const IRON = "#3a3a46";
 const WOOD = "#6a4426";
@@ -78,7 +75,7 @@ const BODIES: Record<FixtureKind, BodyPainter> = {
   },
 
   crystal(art, { side }, { rock, rockDark, rockLight, accent }) {
-    const stand = (shape: Shape): Shape => turned(shape, SIDE_TURN[side]);
+    const stand = (shape: Shape): Shape => turned(shape, SIDE_ANGLE[side]);
     art.solid(stand(oval(0, 3, 15, 6)), rockDark);
     for (const [x, tip, half] of PRISMS) {
       const outline: Points = [

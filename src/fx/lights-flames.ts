@@ -5,9 +5,9 @@ import type { FixtureKind } from "../world/floor-def";
 import type { Room } from "../world/room";
 import type { Fixture } from "../world/room-types";
 import { decorShows, decorX, decorY } from "./decor";
-import { SIDE_TURN } from "./lights-fixtures";
-import { flicker, glowSprite } from "./room-kit";
+import { flicker } from "./room-kit";
 import { oval, Pixels, type Points, points, poly, snap } from "./room-pixels";
+import { drawGlow, SIDE_ANGLE } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -69,9 +69,7 @@ type FlamePainter = (burning: Burning) => void;
 
 /** The glare around a naked flame. */
 function halo({ ctx, fixture, flick }: Burning, y: number, r: number): void {
-  ctx.globalAlpha = 0.34 * flick;
-  ctx.drawImage(glowSprite(fixture.col, 32), -r * flick, y - r * flick, 2 * r * flick, 2 * r * flick);
-  ctx.globalAlpha = 1;
+  drawGlow(ctx, fixture.col, 32, 0.34 * flick, -r * flick, y - r * flick, 2 * r * flick);
 }
 
 const breath = (frame: number, speed: number, seed: number): number => 0.5 + 0.5 * Math.sin(speed * frame + seed);
@@ -92,9 +90,8 @@ const FLAMES: Record<FixtureKind, FlamePainter> = {
   },
 
   lantern({ ctx, fixture, pose, flick, frame }) {
-    ctx.globalAlpha = 0.28 + 0.2 * (flick - 1) + 0.08 * Math.sin(0.05 * frame + fixture.seed);
-    ctx.drawImage(glowSprite(fixture.col, 26), -26, -24, 52, 52);
-    ctx.globalAlpha = 1;
+    const strength = 0.28 + 0.2 * (flick - 1) + 0.08 * Math.sin(0.05 * frame + fixture.seed);
+    drawGlow(ctx, fixture.col, 26, strength, -26, -24, 52);
     paintFlame(ctx, 0, 7, 0.55, pose, flick);
   },
 
@@ -125,7 +122,7 @@ const FLAMES: Record<FixtureKind, FlamePainter> = {
 
   crystal({ ctx, fixture, frame }) {
     const strength = 0.35 + 0.45 * breath(frame, 0.08, fixture.seed);
-    ctx.rotate(SIDE_TURN[fixture.side]);
+    ctx.rotate(SIDE_ANGLE[fixture.side]);
     ctx.fillStyle = "#ffffff";
     ctx.globalAlpha = strength;
     for (const [x, y] of GLINTS) ctx.fillRect(x - 1, y - 1, 2, 2);
@@ -135,8 +132,7 @@ const FLAMES: Record<FixtureKind, FlamePainter> = {
   },
 
   mushroom({ ctx, fixture, frame }) {
-    ctx.globalAlpha = 0.25 + 0.2 * breath(frame, 0.05, fixture.seed);
-    ctx.drawImage(glowSprite(fixture.col, 22), -22, -24, 44, 44);
+    drawGlow(ctx, fixture.col, 22, 0.25 + 0.2 * breath(frame, 0.05, fixture.seed), -22, -24, 44);
   },
 };
 

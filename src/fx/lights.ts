@@ -3,8 +3,8 @@ import { page } from "../core/page";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
-import { cellHash, flicker, glowSprite, rgbaOf } from "./room-kit";
-import { linear, radial } from "./room-shapes";
+import { cellHash, flicker, rgbaOf } from "./room-kit";
+import { fillRect, linear, radial } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -29,6 +29,26 @@ const SHOT_RIM = 14;
 
 let dark: HTMLCanvasElement | undefined;
 
+/** Discs of light, each painted once: copying one costs a third of a gradient. */
+const SPRITE_R = 64;
+const sprites = new Map<string, HTMLCanvasElement>();
+
+/** Falls off evenly from the middle to the rim. */
+function lightSprite(color: string): HTMLCanvasElement {
+  let sprite = sprites.get(color);
+  if (!sprite) {
+    const r = SPRITE_R;
+    sprite = page.surface(2 * r, 2 * r);
+    const ctx = sprite.getContext("2d");
+    if (ctx) {
+      const light = radial(ctx, r, r, 0, r, [0, rgbaOf(color, 1)], [1, rgbaOf(color, 0)]);
+      fillRect(ctx, light, 0, 0, 2 * r, 2 * r);
+    }
+    sprites.set(color, sprite);
+  }
+  return sprite;
+}
+
 function openDark(): Ctx | null {
   const { W, WH } = G.C;
   const scale = (G.RS || 1) / COARSE;
@@ -37,26 +57,20 @@ function openDark(): Ctx | null {
   if (dark.width !== width) dark.width = width;
   if (dark.height !== height) dark.height = height;
   const ctx = dark.getContext("2d");
-  ctx?.setTransform(width / W, 0, 0, width / W, 0, 0);
+  if (!ctx) return null;
+  ctx.setTransform(width / W, 0, 0, width / W, 0, 0);
+  ctx.imageSmoothingEnabled = false;
   return ctx;
 }
 
-function disc(ctx: Ctx, fill: CanvasGradient, x: number, y: number, r: number): void {
-  ctx.fillStyle = fill;
-  ctx.fillRect(x - r, y - r, 2 * r, 2 * r);
+function disc(ctx: Ctx, sprite: HTMLCanvasElement, x: number, y: number, r: number, strength: number): void {
+  ctx.globalAlpha = strength;
+  ctx.drawImage(sprite, x - r, y - r, 2 * r, 2 * r);
 }
 
 /** Takes darkness away. */
-function cut(ctx: Ctx, x: number, y: number, r: number, strength: number): void {
-  if (r <= 0) return;
-  const hole = radial(
-    ...([ctx, x, y, 0, r] as const),
-    [0, `rgba(0,0,0,${strength})`],
-    [0.45, `rgba(0,0,0,${0.55 * strength})`],
-    [1, "rgba(0,0,0,0)"],
-  );
-  disc(ctx, hole, x, y, r);
-}
+const cut = (ctx: Ctx, x: number, y: number, r: number, strength: number): void =>
+  disc(ctx, lightSprite("#000000"), x, y, r, strength);
 
 function cutPlayers(ctx: Ctx, { players }: Game, radius: number): void {
   for (const { x, y, dead } of players) {
@@ -80,20 +94,13 @@ function cutCrystals(ctx: Ctx, room: Room, frame: number): void {
 function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): void {
   const strength = 1 - DIMMEST / ambient;
   if (strength <= 0 || game.floorDef?.curse === "niebla") return;
-  const hole = glowSprite("#000000", 32);
   for (const enemy of room.enemies) {
     if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
-    const r = ENEMY_RIM + 1.6 * enemy.r;
-    ctx.globalAlpha = strength * enemy.alpha;
-    ctx.drawImage(hole, enemy.x - r, enemy.visY() - r, 2 * r, 2 * r);
+    cut(ctx, enemy.x, enemy.visY(), ENEMY_RIM + 1.6 * enemy.r, strength * enemy.alpha);
   }
-  ctx.globalAlpha = Math.min(1, 1.4 * strength);
-  for (const { owner, dead, x, y, r: size } of room.shots) {
-    if (owner === "player" || dead) continue;
-    const r = SHOT_RIM + 2 * size;
-    ctx.drawImage(hole, x - r, y - r, 2 * r, 2 * r);
+  for (const { owner, dead, x, y, r } of room.shots) {
+    if (owner !== "player" && !dead) cut(ctx, x, y, SHOT_RIM + 2 * r, Math.min(1, 1.4 * strength));
   }
-  ctx.globalAlpha = 1;
 }
 
 interface Shafts {
@@ -128,6 +135,7 @@ export function setupLights(): void {
       if (!shade || !dark) return;
       const { W, WH } = G.C;
       const { frame } = game;
+      shade.globalAlpha = 1;
       shade.globalCompositeOperation = "copy";
       shade.fillStyle = rgbaOf(light.color ?? "#000", light.ambient);
       shade.fillRect(0, 0, W, WH);
@@ -141,7 +149,7 @@ export function setupLights(): void {
       shade.globalCompositeOperation = "source-over";
       for (const { x, y, r, a, col, seed, flick } of this.lights) {
         const reach = 0.8 * r * flicker(frame, seed + 3, flick);
-        disc(shade, radial(shade, x, y, 0, reach, [0, rgbaOf(col, 0.22 * a)], [1, rgbaOf(col, 0)]), x, y, reach);
+        disc(shade, lightSprite(col), x, y, reach, 0.22 * a);
       }
       const smooth = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = true;

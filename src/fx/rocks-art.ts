@@ -19,7 +19,7 @@ import {
 
 type RockPainter = (variant: number, palette: Palette) => Pixels;
 
-const SHAPES: readonly Points[] = [
+const ROCK_SHAPES: readonly Points[] = [
   points("8,52 4,28 16,12 40,8 58,22 60,50"),
   points("6,50 10,20 30,6 52,14 60,36 50,54"),
   points("12,54 4,36 14,16 34,10 56,18 58,44 44,56"),
@@ -40,7 +40,7 @@ function faceTone({ rockDark, rock, rockLight }: Palette, facing: number): strin
 
 /** A boulder is cut into faces between its outline and a flat top. */
 function paintRockStone(variant: number, palette: Palette): Pixels {
-  const outline = SHAPES[variant % 3];
+  const outline = ROCK_SHAPES[variant % 3];
   const foot = scaled(outline, 0.94, -1, -1);
   const top = scaled(outline, 0.55, -4, -8);
   const art = tile().fill(poly(outline), palette.rockDark);

@@ -42,7 +42,7 @@ interface Tint {
 
 const tint = (flat: string, color: string, alpha: number, edge = false): Tint => ({ flat, color, alpha, edge });
 
-const TINTS: Partial<Record<RoomType, Tint>> = {
+const ROOM_TINT: Partial<Record<RoomType, Tint>> = {
   treasure: tint("rgba(255,200,80,.08)", "#ffd060", 0.16),
   shop: tint("rgba(255,160,90,.08)", "#ffa050", 0.12),
   boss: tint("rgba(170,20,20,.14)", "#8a0a0a", 0.34, true),
@@ -155,7 +155,7 @@ export function setupRoomBackground(): void {
     },
 
     drawTint(ctx) {
-      const spec = this.summit ? undefined : TINTS[this.type];
+      const spec = this.summit ? undefined : ROOM_TINT[this.type];
       if (!spec) return;
       const { W, WH, OX, OY, RW, RH, CX, CY } = G.C;
       const { flat, color, alpha, edge } = spec;

@@ -136,6 +136,11 @@ export function turned(shape: Shape, angle: number, cx = 0, cy = 0): Shape {
 /** Keeps to the grain, so that pictures painted apart fit together. */
 export const snap = (value: number): number => GRAIN * Math.round(value / GRAIN);
 
+/** Pictures that are drawn only once share one surface, which is as large as the largest of them. */
+const TABLE_W = 300;
+const TABLE_H = 180;
+let table: HTMLCanvasElement | undefined;
+
 export class Pixels {
   readonly columns: number;
   readonly rows: number;
@@ -225,15 +230,25 @@ export class Pixels {
     return this;
   }
 
+  private putOn(surface: HTMLCanvasElement): void {
+    // Kept in plain memory: writing pixels to a canvas of the graphics card takes a millisecond each time.
+    const ctx = surface.getContext("2d", { willReadFrequently: true });
+    ctx?.putImageData(new ImageData(this.data, this.columns, this.rows), 0, 0);
+  }
+
+  /** The picture to keep. */
   surface(): HTMLCanvasElement {
     const surface = page.surface(this.columns, this.rows);
-    surface.getContext("2d")?.putImageData(new ImageData(this.data, this.columns, this.rows), 0, 0);
+    this.putOn(surface);
     return surface;
   }
 
-  /** Draws the picture with its origin at x, y. */
+  /** Draws the picture once, with its origin at x, y. */
   stamp(ctx: Ctx, x: number, y: number): void {
+    const { columns, rows, width, height } = this;
+    table ??= page.surface(TABLE_W, TABLE_H);
+    this.putOn(table);
     ctx.imageSmoothingEnabled = false;
-    ctx.drawImage(this.surface(), snap(x) + this.left, snap(y) + this.top, this.width, this.height);
+    ctx.drawImage(table, 0, 0, columns, rows, snap(x) + this.left, snap(y) + this.top, width, height);
   }
 }

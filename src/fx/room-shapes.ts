@@ -1,6 +1,11 @@
 /** Shapes and gradients that the painters of rooms use again and again. */
+import type { Side } from "../world/floor-plan";
+import { glowSprite } from "./room-kit";
 
 type Ctx = CanvasRenderingContext2D;
+
+/** Pictures are made for the far wall; on the others they are turned by so much. */
+export const SIDE_ANGLE: Record<Side, number> = { n: 0, w: -Math.PI / 2, e: Math.PI / 2, s: Math.PI };
 
 export type Stop = readonly [at: number, color: string];
 
@@ -53,4 +58,17 @@ export function fillGlint(ctx: Ctx, color: string, x: number, y: number, r: numb
   ctx.fillRect(cx - half, cy, 2 * half + 2, 2);
   ctx.fillRect(cx, cy - half, 2, half);
   ctx.fillRect(cx, cy + 2, 2, half);
+}
+
+/** Copies a soft light into a box. Sets the opacity back to full. */
+export function drawGlow(
+  ctx: Ctx,
+  color: string,
+  radius: number,
+  alpha: number,
+  ...[x, y, width, height = width]: [x: number, y: number, width: number, height?: number]
+): void {
+  ctx.globalAlpha = alpha;
+  ctx.drawImage(glowSprite(color, radius), x, y, width, height);
+  ctx.globalAlpha = 1;
 }

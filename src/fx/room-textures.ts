@@ -8,6 +8,8 @@ type Ctx = CanvasRenderingContext2D;
 export type Texture = "stone" | "wood" | "cloth";
 
 const SIZE = 128;
+const BLACK = 0xff000000;
+const WHITE = 0xffffffff;
 
 /** From 0 to 1 for a pixel; the low and the high ones show, darker and lighter. */
 const RULES: Record<Texture, (x: number, y: number) => number> = {
@@ -23,12 +25,15 @@ function pictureOf(texture: Texture): HTMLCanvasElement {
   if (!picture) {
     picture = page.surface(SIZE, SIZE);
     const ctx = picture.getContext("2d");
-    for (let i = 0; ctx && i < SIZE * SIZE; i++) {
-      const [x, y] = [i % SIZE, Math.floor(i / SIZE)];
-      const value = RULES[texture](x, y);
-      if (value > 0.32 && value < 0.74) continue;
-      ctx.fillStyle = value < 0.5 ? "#000000" : "#ffffff";
-      ctx.fillRect(x, y, 1, 1);
+    const pixels = ctx?.createImageData(SIZE, SIZE);
+    if (ctx && pixels) {
+      const dots = new Uint32Array(pixels.data.buffer);
+      for (let i = 0; i < dots.length; i++) {
+        const value = RULES[texture](i % SIZE, Math.floor(i / SIZE));
+        if (value < 0.32) dots[i] = BLACK;
+        else if (value > 0.74) dots[i] = WHITE;
+      }
+      ctx.putImageData(pixels, 0, 0);
     }
     pictures.set(texture, picture);
   }

@@ -69,11 +69,15 @@ export interface InkedText {
   marks: readonly MarkRect[];
 }
 
-const NO_MARKS: readonly MarkRect[] = [];
+/** Nearly every text is plain, and each is written before the next one comes: one record serves them all. */
+const plain: InkedText = { base: "", marks: [] };
 
 /** With the context's font, alignment and middle baseline set. */
 export function inked(ctx: CanvasRenderingContext2D, text: string, x: number, y: number, size: number): InkedText {
-  if (!DRAWN_BY_HAND.test(text)) return { base: text, marks: NO_MARKS };
+  if (!DRAWN_BY_HAND.test(text)) {
+    plain.base = text;
+    return plain;
+  }
   const letters = [...text.replaceAll("Œ", "OE")];
   const base = letters.map((letter) => accented.get(letter)?.base ?? letter);
   const whole = base.join("");

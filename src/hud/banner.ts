@@ -3,6 +3,8 @@ import type { FormKey } from "../data/creature";
 import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
+import { hasSecondBoss } from "./corner-tags";
+import { DRAFT } from "./draft-banner";
 import { type Ctx, GOLD, type Hud } from "./hud";
 import { remembered } from "./remembered";
 import { keptSurface } from "./surfaces";
@@ -109,9 +111,11 @@ function drawSheen(ctx: Ctx, x: number, y: number, size: number, alpha: number):
   ctx.restore();
 }
 
+/** Below whatever else stands in the middle: boss bars, the connection's note, the turns of a draft. */
 function topOf(game: Game, h: number, bossBarShown: boolean): number {
-  if (!bossBarShown) return Math.round(Math.max(8, 32 - h / 2));
-  return game.room?.boss2 && !game.room.boss2.dead ? 122 : 74;
+  const wished = bossBarShown ? (hasSecondBoss(game) ? 122 : 74) : Math.round(Math.max(8, 32 - h / 2));
+  const top = Math.max(wished, (G.HUD._noteBottom ?? 0) + 8);
+  return game.room?.draft && top + h > DRAFT.top ? Math.max(top, DRAFT.bottom + 8) : top;
 }
 
 export function setupBanner(): void {

@@ -23,15 +23,16 @@ export function channels(colour: string): Channels {
 
 /** Moves each channel towards white (above 0) or black (below 0) by that share of the distance. */
 export function shade(colour: string, amount: number): string {
+  const from = channels(colour);
   const target = amount < 0 ? 0 : 255;
   const share = Math.abs(amount);
-  const [r, g, b] = channels(colour).map((value) => Math.round(value + (target - value) * share));
-  return `rgb(${r},${g},${b})`;
+  const part = (i: 0 | 1 | 2): number => Math.round(from[i] + (target - from[i]) * share);
+  return `rgb(${part(0)},${part(1)},${part(2)})`;
 }
 
 export function rgba(colour: string, alpha: number): string {
-  const [r, g, b] = channels(colour);
-  return `rgba(${r},${g},${b},${alpha})`;
+  const from = channels(colour);
+  return `rgba(${from[0]},${from[1]},${from[2]},${alpha})`;
 }
 
 /** The blend of two colours as "#rrggbb", which can be blended again. */

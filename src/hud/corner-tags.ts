@@ -16,6 +16,8 @@ export interface CornerTags {
   pingTag(ctx: Ctx, game: Game): void;
   /** In the middle, below a boss's bar. */
   netNote(ctx: Ctx, game: Game, bossBarShown: boolean): void;
+  /** The note's lower edge, 0 without one. */
+  _noteBottom?: number;
   _timerBox?: Rect | null;
   _fpsBox?: Rect | null;
   /** When the frame rate was drawn last, by the monotonic clock. */
@@ -40,6 +42,8 @@ function rightEdge(): number {
 
 const endOf = (rect: Rect): number => rect.x + rect.w;
 const bottomOf = (rect: Rect): number => rect.y + rect.h;
+
+export const hasSecondBoss = ({ room }: Game): boolean => Boolean(room?.boss2 && !room.boss2.dead);
 
 function drawClock(ctx: Ctx, x: number, y: number): void {
   ctx.beginPath();
@@ -160,10 +164,12 @@ export function setupCornerTags(): void {
     netNote(ctx, game, bossBarShown) {
       const { HUD } = G;
       const note = G.Coop?.netNote?.();
+      HUD._noteBottom = 0;
       if (!note) return;
       const w = HUD.measure(ctx, note.text, 8) + 34;
       const x = Math.round((G.C.W - w) / 2);
-      const y = bossBarShown ? 62 : 12;
+      const y = bossBarShown ? (hasSecondBoss(game) ? 112 : 62) : 12;
+      HUD._noteBottom = y + 22;
       ctx.save();
       if (note.bad) ctx.globalAlpha *= 0.75 + 0.25 * Math.sin(game.frame / 8);
       box(ctx, x, y, w, 22, 11, "rgba(10,8,18,.82)", note.color, 1.5);

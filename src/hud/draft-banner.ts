@@ -16,8 +16,10 @@ declare module "./hud" {
   interface Hud extends DraftBanner {}
 }
 
+/** From its frame to the players' turns below it. */
+export const DRAFT = { top: 54, bottom: 120 };
+
 const W = 300;
-const TOP = 54;
 const BAR = { x: 14, y: 82, w: 230, h: 8 };
 const CHIP = { side: 16, apart: 22, y: 104 };
 /** Steps of a turn; the first one has a few more. */
@@ -79,7 +81,7 @@ export function setupDraftBanner(): void {
       drawRings(ctx, room, groupOf(draft), colour, pulse);
       ctx.translate(0, game.camY);
       const line = HUD.rgba(colour, mine ? 0.7 + 0.3 * pulse : 0.7);
-      box(ctx, x, TOP, W, 46, 8, "rgba(10,8,18,.86)", line, mine ? 2.5 : 1.5);
+      box(ctx, x, DRAFT.top, W, 46, 8, "rgba(10,8,18,.86)", line, mine ? 2.5 : 1.5);
       if (mine) HUD.text(ctx, "¡TU TURNO! Elige un objeto", C.W / 2, 68, 9, "#fff", "center");
       else HUD.asIs.text(ctx, HUD.named("Elige {0}", nameOf(chooser, 10)), C.W / 2, 68, 9, colour, "center");
       drawTime(ctx, x, draft.t, colour);

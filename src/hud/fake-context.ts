@@ -6,17 +6,22 @@ export interface FakeContext {
   /** Texts in the order in which they were filled. */
   texts: string[];
   rects: { x: number; y: number; w: number; h: number; fill: string }[];
+  /** Pictures copied so far. */
+  copies: unknown[];
 }
 
 export function fakeContext(): FakeContext {
   const texts: string[] = [];
   const rects: FakeContext["rects"] = [];
+  const copies: unknown[] = [];
   const state: Record<string, unknown> = { font: "10px sans-serif", fillStyle: "#000", globalAlpha: 1 };
   const fontSize = (): number => Number.parseFloat(String(state.font));
   const methods: Record<string, (...words: never[]) => unknown> = {
     fillText: (text: string) => texts.push(text),
     fillRect: (x: number, y: number, w: number, h: number) => rects.push({ x, y, w, h, fill: String(state.fillStyle) }),
     measureText: (text: string) => ({ width: text.length * fontSize(), actualBoundingBoxAscent: fontSize() / 2 }),
+    drawImage: (picture: unknown) => copies.push(picture),
+    getTransform: () => ({ a: 1, e: 0, f: 0 }),
     createLinearGradient: () => ({ addColorStop() {} }),
     createRadialGradient: () => ({ addColorStop() {} }),
   };
@@ -27,5 +32,5 @@ export function fakeContext(): FakeContext {
       return true;
     },
   }) as unknown as Ctx; // answers every call a painter can make
-  return { ctx, texts, rects };
+  return { ctx, texts, rects, copies };
 }

@@ -5,7 +5,7 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import { type Ctx, GOLD } from "./hud";
 import type { HeldItem } from "./inventory";
-import { drawPanel, FAINT, LABEL, writeLines, writeWithin } from "./inventory-parts";
+import { drawPanel, FAINT, LABEL, writeLines, writeSaid, writeWithin } from "./inventory-parts";
 import { box, roundRect } from "./paths";
 
 const TEXT_X = 140;
@@ -109,7 +109,7 @@ function drawRows(ctx: Ctx, x: number, top: number, { fxRows = [] }: ItemDef, lo
     if (y + 12 > lowest) return;
     ctx.fillStyle = "rgba(255,255,255,.06)";
     ctx.fillRect(x + 14, y - 3, 348, 1);
-    writeWithin(ctx, G.T(label).toUpperCase(), x + 14, y + 7, 6, 104, LABEL, "left", false);
+    writeSaid(ctx, G.T(label).toUpperCase(), x + 14, y + 7, 6, 104, LABEL, "left", false);
     writeWithin(ctx, value, x + 362, y + 7, 6, 236, "#fff", "right", false);
     y += ROW_H;
   }

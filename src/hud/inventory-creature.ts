@@ -6,7 +6,7 @@ import { stageLabel } from "../game/run-texts";
 import { G } from "../namespace";
 import { evolutionChain } from "./evolution-chain";
 import { type Ctx, GOLD } from "./hud";
-import { drawLabel, drawPanel, FAINT, LABEL, writeWithin } from "./inventory-parts";
+import { drawLabel, drawPanel, FAINT, LABEL, writeSaid, writeWithin } from "./inventory-parts";
 import { box, ellipse, roundRect } from "./paths";
 
 const STEP = { side: 20, gap: 12 };
@@ -105,7 +105,7 @@ function drawNumbers(ctx: Ctx, player: Player, x: number, y: number): void {
   rows.forEach(([label, value], i) => {
     const left = x + 72 * (i % 3);
     const top = y + (i < 3 ? 92 : 126);
-    writeWithin(ctx, G.T(label).toUpperCase(), left, top, 6, 68, LABEL, "left", false);
+    writeSaid(ctx, G.T(label).toUpperCase(), left, top, 6, 68, LABEL, "left", false);
     HUD.text(ctx, value, left, top + 14, 9);
   });
 }

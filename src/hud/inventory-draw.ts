@@ -13,11 +13,11 @@ import {
   drawLabel,
   drawPanel,
   drawTile,
-  FAINT,
   LABEL,
   type TileLook,
   usesTouch,
   writeLines,
+  writeSaid,
   writeWithin,
 } from "./inventory-parts";
 import { box, ellipse, roundRect } from "./paths";
@@ -77,7 +77,7 @@ function drawTop(ctx: Ctx, game: Game, player: Player): void {
   const name = G.T(game.floorDef?.name ?? "");
   const room = Math.min(280, to - from - labelW - 10);
   const nameW = Math.min(room, HUD.asIs.measure(ctx, name, 8));
-  if (room >= 60) writeWithin(ctx, name, to, middle, 8, room, "#e0e0ea", "right");
+  if (room >= 60) writeSaid(ctx, name, to, middle, 8, room, "#e0e0ea", "right");
   if (to - labelW >= from) HUD.asIs.text(ctx, label, room >= 60 ? to - nameW - 10 : to, middle, 8, GOLD, "right");
   if (usesTouch()) drawClose(ctx, game);
 }
@@ -131,7 +131,7 @@ function drawPockets(ctx: Ctx, game: Game, pockets: Pocket[], selected: number):
   });
   if (pockets.length < 2 || usesTouch()) return;
   const y = panel.y + panel.h - 12;
-  writeWithin(ctx, "Q / E: cambiar de bolsillo", panel.x + panel.w / 2, y, 5, panel.w - 12, FAINT, "center", false);
+  writeWithin(ctx, "Q / E: cambiar de bolsillo", panel.x + panel.w / 2, y, 6, panel.w - 8, LABEL, "center", false);
 }
 
 function drawCharge(ctx: Ctx, x: number, y: number, w: number, needed: number, charge: number): void {
@@ -237,7 +237,7 @@ function drawListHead(ctx: Ctx, game: Game, pocket: Pocket): void {
   const count = String(pocket.n);
   const room = tier.x - x - 14 - HUD.asIs.measure(ctx, count, 7) - 14;
   const nameW = Math.min(room, HUD.asIs.measure(ctx, name, 8));
-  writeWithin(ctx, name, x + 14, y + 18, 8, room, GOLD);
+  writeSaid(ctx, name, x + 14, y + 18, 8, room, GOLD);
   HUD.asIs.text(ctx, count, x + 14 + nameW + 8, y + 18, 7, LABEL);
   const { invTier = 0, invStat = 0 } = game;
   drawFilter(ctx, tier, "NIVEL", HUD.INV_TIERS[invTier], "R", invTier > 0, game.mouseIn(tier));

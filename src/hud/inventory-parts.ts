@@ -2,9 +2,9 @@
 import type { Vector } from "../core/math";
 import type { ItemDef } from "../data/item-def";
 import type { Rect } from "../game/game";
-import { textWithin } from "../game/run-texts";
 import { extend, G } from "../namespace";
 import { type Ctx, GOLD, type Hud } from "./hud";
+import { shorten } from "./line-break";
 import { box, poly, rim, roundRect } from "./paths";
 import type { Align } from "./text";
 
@@ -50,7 +50,25 @@ export function writeWithin(
   align: Align = "left",
   shadow = true,
 ): void {
-  G.HUD.asIs.text(ctx, textWithin(ctx, text, size, width), x, y, size, colour, align, shadow);
+  writeSaid(ctx, G.T(text), x, y, size, width, colour, align, shadow);
+}
+
+/** The same for a text that is translated already. */
+export function writeSaid(
+  ctx: Ctx,
+  text: string,
+  x: number,
+  y: number,
+  size: number,
+  width: number,
+  colour: string,
+  align: Align = "left",
+  shadow = true,
+): void {
+  const { asIs } = G.HUD;
+  const widthOf = (line: string): number => asIs.measure(ctx, line, size);
+  const line = widthOf(text) > width ? shorten(text, width, widthOf) : text;
+  asIs.text(ctx, line, x, y, size, colour, align, shadow);
 }
 
 /** Several lines, smaller if need be; answers the y after them. `y` is the middle of the first one. */
@@ -144,11 +162,11 @@ export function drawFilter(
   const tint = on ? HUD.rgba(GOLD, hovered ? 0.32 : 0.22) : `rgba(255,255,255,${hovered ? 0.1 : 0.04})`;
   box(ctx, x, y, w, h, 6, tint, on ? GOLD : "rgba(255,255,255,.14)");
   HUD.text(ctx, label, x + 6, middle, 5, LABEL, "left", false);
-  const from = x + 6 + HUD.measure(ctx, label, 5) + 6;
-  const room = x + w - 6 - (usesTouch() ? 0 : 9) - from;
+  const from = x + 6 + HUD.measure(ctx, label, 5) + 5;
+  const room = x + w - 6 - (usesTouch() ? 0 : 8) - from;
   const size = HUD.measure(ctx, value, 7) > room ? 6 : 7;
   writeWithin(ctx, value, from, middle, size, room, on ? GOLD : "#dfe2f0", "left", false);
-  if (!usesTouch()) HUD.asIs.text(ctx, key, x + w - 6, middle, 5, "#5a5a6e", "right", false);
+  if (!usesTouch()) HUD.asIs.text(ctx, key, x + w - 6, middle, 5, LABEL, "right", false);
 }
 
 function dropLook(armed: boolean, disabled: boolean, hovered: boolean, frame: number): [fill: string, line: string] {

@@ -38,7 +38,14 @@ const COLOURS: Partial<Record<RoomType, CellColours>> = {
   secret: colours("#44286e", "#a272ea", "#d8baff", "#7a52b8"),
 };
 
-const INK: Record<string, string> = { w: "#ffffff", k: "#1a1426", y: "#ffd23c", o: "#e8901e", r: "#ff4a5a", t: "#2aa8a0" };
+const INK: Record<string, string> = {
+  w: "#ffffff",
+  k: "#1a1426",
+  y: "#ffd23c",
+  o: "#e8901e",
+  r: "#ff4a5a",
+  t: "#2aa8a0",
+};
 const OUTLINE = "#1a1426";
 
 // biome-ignore format: a picture is read row under row

@@ -140,13 +140,13 @@ function isUnfinished({ rooms }: Game, { key, type }: FloorNode): boolean {
   return (type === "normal" || type === "boss") && Boolean(rooms[key]?.visited) && !rooms[key].cleared;
 }
 
-function drawCell(ctx: Ctx, game: Game, node: FloorNode, { cell, step, ...origin }: Grid): void {
+function drawCell(ctx: Ctx, game: Game, node: FloorNode, grid: Grid, current: boolean): void {
   const { HUD } = G;
   const { type, key } = node;
-  const x = origin.x + node.gx * step;
-  const y = origin.y + node.gy * step;
+  const { cell, step } = grid;
+  const x = grid.x + node.gx * step;
+  const y = grid.y + node.gy * step;
   const { seen, visited, edge, seenEdge } = coloursOf(type);
-  const current = game.room?.node.key === key;
   const lit = current || isVisited(game, key);
   const pulse = 0.5 + 0.5 * Math.sin(game.frame / 8);
   roundRect(ctx, x, y, cell, cell, cornerOf(cell));
@@ -180,7 +180,12 @@ export function setupMinimap(): void {
       for (const key in nodes) {
         if (isKnown(game, knowledge, nodes[key])) drawCorridors(ctx, game, knowledge, nodes[key], grid);
       }
-      for (const key in nodes) if (isKnown(game, knowledge, nodes[key])) drawCell(ctx, game, nodes[key], grid);
+      const here = game.room?.node.key ?? "";
+      for (const key in nodes) {
+        if (key !== here && isKnown(game, knowledge, nodes[key])) drawCell(ctx, game, nodes[key], grid, false);
+      }
+      // Last, since its ring lies over its neighbours.
+      if (isKnown(game, knowledge, nodes[here])) drawCell(ctx, game, nodes[here], grid, true);
       ctx.restore();
     },
   });

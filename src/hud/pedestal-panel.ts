@@ -8,6 +8,7 @@ import { box, ellipse, poly, rim } from "./paths";
 import { isWare, type Offer, type Offered, offeredBy, refusal, type Tag, tagsOf } from "./pedestal-facts";
 import { drawPrompt, promptWidth } from "./prompt";
 import { remembered } from "./remembered";
+import { sheetLeft, sheetShown } from "./stats-panel";
 import type { StatLine } from "./tags";
 import type { FittedText } from "./text";
 
@@ -83,8 +84,9 @@ const layOut = remembered((ctx: Ctx, offered: Offered, leaves: string | null): L
 function placeCard({ x, y }: Offer, h: number): { x: number; y: number } {
   const { C, M } = G;
   const above = y - 64 - h;
+  const right = sheetShown() ? sheetLeft() : C.W;
   return {
-    x: Math.round(M.clamp(x - W / 2, 12, C.W - 8 - W)),
+    x: Math.round(M.clamp(x - W / 2, 12, right - 8 - W)),
     y: Math.round(above < 60 ? Math.min(y + 54, C.H - h - 60) : above),
   };
 }
@@ -231,7 +233,8 @@ export function setupPedestalPanel(): void {
       drawTexts(ctx, layout);
       drawFoot(ctx, h, pd.price, refused, frame);
       ctx.restore();
-      HUD.arrow(ctx, pd.x, pd.y - 44 + 3 * Math.sin(frame / 6), "down", 6, offered.accent);
+      if (!sheetShown() || pd.x < sheetLeft())
+        HUD.arrow(ctx, pd.x, pd.y - 44 + 3 * Math.sin(frame / 6), "down", 6, offered.accent);
       ctx.restore();
     },
   });

@@ -11,6 +11,7 @@ import { drawFloorLines } from "./floor-lines";
 import { containers, drawHearts, isLow } from "./hearts";
 import { drawActiveItem, drawItemsStrip } from "./held-items";
 import type { Ctx, Hud } from "./hud";
+import { sheetShown } from "./stats-panel";
 
 export interface PlayDisplay {
   draw(ctx: Ctx, game: Game): void;
@@ -62,7 +63,7 @@ function drawTags(ctx: Ctx, game: Game, bossBarShown: boolean): void {
 export function setupPlayDisplay(): void {
   extend<Hud, PlayDisplay>(G.HUD, {
     draw(ctx, game) {
-      const { HUD, Settings } = G;
+      const { HUD } = G;
       const { player } = game;
       if (!player) return;
       drawDanger(ctx, player, game.frame);
@@ -72,9 +73,11 @@ export function setupPlayDisplay(): void {
       HUD.statsColumn(ctx, game);
       if (!G.Touch?.covers?.("active")) drawActiveItem(ctx, game, player);
       drawItemsStrip(ctx, game, player);
-      drawFloorLines(ctx, game);
-      if (Settings.minimap) HUD.minimap(ctx, game);
-      G.Team?.drawHud(ctx, game);
+      if (!sheetShown()) {
+        drawFloorLines(ctx, game);
+        if (G.Settings.minimap) HUD.minimap(ctx, game);
+        G.Team?.drawHud(ctx, game);
+      }
       const bossBarShown = drawBosses(ctx, game);
       if (game.finale) G.BossKit.drawFinale(ctx, game);
       drawTags(ctx, game, bossBarShown);
@@ -85,7 +88,7 @@ export function setupPlayDisplay(): void {
       HUD.megaSummary(ctx, game);
       if (game.floorTitleT > 0) HUD.floorTitle(ctx, game);
       else if (game.floorCardT > 0) G.Team?.drawFloorCard(ctx, game);
-      if (G.Input.actDown("stats")) HUD.statsPanel(ctx, game);
+      if (sheetShown()) HUD.statsPanel(ctx, game);
       if (game.players.length > 1) HUD.coopPanel(ctx, game);
       HUD.draftBanner(ctx, game);
     },

@@ -15,8 +15,14 @@ declare module "./hud" {
 }
 
 const W = 276;
+const RIGHT = 16;
 const TOP = 84;
 const SOFT = "#b8b8c8";
+
+/** While the sheet shows, what lies on the right side of the screen stays away or moves over. */
+export const sheetShown = (): boolean => G.Input.actDown("stats");
+
+export const sheetLeft = (): number => G.C.W - RIGHT - W;
 
 type Bar = [label: string, value: string, share: number, colour: string];
 
@@ -102,8 +108,8 @@ export function setupStatsPanel(): void {
       const { HUD } = G;
       const { player } = game;
       if (!player) return;
-      const x = G.C.W - 292;
-      const look = { border: HUD.rgba(GOLD, 0.6), band: HUD.rgba(GOLD, 0.08), bandH: 60 };
+      const x = sheetLeft();
+      const look = { fill: "rgba(12,9,20,.95)", border: HUD.rgba(GOLD, 0.6), band: HUD.rgba(GOLD, 0.08), bandH: 60 };
       ctx.save();
       HUD.panel(ctx, x, TOP, W, game.eval ? 452 : 364, look);
       drawHead(ctx, player, x);

@@ -59,7 +59,13 @@ declare module "./hud" {
   interface Hud extends HudText {}
 }
 
-const fontAt = (size: number): string => `${size}px ${FONT}`;
+const fonts = new Map<number, string>();
+
+function fontAt(size: number): string {
+  let font = fonts.get(size);
+  if (!font) fonts.set(size, (font = `${size}px ${FONT}`));
+  return font;
+}
 
 function write(ctx: Ctx, { base, marks }: InkedText, x: number, y: number, dx = 0, dy = 0): void {
   ctx.fillText(base, x + dx, y + dy);

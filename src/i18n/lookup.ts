@@ -107,7 +107,8 @@ export function createLookup(): Lookup {
   function fill(pattern: Pattern, captures: string[], depth: number): string {
     return pattern.out.replace(/\{(\d)\}/g, (_, digit: string) => {
       const place = pattern.order.indexOf(digit);
-      return place < 0 ? "" : lookupCore(captures[place], depth + 1);
+      const part = captures[place] ?? "";
+      return kept.has(part) ? part : lookupCore(part, depth + 1); // a player may be called like a thing
     });
   }
 

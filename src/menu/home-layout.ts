@@ -67,9 +67,10 @@ export const stageRect = (): Rect => placed(STAGE);
 
 /** The slot on that side, past those that lead nowhere. */
 export function neighbour(slot: Slot, way: Direction, leads: (slot: Slot) => boolean): Slot | null {
-  const next = NEIGHBOURS[slot][way];
-  if (!next || leads(next)) return next ?? null;
-  return nearest(slot, way, leads);
+  let next = NEIGHBOURS[slot][way];
+  if (!next) return null;
+  while (next && !leads(next)) next = NEIGHBOURS[next][way];
+  return next ?? nearest(slot, way, leads);
 }
 
 /** What lies closest in that direction, within a right angle. */

@@ -145,7 +145,7 @@ function drawBullets(ctx: Ctx, bullets: string[], top: number, colour: string): 
     poly(ctx, [-103, y - 3], [-100, y], [-103, y + 3], [-106, y]);
     ctx.fillStyle = colour;
     ctx.fill();
-    const { lines, size } = HUD.fitLines(ctx, bullet, 6, 190, 1, 5);
+    const { lines, size } = HUD.fitLines(ctx, bullet, 6, 206, 1, 5);
     HUD.asIs.text(ctx, lines[0] ?? "", -94, y + 1, size, "#e8e8f4");
   }
 }

@@ -1,5 +1,6 @@
 /** Every generator, in the order in which they are asked. */
 
+import { itemMaker } from "../make-items/maker";
 import { regionMaker } from "../make-regions/maker";
 import { soundMakers } from "../make-sounds/makers";
 import { drawForm } from "../make-sprites/draw-form";
@@ -7,4 +8,9 @@ import { createSpriteMaker } from "../make-sprites/files/maker";
 import { spriteTable } from "../make-sprites/files/table";
 import type { AssetMaker } from "./maker";
 
-export const makers: AssetMaker[] = [createSpriteMaker(drawForm, spriteTable()), regionMaker, ...soundMakers];
+export const makers: AssetMaker[] = [
+  createSpriteMaker(drawForm, spriteTable()),
+  regionMaker,
+  itemMaker,
+  ...soundMakers,
+];

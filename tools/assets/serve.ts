@@ -1,6 +1,6 @@
 /** Lets the development server draw and compose what a page asks for below `assets/`. */
 import type { Plugin } from "vite";
-import { openWorkshop, type Workshop } from "./workshop";
+import { openWorkshop, type Workshop } from "./workshop.ts";
 
 const types: Record<string, string> = {
   png: "image/png",

@@ -1,6 +1,6 @@
 /** The page asks for some files by a version of their own, so that a release makes nobody load again what has not changed. */
 import { createHash } from "node:crypto";
-import { openWorkshop } from "./workshop";
+import { openWorkshop } from "./workshop.ts";
 
 const VERSIONED = /^(anim|regions)\//;
 

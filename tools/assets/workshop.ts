@@ -19,8 +19,8 @@ import { dirname, join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { Worker } from "node:worker_threads";
 import { bundle, root } from "../bundle.mjs";
-import type { AssetMaker } from "./maker";
-import type { FromWorker, ToWorker } from "./worker";
+import type { AssetMaker } from "./maker.ts";
+import type { FromWorker, ToWorker } from "./worker.ts";
 
 /** How many versions of a generator's files are kept. */
 const VERSIONS = 5;

@@ -40,7 +40,7 @@ const effectMaker: AssetMaker = {
 
 const CRY_QUALITY = 0;
 
-const cryFiles = [
+export const cryFiles = [
   ...Array.from({ length: LAST_CRY }, (_, i) => String(i + 1)),
   ...Array.from(MEGA_CRIES, (entry) => entry.replace(/^\d+/, "$&-mega")),
 ];

@@ -1,5 +1,5 @@
 /** What the background sounds are assembled from: lasting sources that sway, short events, and echoes. */
-import { makeNoise, type Swing, gust as sweepNoise, swell } from "./synth";
+import { bend, makeNoise, type Swing, gust as sweepNoise, swell } from "./synth";
 
 const NOISE_SECONDS = 3;
 
@@ -186,8 +186,7 @@ export function blip(layer: Layer, frequency: number, options: Blip, out: AudioN
   const start = ctx.currentTime + after;
   const end = start + attack + decay;
   const voice = ctx.createOscillator();
-  voice.frequency.setValueAtTime(frequency, start);
-  if (slide) voice.frequency.exponentialRampToValueAtTime(Math.max(20, frequency + slide), end);
+  bend(voice.frequency, frequency, slide, start, end);
   voice.connect(swell(ctx, start, volume, { attack, decay })).connect(out);
   voice.start(start);
   voice.stop(end + 0.05);

@@ -26,6 +26,9 @@ interface Output {
   ctx: AudioContext;
   gain: GainNode;
   dark: BiquadFilterNode;
+  /** What was last written to them. */
+  level: number;
+  paused: number;
 }
 
 const OPEN = 18_000;
@@ -59,7 +62,7 @@ function openOutput(): Output | null {
     gain.gain.value = level;
     const dark = filter(ctx, "lowpass", OPEN, 0.4);
     gain.connect(dark).connect(ctx.destination);
-    output = { ctx, gain, dark };
+    output = { ctx, gain, dark, level, paused: 0 };
   } catch {
     // The next step tries again.
   }
@@ -120,15 +123,18 @@ function beatHeart({ state, player }: Game): void {
   if (player.hp > 0 && player.hp <= 2) G.Audio.heartbeat(player.hp);
 }
 
-function updateLevel({ state }: Game, { gain, dark }: Output): void {
+function updateLevel({ state }: Game, out: Output): void {
   const { Audio, Settings } = G;
   const silent = !scape || Audio.bgMuted || Audio.muted || ENDS.has(state);
   const full = silent ? 0 : LOUDNESS * (Settings.master ?? 1) * (Settings.ambient ?? 0.6);
-  paused += 0.08 * ((PAUSES.has(state) ? 1 : 0) - paused);
+  const closed = PAUSES.has(state) ? 1 : 0;
+  paused += 0.08 * (closed - paused);
+  if (Math.abs(closed - paused) < LEAST) paused = closed;
   level += 0.06 * (full * (1 - 0.6 * paused) - level);
-  if (Math.abs(gain.gain.value - level) > LEAST) gain.gain.value = level;
-  const cutoff = OPEN * (PAUSED / OPEN) ** paused;
-  if (Math.abs(dark.frequency.value / cutoff - 1) > LEAST) dark.frequency.value = cutoff;
+  if (Math.abs(out.level - level) > LEAST) out.gain.gain.value = out.level = level;
+  if (out.paused === paused) return;
+  out.paused = paused;
+  out.dark.frequency.value = OPEN * (PAUSED / OPEN) ** paused;
 }
 
 export function setupAmbience(): void {
@@ -167,7 +173,7 @@ export function setupAmbience(): void {
     applySettings() {
       if (!G.Audio.bgMuted || !output) return;
       level = 0;
-      output.gain.gain.value = 0;
+      output.gain.gain.value = output.level = 0;
     },
   };
 }

@@ -6,7 +6,7 @@ import { G } from "../../namespace";
 import { page } from "../page";
 import { decodedOf, loadAllSounds, settledFiles, wantFiles } from "./sound-files";
 import { OLD_SHOTS, SOUNDS, STAND_INS } from "./sounds";
-import { gust, makeNoise, wake } from "./synth";
+import { bend, gust, makeNoise, wake } from "./synth";
 
 /** Volumes and rates are factors, delays are seconds. */
 export interface PlayOptions {
@@ -67,6 +67,24 @@ const NOISE_SECONDS = 2;
 
 let noise: AudioBuffer | null = null;
 
+/** Decibels from which on everything together grows no louder: a room full of blasts must not tear. */
+const LIMIT = { threshold: -6, ratio: 20 };
+
+/** The way to the ear. A compressor lifts all that it lets through by a fixed amount, which is taken back. */
+function throughLimiter(ctx: AudioContext): AudioNode {
+  const limiter = ctx.createDynamicsCompressor();
+  limiter.threshold.value = LIMIT.threshold;
+  limiter.ratio.value = LIMIT.ratio;
+  limiter.knee.value = 0;
+  limiter.attack.value = 0;
+  limiter.release.value = 0.15;
+  const lifted = -0.6 * LIMIT.threshold * (1 - 1 / LIMIT.ratio);
+  const level = ctx.createGain();
+  level.gain.value = 10 ** (-lifted / 20);
+  limiter.connect(level).connect(ctx.destination);
+  return limiter;
+}
+
 /** The context, made on first need. Only a page has one. */
 function context(): AudioContext | null {
   const { Audio } = G;
@@ -74,7 +92,7 @@ function context(): AudioContext | null {
   try {
     const ctx = new AudioContext();
     const master = ctx.createGain();
-    master.connect(ctx.destination);
+    master.connect(throughLimiter(ctx));
     Audio.ctx = ctx;
     Audio.master = master;
   } catch {
@@ -157,8 +175,7 @@ export function setupAudio(): void {
       const end = start + duration;
       const voice = ctx.createOscillator();
       voice.type = wave;
-      voice.frequency.setValueAtTime(freq, start);
-      if (slide) voice.frequency.exponentialRampToValueAtTime(Math.max(20, freq + slide), end);
+      bend(voice.frequency, freq, slide, start, end);
       const gain = ctx.createGain();
       gain.gain.setValueAtTime(vol, start);
       gain.gain.exponentialRampToValueAtTime(0.001, end);

@@ -7,12 +7,15 @@ export interface Answer {
   body: ArrayBuffer | null;
 }
 
-/** From the second try on another host is asked, if there is one. Rejects when no host could be reached. */
-export async function fetchAsset(path: string, attempt: number): Promise<Answer> {
+/**
+ * From the second try on another host is asked, if there is one. `patience` is how many milliseconds an answer may take to
+ * begin. Rejects when no host could be reached.
+ */
+export async function fetchAsset(path: string, attempt: number, patience?: number): Promise<Answer> {
   const first = G.asset(path);
   const address = (attempt > 1 && G.CDN?.next(first)) || first;
   try {
-    const response = await G.fetchTo(address);
+    const response = await G.fetchTo(address, patience);
     const body = response.ok ? await response.arrayBuffer() : null;
     // A missing file says nothing against its host.
     if (body) G.CDN?.ok(address);

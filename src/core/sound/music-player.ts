@@ -37,6 +37,8 @@ const ATTEMPTS = 4;
 const ATTEMPT_PAUSE = 1200;
 const TOO_MANY_REQUESTS = 429;
 const PAUSE = 600;
+/** Nobody waits for music, and a development server may have to play it first. */
+const PATIENCE = 40_000;
 /** A smaller body is no music, whatever its status said. */
 const LEAST_BYTES = 1000;
 
@@ -122,7 +124,7 @@ async function download(file: string): Promise<ArrayBuffer | null> {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     let pause = ATTEMPT_PAUSE * attempt;
     try {
-      const { status, body } = await fetchAsset(`music/${file}`, attempt);
+      const { status, body } = await fetchAsset(`music/${file}`, attempt, PATIENCE);
       if (body) return body.byteLength > LEAST_BYTES ? body : null;
       if (status === 404) return null;
       if (status === TOO_MANY_REQUESTS) pause *= 3;

@@ -15,6 +15,14 @@ export function makeNoise(ctx: AudioContext, seconds: number): AudioBuffer {
   return buffer;
 }
 
+/** Sets a pitch, which then glides by so many hertz, though never below hearing. */
+export function bend(pitch: AudioParam, from: number, by: number, start: number, end: number): void {
+  pitch.value = from;
+  if (!by) return;
+  pitch.setValueAtTime(from, start);
+  pitch.exponentialRampToValueAtTime(Math.max(20, from + by), end);
+}
+
 /** Seconds in which something rises out of silence and falls back. */
 export interface Swing {
   attack: number;

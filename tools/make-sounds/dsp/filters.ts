@@ -3,7 +3,8 @@ import { clamp, RATE, type Sound, TURN } from "./numbers";
 
 export type FilterType = "low" | "band" | "high";
 
-const BUTTERWORTH = 0.707;
+/** Neither a peak nor a dip at the cutoff. */
+const FLAT = Math.SQRT1_2;
 
 /** A state-variable filter: stable while its cutoff moves. */
 export class MovingFilter {
@@ -16,7 +17,7 @@ export class MovingFilter {
   private second = 0;
   private q: number;
 
-  constructor(type: FilterType, cutoff = 1000, q = BUTTERWORTH) {
+  constructor(type: FilterType, cutoff = 1000, q = FLAT) {
     this.type = type;
     this.q = q;
     this.tune(cutoff);
@@ -43,7 +44,7 @@ export class MovingFilter {
 }
 
 /** Changes the sound in place, and answers it. */
-export function filter(sound: Sound, type: FilterType, cutoff: number, q = BUTTERWORTH): Sound {
+export function filter(sound: Sound, type: FilterType, cutoff: number, q = FLAT): Sound {
   const moving = new MovingFilter(type, cutoff, q);
   for (let i = 0; i < sound.length; i++) sound[i] = moving.run(sound[i]);
   return sound;

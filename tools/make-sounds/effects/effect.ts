@@ -7,7 +7,7 @@ export interface Effect extends Setting {
   loudness: number;
   /** The rate at which the game plays it. What is written is what is heard, so the file is turned the other way. */
   rate?: number;
-  /** The share of it that lies above 300 Hz. */
+  /** The share of it that a phone must be able to play. */
   aboveBass?: number;
   /** `tune` runs over the variants of a sound, around 1. */
   layers(rng: RNG, tune: number): Layer[];

@@ -31,11 +31,14 @@ export function stack(layers: readonly Layer[], { drive = 0, room: space }: Sett
 
 const power = (sound: Sound): number => sound.reduce((sum, sample) => sum + sample * sample, 0);
 
-/** Phones play little below 300 Hz: takes bass away until that share of the sound lies above it. */
+/** In hertz. What lies below is felt on good speakers, and lost on a phone's. */
+const PHONE = 380;
+
+/** Takes bass away until phones can play that share of the sound. */
 function forPhones(sound: Sound, share: number): void {
   for (let pass = 0; pass < 8; pass++) {
-    if (power(filterSteeply(Float32Array.from(sound), "high", 300)) >= share * power(sound)) return;
-    lowShelf(sound, 260, -2.5);
+    if (power(filterSteeply(Float32Array.from(sound), "high", PHONE)) >= share * power(sound)) return;
+    lowShelf(sound, PHONE, -2.5);
   }
 }
 

@@ -16,8 +16,8 @@ interface EffectFile {
 const TUNES = [1, 1.07, 0.94, 1.12];
 
 function recipeOf(sound: string): Effect {
-  const shot = sound.replace(/^shoot_/, "");
-  const effect = shot in SHOTS ? SHOTS[shot as keyof typeof SHOTS] : CUES[sound];
+  const shots: Record<string, Effect> = SHOTS;
+  const effect = sound.startsWith("shoot_") ? shots[sound.slice("shoot_".length)] : CUES[sound];
   if (!effect) throw new Error(`Nobody has written the sound ${sound}`);
   return effect;
 }

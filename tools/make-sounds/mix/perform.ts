@@ -104,5 +104,5 @@ function singLine(part: TunePart, notes: readonly Note[], { samples, secondsAt }
 }
 
 /** A part is set to a loudness, not to a gain: instruments may change without spoiling the mix. */
-export const LEAD_LOUDNESS = -18;
+const LEAD_LOUDNESS = -18;
 export const levelFor = (wanted: number, measured: number): number => gainOf(LEAD_LOUDNESS + wanted - measured);

@@ -150,7 +150,7 @@ const final: Song = {
     ...battle,
     lead: { ...battle.lead, room: -13 },
     horn: { ...battle.horn, level: -1, room: -8 },
-    second: { play: "violin", level: -7, pan: 0.25, room: -9 },
+    second: { play: "violin", level: -6, pan: 0.25, room: -9 },
     organ: {
       play: "organ",
       low: 50,

@@ -88,7 +88,12 @@ const treasure: Song = {
   loudness: -18,
   tone: "menu",
   hall: { seconds: 1.8 },
-  band: { ...dream, lead: { ...dream.lead, octave: 0 }, drums: { ...dream.drums, level: -10 } },
+  band: {
+    ...dream,
+    lead: { ...dream.lead, octave: 0 },
+    second: { ...dream.second, level: 0 },
+    drums: { ...dream.drums, level: -10 },
+  },
   sections: {
     A: {
       harmony: "Iadd9 | IVmaj7 | Iadd9 | IVmaj7 | vi7 | ii7 | V7sus | V7",

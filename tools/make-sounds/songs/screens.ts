@@ -215,7 +215,7 @@ const calm: Song = {
   top: 12_500,
   band: {
     lead: { ...dream.lead, echo: -18 },
-    second: { ...dream.second, room: -9 },
+    second: { ...dream.second, level: 0, room: -9 },
     chords: { ...dream.chords, room: -12 },
     strings: { ...dream.strings, level: -10 },
     bass: dream.bass,

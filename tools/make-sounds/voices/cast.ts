@@ -1,7 +1,15 @@
 /** Who has which voice: read from the table of creatures, so that a new row brings its cry along. */
 import { stream } from "../../../src/core/random";
 import type { ElementKey } from "../../../src/data/creature";
-import { BY_NUMBER, type Creature, familyOf, type Look, MEGA_FORMS, stageOf } from "../../../src/data/creatures";
+import {
+  BY_NUMBER,
+  CREATURES,
+  type Creature,
+  familyOf,
+  type Look,
+  MEGA_FORMS,
+  stageOf,
+} from "../../../src/data/creatures";
 import { type BodyPlanKey, KITS, type Traits } from "../../../src/data/creatures/kits";
 import { clamp } from "../dsp/numbers";
 import { TEMPERS, type Temper } from "./throats";
@@ -11,6 +19,8 @@ export interface Speaker {
   name: string;
   /** The number of its family's first: they all say the same word. */
   family: string;
+  /** Its place among its relatives, whom nobody should take it for. */
+  place: number;
   stage: 0 | 1 | 2;
   mega: boolean;
   /** 0 is tiny, 1 is huge. */
@@ -18,6 +28,13 @@ export interface Speaker {
   plan: BodyPlanKey;
   temper: Temper;
   elements: ElementKey[];
+}
+
+/** Family members by the number of the first, in ascending order. */
+const FAMILIES = new Map<string, string[]>();
+for (const creature of CREATURES) {
+  const first = familyOf(creature).number;
+  FAMILIES.set(first, [...(FAMILIES.get(first) ?? []), creature.number]);
 }
 
 /** The eyes tell the temper. */
@@ -83,9 +100,12 @@ export function speakerOf(file: string): Speaker {
   const form = mega ? MEGA_FORMS.get(creature.number) : undefined;
   const look = form?.look ?? creature.look;
   const { elem, elem2 } = creature;
+  const family = familyOf(creature).number;
+  const relatives = FAMILIES.get(family) ?? [number];
   return {
     name: file,
-    family: familyOf(creature).number,
+    family,
+    place: mega ? relatives.length + (letter === "y" ? 1 : 0) : relatives.indexOf(number),
     stage: stageOf(creature),
     mega: Boolean(mega),
     // Of two mega forms, the second is the lighter one.

@@ -2,7 +2,7 @@
  * A creature's cry. The family has a word that all its members say; body and temper give it a voice, age and size make it
  * deeper and longer, and the element is heard in it.
  */
-import { type RNG, stream } from "../../../src/core/random";
+import { stream } from "../../../src/core/random";
 import { filter } from "../dsp/filters";
 import { clamp, mixIn, RATE, type Sound, samplesIn, semitones } from "../dsp/numbers";
 import { room } from "../dsp/spaces";
@@ -57,25 +57,34 @@ function wordOf(family: string, body: Body): Word {
   };
 }
 
-/** What one member does with the family's word, so that brothers of the same age differ too. */
-function accentOf(rng: RNG): { step: number; stretched: number; tempo: number } {
-  return { step: rng.pick([-4, -2, 2, 4]), stretched: rng.int(0, LONGEST_WORD - 1), tempo: rng.float(0.88, 1.14) };
-}
+/** What each member makes of the family's word: how much higher, how much faster, and which vowels it prefers. */
+const ACCENTS = [
+  { step: 0, tempo: 1, vowels: 0 },
+  { step: -4, tempo: 0.85, vowels: 1 },
+  { step: -2, tempo: 1.15, vowels: 2 },
+  { step: -7, tempo: 1.05, vowels: 3 },
+  { step: 3, tempo: 0.85, vowels: 2 },
+  { step: -5, tempo: 1.2, vowels: 4 },
+  { step: 5, tempo: 1.1, vowels: 3 },
+  { step: -9, tempo: 0.9, vowels: 1 },
+  { step: 1, tempo: 1.25, vowels: 4 },
+];
 
 export function cry(speaker: Speaker): Sound {
-  const { family, name, stage, mega, size, temper, elements } = speaker;
+  const { family, name, place, stage, mega, size, temper, elements } = speaker;
   const body = bodyOf(speaker.plan);
   const word = wordOf(family, body);
   const rng = stream("voice", name);
-  const accent = accentOf(rng);
+  const accent = ACCENTS[place % ACCENTS.length];
   const fierce = temper === "fierce";
 
-  const pitch = 760 * 2 ** (-3.1 * size) * (body.high ?? 1) * word.pitch * semitones(stage ? accent.step : 0);
+  const pitch = 760 * 2 ** (-3.1 * size) * (body.high ?? 1) * word.pitch * semitones(accent.step);
   const mouthSize = 1.75 * 2 ** (-1.35 * size) * word.mouthSize;
   const said = word.syllables.slice(0, word.count + (word.longer && (stage === 2 || mega) ? 1 : 0));
-  const lengths = said.map(({ length }, i) => length * (stage && i === accent.stretched % said.length ? 1.5 : 1));
+  // Each member draws out another syllable.
+  const lengths = said.map(({ length }, i) => length * (place && i === place % said.length ? 1.6 : 1));
   const sum = lengths.reduce((all, length) => all + length, 0);
-  const tempo = word.tempo * (stage ? accent.tempo : 1) * (1 + 0.12 * stage);
+  const tempo = word.tempo * accent.tempo * (1 + 0.12 * stage);
   const seconds = clamp((0.34 + 0.42 * size) * (body.long ?? 1) * tempo, 0.3, 1);
 
   const voice: Layer[] = [];
@@ -91,7 +100,7 @@ export function cry(speaker: Speaker): Sound {
       ...body,
       pitch: [bent[0], bent[1] * peak, bent[2]],
       seconds: length,
-      mouth,
+      mouth: body.mouths[(body.mouths.indexOf(mouth) + accent.vowels) % body.mouths.length],
       mouthSize,
       rough: (body.rough ?? 0) * (0.7 + 0.5 * stage) + (fierce ? 0.15 : 0),
       growl: (body.growl ?? 0) + (mega ? 0.2 : 0),

@@ -1,0 +1,38 @@
+/** How the auto-player fights: whom it shoots at, in which of eight directions, and when it uses what it carries. */
+import type { Enemy } from "../combat/enemy";
+import type { Player } from "../combat/player";
+import { G } from "../namespace";
+import type { Room } from "../world/room";
+import type { Turn } from "./bot";
+import { aimAt, keepPost } from "./bot-post";
+
+const ACTIVE_BEAT = 30;
+const HEALS_TWO_HEARTS = "zaraduvurud";
+const LEADS_BACK = "cuerda";
+
+export function nearestFoe(player: Player, room: Room): Enemy | null {
+  let nearest: Enemy | null = null;
+  let least = Number.POSITIVE_INFINITY;
+  for (const foe of room.enemies) {
+    if (foe.dead || !foe.vulnerable || foe.invisible) continue;
+    const distance = G.M.dist(player.x, player.y, foe.x, foe.y);
+    if (distance >= least) continue;
+    nearest = foe;
+    least = distance;
+  }
+  return nearest;
+}
+
+function wantsActive({ active, charge, hp, maxHp }: Player): boolean {
+  if (!active || charge < (active.charge ?? 0) || active.id === LEADS_BACK) return false;
+  return active.id !== HEALS_TWO_HEARTS || hp < maxHp - 3;
+}
+
+export function fight(turn: Turn, foe: Enemy): void {
+  const { game, player, wish } = turn;
+  // Some shots only fly when the fire is let go.
+  const letsGo = player.flags.antigrav && game.frame % 50 >= 46;
+  if (!letsGo) wish.shoot = aimAt(foe.x - player.x, foe.y - player.y);
+  if (game.frame % ACTIVE_BEAT === 0 && wantsActive(player)) wish.hits.e = true;
+  keepPost(turn, foe);
+}

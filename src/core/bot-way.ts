@@ -1,0 +1,153 @@
+/** Where the auto-player goes when nobody is left to fight: first to what lies here, then through every room, then down. */
+import type { Pedestal } from "../combat/pedestal";
+import type { Pickup } from "../combat/pickup";
+import type { Player } from "../combat/player";
+import type { Game } from "../game/game";
+import { G } from "../namespace";
+import type { FloorNode, RoomType, Side } from "../world/floor-plan";
+import type { Room } from "../world/room";
+import type { BotMind, Turn } from "./bot";
+import { go, towards } from "./bot-steps";
+import type { Vector } from "./math";
+
+/** The floor that is being searched, and for how many steps. */
+export interface Search {
+  floor: number;
+  steps: number;
+}
+
+interface Goal extends Vector {
+  /** The goal is the door on this side. */
+  side?: Side;
+  isRift?: boolean;
+}
+
+const MOST_SOUL = 12;
+/** Steps after which it goes to the boss whatever it has not seen. */
+const LONGEST_SEARCH = 5000;
+/** How far behind a door its goal lies, and how well it lines up before. */
+const DOORWAY = { depth: 20, lane: 8 };
+const RIFT_REACH = 60;
+/** Rooms that need not be seen before the boss. */
+const ASIDE: ReadonlySet<RoomType> = new Set(["boss", "secret", "devil", "angel"]);
+
+const affordable = (price: number, player: Player): boolean => !price || player.coins >= price;
+
+function wantsPickup({ type, price }: Pickup, player: Player): boolean {
+  if ((type === "heart" || type === "halfheart") && player.hp >= player.maxHp) return false;
+  if (type === "soul" && player.soul >= MOST_SOUL) return false;
+  if (type === "goldchest" && player.keys <= 0) return false;
+  return affordable(price, player);
+}
+
+function wantsPedestal(pedestal: Pedestal, player: Player, game: Game): boolean {
+  const { taken, price, armed, isActive } = pedestal;
+  if (taken || price < 0 || armed === false || (isActive && player.active)) return false;
+  return affordable(price, player) && !game.fullMsg(player, pedestal);
+}
+
+function nearest<Thing extends Vector>(things: Thing[], player: Player): Thing | null {
+  let best: Thing | null = null;
+  let least = Number.POSITIVE_INFINITY;
+  for (const thing of things) {
+    const distance = G.M.dist(player.x, player.y, thing.x, thing.y);
+    if (distance >= least) continue;
+    best = thing;
+    least = distance;
+  }
+  return best;
+}
+
+function goalHere(mind: BotMind, game: Game, player: Player, room: Room): Goal | null {
+  const dealing = room.type === "devil" || room.type === "angel";
+  if (dealing) mind.dealFloor = game.floorIndex;
+  const item = nearest(
+    room.pedestals.filter((pedestal) => wantsPedestal(pedestal, player, game)),
+    player,
+  );
+  if (item) return item;
+  const pickup = nearest(
+    room.pickups.filter((found) => wantsPickup(found, player)),
+    player,
+  );
+  if (pickup) return pickup;
+  const rift = dealing && room.cleared ? room.others.find(({ kind }) => kind === "rift") : null;
+  if (rift) return { x: rift.x, y: rift.y, isRift: true };
+  return room.others.find(({ kind }) => kind === "trapdoor") ?? null;
+}
+
+function passable(game: Game, player: Player, from: FloorNode, side: Side, toBoss: boolean): boolean {
+  const to = game.floor!.nodes[from.doors[side]!];
+  const door = game.rooms[from.key]?.doors[side];
+  if (!door || (to.type === "boss" && !toBoss)) return false;
+  return door.state === "open" || (door.state === "locked" && player.keys > 0);
+}
+
+function isUnseen(game: Game, { key, type }: FloorNode, toBoss: boolean): boolean {
+  const room = game.rooms[key];
+  if (type === "boss") return toBoss && !room?.cleared;
+  return !room?.visited;
+}
+
+/** The door that begins the shortest way to a room that is still to see. */
+function nextDoor(game: Game, player: Player, start: FloorNode, toBoss: boolean): Side | null {
+  const { nodes } = game.floor!; // there is no room without a floor
+  const firstSide = new Map<string, Side | null>([[start.key, null]]);
+  const queue = [start];
+  for (const node of queue) {
+    for (const [side, key] of Object.entries(node.doors) as [Side, string][]) {
+      if (firstSide.has(key) || !passable(game, player, node, side, toBoss)) continue;
+      const first = firstSide.get(node.key) ?? side;
+      if (isUnseen(game, nodes[key], toBoss)) return first;
+      firstSide.set(key, first);
+      queue.push(nodes[key]);
+    }
+  }
+  return null;
+}
+
+function mayMeetBoss({ search }: BotMind, game: Game): boolean {
+  if (search.floor !== game.floorIndex) Object.assign(search, { floor: game.floorIndex, steps: 0 });
+  search.steps++;
+  const total = Object.values(game.floor!.nodes).filter(({ type }) => !ASIDE.has(type)).length;
+  const seen = Object.values(game.rooms).filter(({ visited, type }) => visited && type !== "boss").length;
+  return seen >= total || search.steps > LONGEST_SEARCH;
+}
+
+function doorGoal(mind: BotMind, game: Game, player: Player, room: Room): Goal | null {
+  const toBoss = mayMeetBoss(mind, game);
+  const side = nextDoor(game, player, room.node, toBoss) ?? (toBoss ? null : nextDoor(game, player, room.node, true));
+  if (!side) return null;
+  const { x, y } = room.doorPos(side);
+  const out = G.DELTA[side];
+  return { x: x + DOORWAY.depth * out.x, y: y + DOORWAY.depth * out.y, side };
+}
+
+/** In line with the door first, then through it. */
+function throughDoor(player: Player, { x, y, side }: Goal): Vector {
+  const upright = side === "n" || side === "s";
+  if (upright && Math.abs(player.x - x) > DOORWAY.lane) return { x: Math.sign(x - player.x), y: 0 };
+  if (!upright && Math.abs(player.y - y) > DOORWAY.lane) return { x: 0, y: Math.sign(y - player.y) };
+  return towards(player, x, y);
+}
+
+/** Off a rift that leads back to the deal room: once is enough. */
+function roundRift(room: Room, player: Player, way: Vector): Vector {
+  const rift = room.others.find(({ kind }) => kind === "rift");
+  const distance = rift ? G.M.dist(player.x, player.y, rift.x, rift.y) : RIFT_REACH;
+  if (!rift || distance >= RIFT_REACH) return way;
+  const strength = (3 * (RIFT_REACH - distance)) / RIFT_REACH / (distance || 1);
+  return towards({ x: 0, y: 0 }, way.x + (player.x - rift.x) * strength, way.y + (player.y - rift.y) * strength);
+}
+
+export function walkOn(turn: Turn): void {
+  const { mind, game, player, room } = turn;
+  const goal = goalHere(mind, game, player, room) ?? doorGoal(mind, game, player, room);
+  if (!goal) {
+    go(turn, mind.wander);
+    return;
+  }
+  const way = goal.side ? throughDoor(player, goal) : room.pathDir(player, goal.x, goal.y);
+  const hasDealt = mind.dealFloor === game.floorIndex;
+  go(turn, hasDealt && !goal.isRift ? roundRift(room, player, way) : way);
+}

@@ -1,0 +1,62 @@
+/** What the home menu says. */
+export const MENU_TEXTS: [spanish: string, english: string, french: string][] = [
+  ["GACHA", "GACHA", "GACHA"],
+  ["MERCADO", "MARKET", "MARCHÉ"],
+  ["MIRLBOOK", "MIRLBOOK", "MIRLBOOK"],
+  ["RANKING", "RANKING", "CLASSEMENT"],
+  ["MISIONES", "MISSIONS", "MISSIONS"],
+  ["AMIGOS", "FRIENDS", "AMIS"],
+  ["CLAN", "CLAN", "CLAN"],
+  ["CHAT", "CHAT", "CHAT"],
+  ["MI EQUIPO", "MY TEAM", "MON ÉQUIPE"],
+  ["AÑADIR", "ADD", "AJOUTER"],
+  ["LÍDER", "LEADER", "LEADER"],
+  ["SHINY", "SHINY", "SHINY"],
+  ["BETA", "BETA", "BÊTA"],
+
+  ["JUGAR", "PLAY", "JOUER"],
+  ["CONTINUAR", "CONTINUE", "CONTINUER"],
+  ["SALA", "ROOM", "SALON"],
+  ["Elige modo y baja a la mazmorra", "Pick a mode and go down the dungeon", "Choisis un mode et descends au donjon"],
+  ["Planta {0}  ·  {1}  ·  {2}", "Floor {0}  ·  {1}  ·  {2}", "Étage {0}  ·  {1}  ·  {2}"],
+  ["Código {0}  ·  {1}/4", "Code {0}  ·  {1}/4", "Code {0}  ·  {1}/4"],
+  [
+    "No se pudo cargar la partida guardada",
+    "Couldn't load the saved run",
+    "Impossible de charger la partie sauvegardée",
+  ],
+
+  ["Entrenador", "Trainer", "Dresseur"],
+  ["PERFIL", "PROFILE", "PROFIL"],
+  ["INICIA SESIÓN", "SIGN IN", "CONNECTE-TOI"],
+  ["{0} VICTORIA", "{0} WIN", "{0} VICTOIRE"],
+  ["{0} VICTORIAS", "{0} WINS", "{0} VICTOIRES"],
+
+  ["OPCIONES", "OPTIONS", "OPTIONS"],
+  ["NOTICIAS", "NEWS", "ACTUALITÉS"],
+  ["WIKI", "WIKI", "WIKI"],
+  ["PARCHES", "PATCHES", "MISES À JOUR"],
+  ["CÓMO SE JUEGA", "HOW TO PLAY", "COMMENT JOUER"],
+  ["CRÉDITOS", "CREDITS", "CRÉDITS"],
+  ["AVISO LEGAL", "LEGAL NOTICE", "MENTIONS LÉGALES"],
+  ["NUEVO", "NEW", "NOUVEAU"],
+  ["Versión {0}", "Version {0}", "Version {0}"],
+
+  ["Antes de jugar en cooperativo", "Before you play co-op", "Avant de jouer en coopération"],
+  ["Entendido", "Got it", "Compris"],
+  [
+    "El cooperativo está en pruebas: puede haber retraso (ping), tirones o desconexiones, sobre todo si estáis lejos o jugáis con wifi o datos móviles.",
+    "Co-op is still being tested: expect some lag (ping), stutter or dropped connections, above all if you are far apart or on wifi or mobile data.",
+    "La coopération est en test : il peut y avoir du retard (ping), des à-coups ou des déconnexions, surtout si vous êtes loin les uns des autres, en wifi ou en données mobiles.",
+  ],
+  [
+    "Para que vaya mejor: conexión por cable o buen wifi, compañeros de tu misma zona y nada descargando a la vez.",
+    "What helps: a cable or good wifi, teammates from your own region, and no downloads at the same time.",
+    "Ce qui aide : un câble ou un bon wifi, des coéquipiers de ta région et aucun téléchargement en même temps.",
+  ],
+  [
+    "Si algo falla, avísanos en Opciones > Datos > «Reportar un fallo». Tu partida en solitario no se ve afectada.",
+    "If something breaks, tell us in Options > Data > “Report a bug”. Your solo run is not affected.",
+    "En cas de souci, préviens-nous dans Options > Données > « Signaler un bug ». Ta partie en solo n'est pas affectée.",
+  ],
+];

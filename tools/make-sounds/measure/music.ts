@@ -1,0 +1,65 @@
+/** What one can know of a piece without hearing it. */
+import { loudness } from "../dsp/loudness";
+import { hertzOf, RATE, type Sound, toMono } from "../dsp/numbers";
+import { octaveBalance, spectrum } from "../dsp/spectrum";
+import { playSong } from "../mix/play";
+import { arrange, isTune, type Note } from "../score/arrange";
+import { review } from "../score/review";
+import type { Song } from "../score/song";
+
+const WINDOW = 8192;
+/** Seconds from which on a note's own colour can be measured. */
+const LONG_ENOUGH = 0.18;
+
+const decibels = (power: number): number => 10 * Math.log10(power + 1e-12);
+const power = (sound: Sound): number => sound.reduce((sum, sample) => sum + sample * sample, 0) / sound.length;
+const peak = (sound: Sound): number => sound.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
+
+/** How far a note's harmonics stand above everything else in their part of the ear. */
+function standsOut(own: Float64Array, rest: Float64Array, midi: number): number {
+  const above = [1, 2, 3, 4, 5, 6].map((harmonic) => {
+    const pitch = hertzOf(midi) * harmonic;
+    const width = 0.11 * pitch + 25;
+    let mine = 1e-12;
+    let others = 1e-12;
+    for (let i = Math.floor(((pitch - width) * WINDOW) / RATE); i <= ((pitch + width) * WINDOW) / RATE; i++) {
+      mine += (own[i] ?? 0) ** 2;
+      others += (rest[i] ?? 0) ** 2;
+    }
+    return decibels(mine / others);
+  });
+  return Math.max(...above);
+}
+
+/** The middle note's distance from the rest. Below 6 decibels a tune drowns. */
+function clearness(part: string, notes: Note[], song: Song, stems: Map<string, Sound>): string {
+  const own = stems.get(part) ?? new Float32Array();
+  const beat = 60 / song.bpm;
+  const levels = notes
+    .filter((note) => note.part === part && note.length * beat >= LONG_ENOUGH)
+    .map(({ at, midi }) => {
+      const start = Math.round(at * beat * RATE) + 1500;
+      const rest = new Float32Array(WINDOW);
+      for (const [name, stem] of stems) {
+        if (name !== part) for (let i = 0; i < WINDOW; i++) rest[i] += stem[start + i] ?? 0;
+      }
+      return standsOut(spectrum(own, start, WINDOW), spectrum(rest, 0, WINDOW), midi);
+    })
+    .sort((a, b) => a - b);
+  return `${part} ${levels[levels.length >> 1]?.toFixed(0)}`;
+}
+
+export function measureSong(song: Song): string[] {
+  const stems = new Map<string, Sound>();
+  const { notes } = arrange(song);
+  const channels = playSong(song, (part, sound) => stems.set(part, toMono(sound)));
+  const sound = toMono(channels);
+  const whole = power(sound);
+  const joint = decibels(power(sound.slice(-1800, -220)) / whole);
+  const tunes = [...new Set(notes.map(({ part }) => part))].filter(isTune);
+  return [
+    `${(sound.length / RATE).toFixed(1)} s, ${loudness(channels).toFixed(1)} LUFS, peak ${peak(channels[0]).toFixed(2)}, last 40 ms ${joint.toFixed(0)} dB`,
+    `octaves ${octaveBalance(sound).map(Math.round).join(" ")}; tunes above the rest: ${tunes.map((part) => clearness(part, notes, song, stems)).join(", ")}`,
+    ...review(song),
+  ];
+}

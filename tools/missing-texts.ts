@@ -1,0 +1,98 @@
+/**
+ * Lists the Spanish texts in the code that English or French does not know yet. It reads what stands as a literal in a
+ * call that translates, with each inserted value as {0}, {1} …, just as the dictionaries write it.
+ */
+import { readdirSync, readFileSync } from "node:fs";
+import { join, relative } from "node:path";
+import { TEXTS } from "../src/i18n/dictionaries";
+import { CompiledTables, hasLetter } from "../src/i18n/tables";
+import { root } from "./bundle.mjs";
+
+/** Calls that translate one of their arguments. */
+const CALL =
+  /\b(?:HUD\.(?:text|title|measure|wrap|fitLines|named|tag\w*)|UI\.\w+|bannerShow|toast|notify|G\.T|I18n\.tc)\(/g;
+const LITERAL = /"((?:[^"\\\n]|\\.)*)"|`((?:[^`\\]|\\.)*)`/g;
+
+interface Found {
+  text: string;
+  place: string;
+}
+
+function sources(folder: string): string[] {
+  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+    const path = join(folder, entry.name);
+    if (entry.isDirectory()) return sources(path);
+    return /\.ts$/.test(entry.name) && !/\.(test|fixture|en-fr)\.ts$/.test(entry.name) ? [path] : [];
+  });
+}
+
+/** From an opening bracket to its closing one. */
+function argumentsAt(code: string, from: number): string {
+  let depth = 1;
+  let at = from;
+  for (; at < code.length && depth > 0; at++) {
+    if ("([{".includes(code[at])) depth++;
+    else if (")]}".includes(code[at])) depth--;
+  }
+  return code.slice(from, at - 1);
+}
+
+function keyOf(template: string): string {
+  let place = 0;
+  return template.replace(/\$\{(?:[^{}]|\{[^{}]*\})*\}/g, () => `{${place++}}`).replace(/\\n/g, "\n");
+}
+
+/** Colours, sizes and names of things are no texts: those have a capital, a blank or an accent. */
+const reads = (text: string): boolean => {
+  const words = text.replace(/\{\d\}/g, "");
+  return (
+    hasLetter(words) &&
+    /[A-ZÁÉÍÓÚÑ]{2}|^¡|^¿|^[A-ZÁÉÍÓÚÑ]|[a-zñ] [a-zñ]/.test(words) &&
+    !/^[#.]|^[\w-]+\/[\w-]+$|^rgba?\(/.test(text)
+  );
+};
+
+function textsOf(path: string): Found[] {
+  const code = readFileSync(path, "utf8");
+  const found: Found[] = [];
+  for (const call of code.matchAll(CALL)) {
+    const line = code.slice(0, call.index).split("\n").length;
+    for (const [, plain, template] of argumentsAt(code, call.index + call[0].length).matchAll(LITERAL)) {
+      const text = keyOf(plain ?? template);
+      if (reads(text)) found.push({ text, place: `${relative(root, path)}:${line}` });
+    }
+  }
+  return found;
+}
+
+function tables(column: 1 | 2): CompiledTables {
+  const compiled = new CompiledTables();
+  compiled.add(Object.fromEntries(TEXTS.map((row) => [row[0], row[column]])));
+  return compiled;
+}
+
+const languages = { English: tables(1), French: tables(2) };
+
+function isKnown(compiled: CompiledTables, text: string): boolean {
+  const bare = text.replace(/^[¡¿]|[!?.]$/g, "");
+  if ([text, bare, `${bare}.`].some((form) => compiled.caseless(form) !== undefined)) return true;
+  const sample = text.replace(/\{\d\}/g, "7");
+  return compiled.pats.some((pattern) => pattern.key === text || pattern.re.test(sample));
+}
+
+const all = new Map(
+  sources(join(root, "src"))
+    .flatMap(textsOf)
+    .map((found) => [found.text, found.place]),
+);
+let missing = 0;
+for (const [text, place] of all) {
+  const lacking = Object.entries(languages).flatMap(([name, compiled]) => (isKnown(compiled, text) ? [] : [name]));
+  if (!lacking.length) continue;
+  missing++;
+  if (missing <= 25 || process.argv.includes("--all"))
+    console.log(`  ${place}  ${lacking.join(", ")}: ${JSON.stringify(text)}`);
+}
+console.log(
+  missing ? `${missing} of ${all.size} texts wait for a translation.` : `All ${all.size} texts are translated.`,
+);

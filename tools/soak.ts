@@ -1,0 +1,129 @@
+/**
+ * Lets the machine play from seed to seed, and says how far it came, what felled it, how fast it went, and every fault
+ * with the seed that shows it again.
+ *
+ *   npm run soak -- --floors 100      plays on until so many floors were begun
+ *   npm run soak -- --seed 7          plays that run again, room by room
+ *
+ * `--from N` begins at another seed, `--char id` always plays the same creature, `--deep` goes on after a victory.
+ */
+import { parseArgs } from "node:util";
+import { STEP_MS } from "../src/core/step";
+import { type StartedGame, startGame } from "../src/start-game";
+
+const { values: words } = parseArgs({
+  options: {
+    floors: { type: "string", default: "100" },
+    seed: { type: "string" },
+    from: { type: "string", default: "1" },
+    char: { type: "string" },
+    deep: { type: "boolean", default: false },
+  },
+});
+
+/** Steps in one room after which nobody will ever leave it: five minutes. */
+const STUCK = 18_000;
+
+interface Run {
+  seed: number;
+  creature: string;
+  floors: number;
+  rooms: number;
+  steps: number;
+  ms: number;
+  end: "dead" | "win" | "fault";
+  /** What dealt the last blow. */
+  felledBy: string;
+  fault?: string;
+}
+
+const search = `?offline=1&bot=1${words.deep ? "&inf=1" : ""}`;
+
+function placeOf({ game }: StartedGame): string {
+  const { room, player, floorIndex } = game;
+  const foes = room?.enemies.filter(({ dead }) => !dead).length;
+  const life = `${player?.hp}/${player?.maxHp}+${player?.soul}`;
+  return `floor ${floorIndex + 1}, room ${room?.node.key} (${room?.type}), life ${life}, enemies ${foes}`;
+}
+
+function play(seed: number, tells: boolean): Run {
+  const started = startGame({ seed, search });
+  const { G, game, step } = started;
+  step(2); // past the loading screen
+  const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
+  if (!creature) throw new Error(`Nobody is called ${words.char}`);
+  game.startRun(creature, { seed });
+  const run: Run = { seed, creature: creature.id, floors: 1, rooms: 0, steps: 0, ms: 0, end: "dead", felledBy: "" };
+  const began = performance.now();
+  let { room } = game;
+  let entered = 0;
+  try {
+    while (game.state === "play" || game.state === "pause") {
+      step();
+      run.steps++;
+      if (game.room === room) {
+        if (run.steps - entered > STUCK) throw new Error("stuck");
+        continue;
+      }
+      room = game.room;
+      entered = run.steps;
+      if (tells) console.log(`${String(run.steps).padStart(7)}  ${placeOf(started)}`);
+    }
+    run.end = game.state === "win" ? "win" : "dead";
+  } catch (error) {
+    run.end = "fault";
+    const what = error instanceof Error ? (tells ? error.stack : error.message) : String(error);
+    run.fault = `${what}  (step ${run.steps}, ${placeOf(started)})`;
+  }
+  run.ms = performance.now() - began;
+  run.floors = game.floorIndex + 1;
+  run.rooms = game.player?.stats.rooms ?? 0;
+  run.felledBy = game.player?.stats.hits?.at(-1) ?? "";
+  return run;
+}
+
+const sum = (runs: Run[], field: "floors" | "rooms" | "steps" | "ms"): number =>
+  runs.reduce((total, run) => total + run[field], 0);
+
+/** "boss 12, acid 3", the most frequent first. */
+function tally(names: string[]): string {
+  const counts = new Map<string, number>();
+  for (const name of names) counts.set(name, (counts.get(name) ?? 0) + 1);
+  const rows = [...counts].sort((a, b) => b[1] - a[1]).slice(0, 12);
+  return rows.map(([name, count]) => `${name} ${count}`).join(", ");
+}
+
+function report(runs: Run[]): void {
+  const fallen = runs.filter(({ end }) => end === "dead");
+  const faults = runs.filter(({ end }) => end === "fault");
+  const speed = sum(runs, "steps") / (sum(runs, "ms") / 1000);
+  const deepest = Math.max(...runs.map(({ floors }) => floors));
+  const reached = Array.from({ length: Math.min(deepest, 10) }, (_, i) => {
+    const share = runs.filter(({ floors }) => floors > i).length / runs.length;
+    return `${i + 1}: ${Math.round(100 * share)} %`;
+  });
+  console.log(`
+${runs.length} runs, ${sum(runs, "floors")} floors, ${sum(runs, "rooms")} rooms won, ${fallen.length} deaths, \
+${runs.filter(({ end }) => end === "win").length} victories
+${Math.round(speed)} steps a second, ${Math.round((speed * STEP_MS) / 1000)} times as fast as real time
+floors reached  ${reached.join("  ")}
+felled by  ${tally(fallen.map(({ felledBy }) => felledBy))}`);
+  console.log(faults.length ? `${faults.length} faults` : "no faults");
+  for (const { seed, fault } of faults.slice(0, 20)) console.log(`FAULT  npm run soak -- --seed ${seed}  ${fault}`);
+  if (faults.length) process.exitCode = 1;
+}
+
+if (words.seed) {
+  const run = play(Number(words.seed), true);
+  console.log(run);
+  if (run.fault) process.exitCode = 1;
+} else {
+  const runs: Run[] = [];
+  for (let seed = Number(words.from); sum(runs, "floors") < Number(words.floors); seed++) {
+    const run = play(seed, false);
+    runs.push(run);
+    const { creature, floors, rooms, steps, end, felledBy } = run;
+    console.log(`seed ${seed}  ${creature}  floor ${floors}  rooms ${rooms}  steps ${steps}  ${end} ${felledBy}`);
+  }
+  report(runs);
+}
