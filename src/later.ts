@@ -1,19 +1,11 @@
-/**
- * What the rest of the game asks of modules that are not built yet. All of them are optional members: test before use.
- * Whoever builds one moves its lines to the module's own file; whoever needs one more member adds it here.
- */
-import type { Bomb } from "./combat/bomb";
-import type { DamageSource } from "./combat/damage-source";
 import type { Enemy } from "./combat/enemy";
 import type { Entity } from "./combat/entity";
-import type { Familiar, FamiliarDef } from "./combat/familiar";
-import type { Hazard } from "./combat/hazard";
+import type { FamiliarDef } from "./combat/familiar";
 import type { Player } from "./combat/player";
 import type { Shot } from "./combat/shot";
 import type { Vector } from "./core/math";
 import type { RNG } from "./core/random";
 import type { CharacterDef, ElementKey, FormKey } from "./data/creature";
-import type { ItemDef } from "./data/item-def";
 import type { ShotLook } from "./fx/shots";
 import type { Game } from "./game/game";
 import type { PropPicture } from "./world/prop-draw";
@@ -21,175 +13,6 @@ import type { PropType } from "./world/props";
 import type { Room } from "./world/room";
 
 type Ctx = CanvasRenderingContext2D;
-
-/** Up to three creatures that take turns in one body. */
-export interface TeamModule {
-  MAX: number;
-  CARD_T: number;
-  rects: { x: number; y: number; w: number; h: number; i: number }[];
-  mates(game: Game): CharacterDef[];
-  chars(game: Game): CharacterDef[];
-  specs(game: Game): MateSpec[];
-  /** The mates that the player chose. */
-  specs(game: Game): MateSpec[];
-  setup(player: Player, specs: MateSpec[]): void;
-  update(player: Player, room: Room, game: Game): void;
-  click(game: Game): boolean;
-  cycle(player: Player, dir: 1 | -1): boolean;
-  takePend(key: string): boolean;
-  view(player: Player): TeamView | null;
-  drawHud(ctx: Ctx, game: Game): void;
-  drawFloorCard(ctx: Ctx, game: Game): void;
-}
-
-export interface MateSpec {
-  c: string;
-  sh: 0 | 1;
-  v: number;
-}
-
-export interface TeamView {
-  idx: number;
-  list: { dex: FormKey; elem: ElementKey; elem2: ElementKey | null; cd: number; lv: number }[];
-}
-
-export interface LevelModule {
-  k(level: number): { dmg: number; rate: number; speed: number };
-  afterEvolve(player: Player): void;
-  onKill(game: Game, enemy: Enemy, player: Player | null): void;
-  drawChip(ctx: Ctx, game: Game): void;
-}
-
-/** Element passives that grow with the floors. */
-export interface TypeScaleModule {
-  rateMul(player: Player): number;
-  speedAdd(player: Player): number;
-  luckAdd(player: Player): number;
-  dodge(player: Player): number;
-  armor(player: Player): boolean;
-  tier(player: Player, game?: Game): number;
-  critAdd(player: Player, elem: ElementKey, game: Game): number;
-  critDmg(player: Player, elem: ElementKey, game: Game): number;
-  dmgK(player: Player, elem: ElementKey, game: Game): number;
-  size(player: Player, elem: ElementKey, game: Game): number;
-  onShot(player: Player, shot: Shot, elem: ElementKey, rng: RNG, game: Game): void;
-  /** The rest take the rank that a shot was fired with. */
-  add(elem: ElementKey, rank: number): number;
-  knockK(elem: ElementKey, rank: number): number;
-  burnDur(rank: number): number;
-  poisonDur(rank: number): number;
-  burnK(rank: number): number;
-  poisonK(rank: number): number;
-  chainN(rank: number): number;
-  chainDmg(rank: number): number;
-  onHit(
-    shot: Shot,
-    enemy: Enemy,
-    room: Room,
-    game: Game,
-    procs: { burn: boolean; poison: boolean; slow: boolean },
-  ): void;
-  onDie(enemy: Enemy, room: Room): void;
-}
-
-/** The hooks that items answer to. */
-export interface ItemEffects {
-  dmgAdd(player: Player): number;
-  dmgMul(player: Player): number;
-  rateMul(player: Player): number;
-  speedAdd(player: Player): number;
-  floats(body: object): boolean;
-  freeGoldChest(player: Player): boolean;
-  onBuy(player: Player, price: number, room: Room, game: Game): void;
-  familiarDmgK(player: Player): number;
-  shopPriceK(game: Game): number;
-  enemySpeedK(game: Game, enemy: Enemy): number;
-  overGround(body: object, hazard: Hazard): boolean;
-  blocksEvolution(player: Player): boolean;
-  /** How long a burn of this shot lasts. */
-  burnFrames(shot: Shot, steps: number): number;
-  overheal(player: Player, halfHearts: number): void;
-  decoyFor(room: Room): Entity | null;
-  tick(player: Player, room: Room, game: Game): void;
-  roomTick(room: Room, game: Game): void;
-  onEnter(room: Room, game: Game): void;
-  onPopulate(room: Room, game: Game): void;
-  onClear(room: Room, game: Game): void;
-  onFloor(game: Game): void;
-  onShot(player: Player, shot: Shot, room: Room, game: Game): void;
-  queueEcho(player: Player, shot: Shot, game: Game, room: Room): void;
-  /** `silent`: the item was taken again from where it had been dropped. */
-  onPickup(player: Player, item: ItemDef, game: Game | null, silent: boolean): void;
-  onActiveUsed(player: Player, room: Room, game: Game): void;
-  onHitEnemy(player: Player, enemy: Enemy, amount: number, shot: Shot, room: Room, game: Game): number;
-  execute(player: Player, enemy: Enemy, amount: number, room: Room): number;
-  onKill(player: Player, enemy: Enemy, room: Room, game: Game): void;
-  beforeHurt(player: Player, amount: number, source: DamageSource | null, room: Room, game: Game): number | false;
-  afterHurt(player: Player, amount: number, source: DamageSource | null, room: Room, game: Game): void;
-  /** Whether the use counted; nothing when the item is not one of the effects'. */
-  useActive(item: ItemDef, player: Player, room: Room, game: Game): boolean | undefined;
-  /** Whether the shot was turned back at the end of its range. */
-  shotRange(shot: Shot): boolean;
-  shotBreaksRock(shot: Shot): boolean;
-  rockBroken(room: Room, game: Game, x: number, y: number): void;
-  onShotWall(shot: Shot, room: Room, game: Game): void;
-  drawRoom(ctx: Ctx, room: Room, game: Game): void;
-}
-
-/** The auto-player. While it plays, nothing is recorded or saved. */
-export interface StoneEffects {
-  tellK(game: Game): number;
-  /** Half hearts that heart pickups heal beside their own. */
-  healBonus(player: Player): number;
-  /** Whom bosses can't pull, and who sees through their fog. */
-  noPull(player: Player): boolean;
-  noFog(player: Player): boolean;
-  wrap(shot: Shot): boolean;
-  enemyWall(shot: Shot, room: Room, game: Game): void;
-  bombBoom(bomb: Bomb, room: Room, game: Game): void;
-}
-
-export interface WeaponsModule {
-  control(player: Player, aim: Vector | null, room: Room, game: Game): boolean;
-  onHit(player: Player, enemy: Enemy, amount: number, shot: Shot, room: Room, game: Game): number;
-  shotTick(shot: Shot, room: Room, game: Game): boolean;
-  shotDied(shot: Shot, room: Room, game: Game, wallHit: boolean): void;
-  onShot(player: Player, shot: Shot, room: Room, game: Game, options: { extra?: boolean }): void;
-  /** After a volley of a player with familiars. */
-  afterVolley(
-    player: Player,
-    dir: Vector,
-    room: Room,
-    game: Game,
-    offsets: readonly number[],
-    x: number,
-    y: number,
-    factor: number,
-  ): void;
-  onAttack(player: Player, dir: Vector, room: Room, game: Game): void;
-  /** Steps an enemy that is afraid, stuck, confused or charmed; true ends its step. */
-  enemyTick(enemy: Enemy, room: Room, game: Game, target: Entity, speed: number): boolean;
-  onBomb(player: Player, bomb: Bomb, room: Room, game: Game): void;
-  bombTick(bomb: Bomb, room: Room, game: Game): void;
-  bombBoom(bomb: Bomb, room: Room, game: Game): void;
-  blast(
-    room: Room,
-    game: Game,
-    x: number,
-    y: number,
-    radius: number,
-    damage: number,
-    player: Player | null,
-    options?: { shake?: number; [key: string]: unknown },
-  ): void;
-  drawShot(ctx: Ctx, shot: Shot): boolean;
-  famUpdate(familiar: Familiar, room: Room, game: Game, index: number): boolean;
-  ORDER: readonly string[];
-  /** The flag of the weapon that leads. */
-  kind?(player: Player): string | null;
-  /** A weapon of the league that does not let its player leave the room. */
-  ligaBusy(game: Game, player: Player): boolean;
-}
 
 /** Co-op: one page simulates, the others mirror it. */
 export interface CoopModule {
@@ -506,27 +329,24 @@ declare module "./core/input" {
   }
 }
 
+declare module "./game/game" {
+  interface Game {
+    /** Asks before a new leader would end the saved run; `done` runs on a yes, and where there is nothing to ask. */
+    confirmCharChange?(char: CharacterDef, done: () => void): void;
+  }
+}
+
 declare module "./combat/player" {
   interface Player {
     /** Something to interact with is in reach. */
     _pedNear?: boolean;
-    /** The leading weapon, kept until the weapons change. */
-    _wk?: string | null;
   }
 }
 
 declare module "./namespace" {
   interface Namespace {
-    Team?: TeamModule;
-    Level?: LevelModule;
-    TypeScale?: TypeScaleModule;
-    ItemFX?: ItemEffects;
     /** The floor's label in the run's mode. */
     floorLabel?(game: Game): string;
-    /** The companions that items bring. */
-    FAMILIARS?: Record<string, FamiliarDef>;
-    StoneFX?: StoneEffects;
-    Weapons?: WeaponsModule;
     Coop?: CoopModule;
     Liga?: LeagueModule;
     Plateado?: MountainModule;

@@ -58,6 +58,8 @@ import { setupHazardDraw } from "./combat/hazard-draw";
 import { setupHit } from "./combat/hit";
 import { setupHitDraw } from "./combat/hit-draw";
 import { setupLocalInput } from "./combat/input-adapter";
+import { setupLevel } from "./combat/level";
+import { setupLevelChip } from "./combat/level-chip";
 import { setupNpc } from "./combat/npc";
 import { setupParticle } from "./combat/particle";
 import { setupPedestal } from "./combat/pedestal";
@@ -76,7 +78,15 @@ import { setupRunEval } from "./combat/run-eval";
 import { setupShot } from "./combat/shot";
 import { setupShotDraw } from "./combat/shot-draw";
 import { setupShotFlight } from "./combat/shot-flight";
+import { setupTeam } from "./combat/team";
+import { setupTeamChoice } from "./combat/team-choice";
+import { setupTeamFloorCard } from "./combat/team-floor-card";
+import { setupTeamPortraits } from "./combat/team-portraits";
+import { setupTeamRecords } from "./combat/team-records";
 import { setupTrapdoor } from "./combat/trapdoor";
+import { setupTypeScale } from "./combat/type-scale";
+import { setupTypeScaleHits } from "./combat/type-scale-hits";
+import { setupTypeScaleLines } from "./combat/type-scale-lines";
 import { setupAssetHosts } from "./core/asset-hosts";
 import { setupBot } from "./core/bot";
 import { setupDevice } from "./core/device";
@@ -199,6 +209,9 @@ import { setupUnlockCard } from "./hud/unlock-card";
 import { setupWareIcons } from "./hud/ware-icons";
 import { setupDictionaries } from "./i18n/dictionaries";
 import { setupI18n } from "./i18n/i18n";
+import { setupItemEffects } from "./items/item-fx";
+import { setupWeaponEffects } from "./items/weapons/effects";
+import { setupWeapons } from "./items/weapons/weapons";
 import { setupCoopEntry } from "./menu/coop-entry";
 import { setupCurrencyIcons } from "./menu/currency-icons";
 import { setupFirstSteps } from "./menu/first-steps";
@@ -455,6 +468,9 @@ export function setup(): void {
   setupRuneCircle();
 
   // Deal rooms, zone rules; item effects, stones, weapons
+  setupItemEffects();
+  setupWeaponEffects();
+  setupWeapons();
 
   // The drawing kit and the display over play
   setupHud();
@@ -518,6 +534,16 @@ export function setup(): void {
   setupTitle();
 
   // Options and saves; Team and Level
+  setupTeam();
+  setupTeamChoice();
+  setupTeamRecords();
+  setupTeamPortraits();
+  setupTeamFloorCard();
+  setupLevel();
+  setupLevelChip();
+  setupTypeScale();
+  setupTypeScaleHits();
+  setupTypeScaleLines();
   setupUnlocks();
 
   // Accounts: the local backend, Account, its overlays

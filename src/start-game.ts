@@ -33,13 +33,13 @@ function seedRandom(seed: number): void {
 
 export function startGame({ seed, search = "?offline=1" }: StartOptions = {}): StartedGame {
   const number = typeof seed === "string" ? hashStr(seed) : seed;
-  if (number !== undefined) seedRandom(number);
   if (!ready) {
     page.search = search;
     Object.assign(page.globals, spriteGlobals());
     setup();
     ready = true;
   }
+  if (number !== undefined) seedRandom(number); // after the set-up, whose draws later starts do not repeat
   G.Input.endFrame();
   G.Input.override = null;
   const canvas = page.surface(G.C.W, G.C.H);

@@ -50,6 +50,7 @@ function play(seed: number, tells: boolean): Run {
   const started = startGame({ seed, search });
   const { G, game, step } = started;
   step(2); // past the loading screen
+  G.Settings.recentBosses = {}; // every run begins on a new device, so that its seed alone plays it again
   const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
   if (!creature) throw new Error(`Nobody is called ${words.char}`);
   game.startRun(creature, { seed });

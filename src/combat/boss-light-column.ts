@@ -1,4 +1,4 @@
-/** A soft beam of light that fades upwards: over those who vanish, and over the one who fell last. */
+/** A soft beam of light that fades upwards, with a soft foot: over those who vanish, and over the one who fell last. */
 import { page } from "../core/page";
 
 const W = 64;
@@ -20,6 +20,8 @@ function paint(): HTMLCanvasElement {
   const away = ctx.createLinearGradient(0, 0, 0, H);
   away.addColorStop(0, "rgba(0,0,0,1)");
   away.addColorStop(0.7, "rgba(0,0,0,0)");
+  away.addColorStop(0.92, "rgba(0,0,0,0)");
+  away.addColorStop(1, "rgba(0,0,0,1)");
   ctx.globalCompositeOperation = "destination-out";
   ctx.fillStyle = away;
   ctx.fillRect(0, 0, W, H);

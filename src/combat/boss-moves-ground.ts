@@ -2,6 +2,7 @@
 import type { Vector } from "../core/math";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
+import type { Room } from "../world/room";
 import type { Boss } from "./boss";
 import type { BossMove } from "./boss-moves";
 import { anywhere, around, countOf, inRoom, preyOf, rest, stateOf } from "./boss-moves-kit";
@@ -88,17 +89,30 @@ export const sandstorm: BossMove = (boss, action, room, game, dx, dy, dist) => {
 const zoneKind = (text: string | undefined, usual: ZoneKind): ZoneKind =>
   text && text in G.BossKit.ZONES ? (text as ZoneKind) : usual; // one of its keys
 
+/** Ground that burns does so at once: whoever stands there sees it come. */
+function warnOf(boss: Boss, kind: ZoneKind, spots: readonly Vector[], r: number, room: Room): void {
+  const { dmg, col } = G.BossKit.ZONES[kind];
+  if (!dmg) return;
+  for (const { x, y } of spots) G.BossKit.tell(room, { k: "circle", x, y, r, T: RELEASE - 1, col, b: boss });
+}
+
 export const zone: BossMove = (boss, action, room, game) => {
   const { t } = action;
+  const kind = zoneKind(action.a1, "fire");
+  const radius = kind === "sleep" ? 58 : 50;
+  const burns = Boolean(G.BossKit.ZONES[kind].dmg);
+  const data = stateOf(action, () => ({ spots: [] as Vector[] }));
   if (t === 1) boss.attackAnim();
-  if (t === RELEASE) {
-    const kind = zoneKind(action.a1, "fire");
-    const radius = kind === "sleep" ? 58 : 50;
-    const life = kind === "web" || kind === "sleep" ? 420 : 330;
-    for (let i = 0; i < countOf(action.a2, 3); i++) {
-      const { x, y } = i === 0 ? nearPrey(boss, game) : { x: boss.x + around(170), y: boss.y + around(110) };
-      G.BossKit.zone(room, kind, x, y, radius, life);
+  if (t === (burns ? 1 : RELEASE)) {
+    data.spots.push(nearPrey(boss, game));
+    for (let i = countOf(action.a2, 3); i > 1; i--) {
+      data.spots.push({ x: boss.x + around(170), y: boss.y + around(110) });
     }
+    warnOf(boss, kind, data.spots, radius, room);
+  }
+  if (t === RELEASE) {
+    const life = kind === "web" || kind === "sleep" ? 420 : 330;
+    for (const { x, y } of data.spots) G.BossKit.zone(room, kind, x, y, radius, life);
     G.FX.poof(room, boss.x, boss.y, G.BossKit.ZONES[kind].col);
   }
   if (t > 38) boss.endAction();
@@ -107,29 +121,37 @@ export const zone: BossMove = (boss, action, room, game) => {
 /** The floor as a board of so many squares. */
 const BOARD = { rows: 3, columns: 6, reach: 0.46 };
 
+/** The middles of every other square. */
+function squaresOf(parity: number): Vector[] {
+  const { OX, OY, RW, RH } = G.C;
+  const squares: Vector[] = [];
+  for (let row = 0; row < BOARD.rows; row++) {
+    for (let column = (row + parity) % 2; column < BOARD.columns; column += 2) {
+      squares.push({ x: OX + ((column + 0.5) * RW) / BOARD.columns, y: OY + ((row + 0.5) * RH) / BOARD.rows });
+    }
+  }
+  return squares;
+}
+
 /** From the second phase on the other squares follow. */
 export const checker: BossMove = (boss, action, room) => {
   const { t } = action;
+  const { RW, RH } = G.C;
   const again = boss.phase > 1;
-  const cover = (parity: number, life: number): void => {
-    const { OX, OY, RW, RH } = G.C;
-    const [w, h] = [RW / BOARD.columns, RH / BOARD.rows];
-    const kind = zoneKind(action.a1, "acid");
-    for (let row = 0; row < BOARD.rows; row++) {
-      for (let column = 0; column < BOARD.columns; column++) {
-        if ((row + column) % 2 !== parity) continue;
-        const [x, y] = [OX + (column + 0.5) * w, OY + (row + 0.5) * h];
-        G.BossKit.zone(room, kind, x, y, BOARD.reach * Math.min(w, h), life);
-      }
-    }
-  };
+  const kind = zoneKind(action.a1, "acid");
+  const radius = BOARD.reach * Math.min(RW / BOARD.columns, RH / BOARD.rows);
   if (t === 1) {
     boss.attackAnim();
     boss.checkP = boss.checkP === 1 ? 0 : 1;
   }
   const parity = boss.checkP ?? 1;
-  if (t === RELEASE) cover(parity, again ? 170 : 300);
-  if (t === 189) cover(1 - parity, 200);
+  const cover = (squares: Vector[], life: number): void => {
+    for (const { x, y } of squares) G.BossKit.zone(room, kind, x, y, radius, life);
+  };
+  if (t === 1) warnOf(boss, kind, squaresOf(parity), radius, room);
+  if (t === RELEASE) cover(squaresOf(parity), again ? 170 : 300);
+  if (t === 175) warnOf(boss, kind, squaresOf(1 - parity), radius, room);
+  if (t === 189) cover(squaresOf(1 - parity), 200);
   if (t > (again ? 204 : 44)) boss.endAction();
 };
 

@@ -161,7 +161,7 @@ const homing: BossMove = (boss, { t, a1 }, room, game) => {
   if (shots >= 0 && shots < count && Number.isInteger(shots)) {
     if (shots > 0) boss.attackAnim(true);
     const speed = 0.6 * shotSpeed(boss);
-    fireAt(boss, Math.random() * 2 * Math.PI, room, game, { speed, homing: true, r: 9, range: 900 });
+    fireAt(boss, game.rng.float(0, 2 * Math.PI), room, game, { speed, homing: true, r: 9, range: 900 });
   }
   if (t > 15 + 12 * count + 16) boss.endAction();
 };

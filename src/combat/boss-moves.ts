@@ -58,6 +58,7 @@ declare module "./boss-kit" {
 const HASTE = 0.75;
 const BULLET = { r: 8, range: 640 };
 
+/** Whatever these files export is a move. Nothing else may answer to a name. */
 const MOVES: Record<string, BossMove> = Object.assign(Object.create(null), {
   ...patterns,
   ...waves,

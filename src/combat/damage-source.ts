@@ -19,6 +19,10 @@ export interface DamageSource {
   boss?: boolean | Boss | null;
   explosion?: boolean;
   hazard?: boolean;
+  /** Above 0 for shots that fall. */
+  gravity?: number;
+  /** The row of an enemy. */
+  def?: { elem?: ElementKey };
   /** A cost that the player chose. */
   self?: boolean;
   poison?: boolean;

@@ -5,6 +5,7 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { Entity } from "./entity";
+import type { PickupType } from "./pickup";
 import type { Player } from "./player";
 
 declare module "../namespace" {
@@ -13,11 +14,16 @@ declare module "../namespace" {
   }
 }
 
+export type FamiliarKind =
+  | ("shoot" | "orbit" | "laser" | "spider" | "drop" | "copy")
+  | ("kami" | "leech" | "turret" | "charger" | "nest" | "bum" | "aura");
+
 export interface FamiliarDef {
   dex: FormKey;
   elem: ElementKey;
   /** Its behaviour; without one, or "shoot", it follows and shoots. */
-  fam?: string;
+  fam?: FamiliarKind;
+  /** Steps between shots. */
   cd?: number;
   homing?: boolean;
   dmgK?: number;
@@ -26,6 +32,19 @@ export interface FamiliarDef {
   randElem?: boolean;
   cross?: boolean;
   spread?: number | boolean;
+  /** Radius of its circle, radians a step, and factor on the damage of its touch. */
+  R?: number;
+  spd?: number;
+  touch?: number;
+  /** On its circle it stops enemy shots, sets enemies on fire, or splits its player's shots. */
+  block?: boolean;
+  burn?: boolean;
+  prism?: boolean;
+  /** What it brings, after how many cleared rooms, how much of it, and how surely. */
+  drop?: PickupType | PickupType[];
+  every?: number;
+  n?: number;
+  chance?: number;
 }
 
 /** Whoever has no row of its own follows all the same. */
@@ -37,7 +56,7 @@ const CROSS = [Math.PI / 2, Math.PI, -Math.PI / 2];
 const FAN = [-0.3, 0.3];
 
 function rowOf(key: string): FamiliarDef {
-  return G.ENEMIES[key] ?? G.FAMILIARS?.[key] ?? STRAY;
+  return G.ENEMIES[key] ?? G.FAMILIARS[key] ?? STRAY;
 }
 
 export class Familiar extends Entity {
@@ -86,11 +105,12 @@ export class Familiar extends Entity {
     if (this.anim !== "Attack" || this.animDone()) this.setAnim(away > HOME.near ? "Walk" : "Idle");
   }
 
-  /** Drifts towards its place behind the player's aim. Answers how far it still is. */
-  trail(owner: Player, index: number): number {
+  /** Drifts towards its place behind the player's aim, or before it. Answers how far it still is. */
+  trail(owner: Player, index: number, ahead = false): number {
     const angle = HOME.apart * index + this.animT / 30;
-    const dx = owner.x - HOME.behind * owner.lastShotDir.x + HOME.circle * Math.cos(angle) - this.x;
-    const dy = owner.y - HOME.behind * owner.lastShotDir.y + HOME.circle * Math.sin(angle) - HOME.up - this.y;
+    const back = ahead ? -HOME.behind : HOME.behind;
+    const dx = owner.x - back * owner.lastShotDir.x + HOME.circle * Math.cos(angle) - this.x;
+    const dy = owner.y - back * owner.lastShotDir.y + HOME.circle * Math.sin(angle) - HOME.up - this.y;
     this.x += dx * HOME.pace;
     this.y += dy * HOME.pace;
     return Math.hypot(dx, dy);

@@ -66,9 +66,9 @@ test("heavy floors hit for a whole heart, except for what one chose", () => {
 
 test("the last breath is drawn once", () => {
   const { player } = scene;
-  player.flags.ultimo_aliento = true;
+  player.flags.focus = true;
   hurt(50);
-  expect([player.hp, player.dead, player.flags.ultimo_aliento]).toEqual([1, false, false]);
+  expect([player.hp, player.dead, player.flags.focus]).toEqual([1, false, false]);
   hurt(50);
   expect([player.hp, player.dead]).toEqual([0, true]);
 });

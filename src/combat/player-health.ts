@@ -66,8 +66,8 @@ function wound(player: Player, amount: number, game: Game, source: DamageSource 
   G.RunEval.hurt(game, player, rest);
   (stats.hits ??= []).push(source?.key || source?.type || source?.kind || "?");
   if (rest <= 0) stats.softHits = (stats.softHits ?? 0) + 1;
-  if (player.hp <= 0 && player.flags.ultimo_aliento) {
-    player.flags.ultimo_aliento = false;
+  if (player.hp <= 0 && player.flags.focus) {
+    player.flags.focus = false;
     player.hp = 1;
     game.notify(player, "¡Aguantas con tu último aliento!");
   }

@@ -21,40 +21,41 @@ function item(id: string, data: Partial<ItemDef>): ItemDef {
 test("an item takes back what it really gave", () => {
   const { player, game } = scene;
   player.maxHp = 23;
-  const vest = item("vest", { stats: { hp: 2, dmg: 1 }, mods: { pierce: 1 }, flag: "vest", coins: 5 });
+  const vest = item("vest", { stats: { hp: 2, dmg: 1 }, mods: { pierce: 1 }, flag: "hierro", coins: 5 });
   player.addItem(vest, game);
   player.addItem(vest, game);
   expect([player.maxHp, player.bonus.dmg, player.mods.pierce, player.coins]).toEqual([24, 2, 2, 10]);
   player.removeItem(vest, game);
-  expect([player.maxHp, player.flags.vest]).toEqual([24, true]);
+  expect([player.maxHp, player.flags.hierro]).toEqual([24, true]);
   player.removeItem(vest, game);
   expect([player.maxHp, player.bonus.dmg, player.mods.pierce, player.coins]).toEqual([23, 0, 0, 10]);
-  expect("vest" in player.flags).toBe(false);
+  expect("hierro" in player.flags).toBe(false);
   expect(player.removeItem(vest, game)).toBe(false);
 });
 
 test("a spent one-off stays spent when the item is taken back", () => {
   const { player, game } = scene;
-  const charm = item("charm", { flag: "charm", soul: 2 });
+  const charm = item("charm", { flag: "revivir", soul: 2 });
   player.addItem(charm, game);
-  player.flags.charm = false;
+  player.flags.revivir = false;
   player.removeItem(charm, game);
   player.addItem(charm, game, true);
-  expect([player.flags.charm, player.soul]).toEqual([false, 2]);
+  expect([player.flags.revivir, player.soul]).toEqual([false, 2]);
 });
 
 test("familiars wait for a place and come out when there is one", () => {
   const { player, game } = scene;
   const told = vi.spyOn(game, "notify").mockImplementation(() => {});
-  for (const id of ["a", "b", "c", "d"]) player.addItem(item(id, { familiar: id }), game);
-  expect([player.familiars.length, player.famWaitingIds()]).toEqual([3, ["d"]]);
+  const four = ["f_spark", "f_song", "f_moon", "f_ember"] as const;
+  for (const key of four) player.addItem(item(key, { familiar: key }), game);
+  expect([player.familiars.length, player.famWaitingIds()]).toEqual([3, ["f_ember"]]);
   const belt = item("belt", { famCap: 1 });
   player.addItem(belt, game);
-  expect(player.familiars.map((familiar) => familiar.key)).toEqual(["a", "b", "c", "d"]);
+  expect(player.familiars.map((familiar) => familiar.key)).toEqual([...four]);
   player.removeItem(belt, game);
-  expect(player.famWaitingIds()).toEqual(["d"]);
-  player.removeItem(items.get("a")!, game);
-  expect(player.familiars.map((familiar) => familiar.key)).toEqual(["b", "c", "d"]);
+  expect(player.famWaitingIds()).toEqual(["f_ember"]);
+  player.removeItem(items.get("f_spark")!, game);
+  expect(player.familiars.map((familiar) => familiar.key)).toEqual(four.slice(1));
   expect(told.mock.calls.map(([, text]) => text)).toEqual([
     "¡Equipo lleno (3 compañeros)! El nuevo espera en la Mochila",
     "Sale un compañero que esperaba en la Mochila",

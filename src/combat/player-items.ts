@@ -1,5 +1,6 @@
 /** What a player carries: taking and dropping passive items, and the familiars that come out of them. */
 import type { ItemDef, ShotMods, StatKey } from "../data/item-def";
+import type { ItemFlag, StateFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Familiar } from "./familiar";
@@ -31,7 +32,7 @@ const MOST_SOUL = 12;
 const MOST_CARRIED = 99;
 
 /** States that an item's effect keeps for itself, and that go with the item's flag. */
-const COMPANION_FLAG: Record<string, string> = {
+const COMPANION_FLAG: Partial<Record<ItemFlag, StateFlag>> = {
   ...{ corona_luz: "corona_on", manto: "manto_on", coraza: "coraza_on", fosil: "fosil_on" },
 };
 
@@ -54,7 +55,7 @@ function giveStats(player: Player, item: ItemDef): void {
 
 /** Drops in a stat that the player's items had cancelled are not given back. */
 function cancelled(player: Player, key: string, value: number): boolean {
-  return Boolean(player.flags.sin_bajadas) && (key === "rate" ? value > 0 : value < 0);
+  return Boolean(player.flags.vadoro_vureze) && (key === "rate" ? value > 0 : value < 0);
 }
 
 function takeStats(player: Player, item: ItemDef): void {
@@ -79,7 +80,8 @@ function dropFlag(player: Player, { id, flag, megaDex }: ItemDef, rest: ItemDef[
     if (flags[flag] === false) (fx.usedUp ??= {})[id] = 1;
     if (!rest.some((other) => other.flag === flag)) {
       delete flags[flag];
-      delete flags[COMPANION_FLAG[flag]];
+      const companion = COMPANION_FLAG[flag];
+      if (companion) delete flags[companion];
     }
   }
   if (megaDex && !rest.some((other) => other.megaDex === megaDex)) delete flags[`mega_${megaDex}`];

@@ -71,7 +71,7 @@ function volley(player: Player, dir: Vector, room: Room, game: Game, factor: num
 }
 
 /** Creatures of two elements take turns, the second one first. */
-function nextElement(player: Player): ElementKey {
+export function nextElement(player: Player): ElementKey {
   if (!player.elem2) return player.elem;
   return ++player.shotN % 2 ? player.elem2 : player.elem;
 }

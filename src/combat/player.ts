@@ -5,12 +5,16 @@
 import type { Vector } from "../core/math";
 import type { CharacterDef, ElementKey } from "../data/creature";
 import type { ItemDef, ShotMods, StatKey } from "../data/item-def";
+import type { ItemFlag, StateFlag } from "../data/item-names";
+import type { EffectState } from "../items/effect-state";
 import { G } from "../namespace";
 import type { ItemCount } from "./balance";
 import { Entity } from "./entity";
 import type { Familiar } from "./familiar";
 import type { InputAdapter } from "./input-adapter";
 import { FEEL, type ShootFeel } from "./shoot-feel";
+import type { TeamMember } from "./team-member";
+import type { TeamView } from "./team-records";
 
 declare module "../namespace" {
   interface Namespace {
@@ -32,16 +36,8 @@ export interface PlayerStats {
   softHits?: number;
 }
 
-/** What items remember between steps. Plain data: it is saved whole, and keys that end in T are timers. */
-export interface EffectState {
-  /** Item id → what each copy really gave in maximum health. */
-  hpGot?: Record<string, number[]>;
-  /** Items whose one use was spent. */
-  usedUp?: Record<string, 1>;
-  /** Flag of the main weapon. */
-  mainW?: string | null;
-  [key: string]: unknown;
-}
+/** A name that nothing knows does not compile. */
+export type Flags = Partial<Record<ItemFlag | StateFlag, boolean | number>>;
 
 const noStats = (): Stats => ({ dmg: 0, rate: 0, speed: 0, shotSpeed: 0, range: 0, luck: 0 });
 
@@ -68,6 +64,13 @@ export class Player extends Entity {
   stage = 0;
   lv = 1;
   xp = 0;
+  /** Null for one who is alone. The place of whoever is out holds how it was when it came out. */
+  team: TeamMember[] | null = null;
+  teamIdx = 0;
+  /** Steps before the next change. */
+  teamGap = 0;
+  /** On a guest's page: the team as the host tells it. */
+  teamNet?: TeamView | null;
   shiny = false;
   variant = 0;
   skins?: string[];
@@ -94,7 +97,8 @@ export class Player extends Entity {
   keys = 1;
   /** In the order in which they were taken. */
   items: string[] = [];
-  flags: Record<string, boolean | number> = {};
+  /** What items and effects switched on. One that was spent stays, as false. */
+  flags: Flags = {};
   active: ItemDef | null = null;
   charge = 0;
   familiars: Familiar[] = [];

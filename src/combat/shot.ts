@@ -79,7 +79,8 @@ export class Shot extends Entity {
   /** A weapon steps it, and draws the kind `wk`. */
   w?: boolean;
   wk?: string;
-  arc?: boolean;
+  /** Height of its arc; it lands at the end of its range. */
+  arc?: number;
   /** Steps to make up for at the first update. */
   adv?: number;
   /** By the page's clock. */

@@ -13,7 +13,7 @@ import type { Vector } from "./math";
 
 /** A body that hurts, and its last movement. */
 interface Moving extends Vector {
-  enemy: Enemy;
+  r: number;
   vx: number;
   vy: number;
 }
@@ -21,6 +21,8 @@ interface Moving extends Vector {
 /** What threatens in this step. */
 export interface Threats {
   shots: Shot[];
+  /** Shots that hang in the air, which are up to something. */
+  hanging: Shot[];
   grounds: Hazard[];
   tells: Tell[];
   bodies: Moving[];
@@ -31,31 +33,37 @@ export interface Threats {
 /** Where everybody was a step ago: a person sees movements, not places. */
 export type Memory = Map<Enemy, Vector>;
 
+/** Pixels within which things count. */
+const SIGHT = 300;
 /** Steps until a shot is noticed, and steps that are looked ahead. */
-const REACTION = 12;
+const REACTION = 10;
 const AHEAD = 30;
 /** Steps after which a way has led somewhere else. */
 const STRIDE = 10;
-/** Kept free around each thing, in pixels. What hangs in the air is up to something. */
-const MARGIN = { shot: 9, hanging: 60, ground: 16, touch: 16, circle: 24, column: 20, rectangle: 20, line: 24 };
-const RISK = { shot: 3, ground: 1.5, slow: 0.4, touch: 2.5, still: 0.6, tell: 2.5 };
+/** Kept free around each thing, in pixels. */
+const MARGIN = { shot: 9, hanging: 100, ground: 16, touch: 16, circle: 24, column: 20, rectangle: 20, line: 24 };
+const RISK = { shot: 3, ground: 1.5, slow: 0.4, touch: 2.5, hanging: 0.8, still: 0.6, tell: 2.5 };
 /** Steps before its end from which a warning is heeded in full. */
 const SOON = 60;
+
+const hangs = ({ vx, vy }: Shot): boolean => Math.abs(vx) + Math.abs(vy) < 0.5;
 
 export function threatsOf(player: Player, room: Room, memory: Memory): Threats {
   const isNear = ({ x, y, r }: { x: number; y: number; r: number }, reach: number): boolean =>
     Math.abs(x - player.x) < reach + r && Math.abs(y - player.y) < reach + r;
   const bodies: Moving[] = [];
   for (const enemy of room.enemies) {
-    const { x, y } = enemy;
+    if (enemy.dead || !enemy.contact || !isNear(enemy, SIGHT)) continue;
+    const { x, y, r } = enemy;
     const before = memory.get(enemy) ?? enemy;
-    if (!enemy.dead && enemy.contact && isNear(enemy, 260))
-      bodies.push({ enemy, x, y, vx: x - before.x, vy: y - before.y });
+    bodies.push({ x, y, r, vx: x - before.x, vy: y - before.y });
   }
   memory.clear();
   for (const enemy of room.enemies) memory.set(enemy, { x: enemy.x, y: enemy.y });
+  const shots = room.shots.filter((shot) => shot.owner !== "player" && shot.life > REACTION && isNear(shot, SIGHT));
   return {
-    shots: room.shots.filter((shot) => shot.owner !== "player" && shot.life > REACTION && isNear(shot, 300)),
+    shots: shots.filter((shot) => !hangs(shot)),
+    hanging: shots.filter(hangs),
     grounds: room.hazards.filter((hazard) => hazard.type !== "scrap"),
     tells: room.tells ?? [],
     bodies,
@@ -63,15 +71,15 @@ export function threatsOf(player: Player, room: Room, memory: Memory): Threats {
   };
 }
 
-export const isCalm = ({ shots, grounds, tells, bodies, raised }: Threats): boolean =>
-  !raised && !shots.length && !grounds.length && !tells.length && !bodies.length;
+export const isCalm = ({ shots, hanging, grounds, tells, bodies, raised }: Threats): boolean =>
+  !raised && !shots.length && !hanging.length && !grounds.length && !tells.length && !bodies.length;
 
-/** How near two things come that move on as they do, and after how many steps. */
+/** How near two things come that move on as they do, and after how many steps: at the earliest after so many. */
 const meeting = { distance: 0, steps: 0 };
 
-function meet(dx: number, dy: number, vx: number, vy: number, steps: number): typeof meeting {
+function meet(dx: number, dy: number, vx: number, vy: number, earliest: number): typeof meeting {
   const speed2 = vx * vx + vy * vy;
-  const t = speed2 > 0.01 ? G.M.clamp(-(dx * vx + dy * vy) / speed2, 0, steps) : 0;
+  const t = speed2 > 0.01 ? G.M.clamp(-(dx * vx + dy * vy) / speed2, earliest, AHEAD) : earliest;
   meeting.steps = t;
   meeting.distance = Math.hypot(dx + vx * t, dy + vy * t);
   return meeting;
@@ -92,9 +100,13 @@ function depthIn(tell: Tell, px: number, py: number): number {
   return along > 0 && along < len ? Math.max(0, w / 2 + MARGIN.line - across) : 0;
 }
 
-/** What it costs to stand on that ground. */
-export function groundRisk({ grounds }: Threats, x: number, y: number): number {
+/** What it costs to stand there. */
+export function groundRisk({ grounds, hanging }: Threats, x: number, y: number): number {
   let risk = 0;
+  for (const shot of hanging) {
+    const distance = G.M.dist(x, y, shot.x, shot.y);
+    if (distance < MARGIN.hanging) risk += RISK.hanging * (1 - distance / MARGIN.hanging);
+  }
   for (const ground of grounds) {
     const distance = G.M.dist(x, y, ground.x, ground.y);
     const reach = ground.r + MARGIN.ground;
@@ -112,14 +124,13 @@ export function riskOf(threats: Threats, player: Player, vx: number, vy: number)
   let risk = groundRisk(threats, x, y);
   if (threats.raised && !vx && !vy) risk += RISK.still;
   for (const shot of threats.shots) {
-    const { distance, steps } = meet(shot.x - player.x, shot.y - player.y, shot.vx - vx, shot.vy - vy, AHEAD);
-    const hangs = Math.abs(shot.vx) + Math.abs(shot.vy) < 0.5;
-    const reach = shot.r + player.hurtShape().rx + (hangs ? MARGIN.hanging : MARGIN.shot);
+    const { distance, steps } = meet(shot.x - player.x, shot.y - player.y, shot.vx - vx, shot.vy - vy, 0);
+    const reach = shot.r + player.hurtShape().rx + MARGIN.shot;
     if (distance < reach) risk += RISK.shot * (1 - (0.6 * steps) / AHEAD) * (1.4 - distance / reach);
   }
-  for (const { enemy, ...body } of threats.bodies) {
-    const { distance, steps } = meet(body.x - player.x, body.y - player.y, body.vx - vx, body.vy - vy, AHEAD);
-    const reach = enemy.r + player.r + MARGIN.touch;
+  for (const body of threats.bodies) {
+    const { distance, steps } = meet(body.x - player.x, body.y - player.y, body.vx - vx, body.vy - vy, STRIDE);
+    const reach = body.r + player.r + MARGIN.touch;
     if (distance < reach) risk += RISK.touch * (1 - (0.6 * steps) / AHEAD) * (1.4 - distance / reach);
   }
   for (const tell of threats.tells) {

@@ -10,19 +10,6 @@ const ACTIVE_BEAT = 30;
 const HEALS_TWO_HEARTS = "zaraduvurud";
 const LEADS_BACK = "cuerda";
 
-export function nearestFoe(player: Player, room: Room): Enemy | null {
-  let nearest: Enemy | null = null;
-  let least = Number.POSITIVE_INFINITY;
-  for (const foe of room.enemies) {
-    if (foe.dead || !foe.vulnerable || foe.invisible) continue;
-    const distance = G.M.dist(player.x, player.y, foe.x, foe.y);
-    if (distance >= least) continue;
-    nearest = foe;
-    least = distance;
-  }
-  return nearest;
-}
-
 function wantsActive({ active, charge, hp, maxHp }: Player): boolean {
   if (!active || charge < (active.charge ?? 0) || active.id === LEADS_BACK) return false;
   return active.id !== HEALS_TWO_HEARTS || hp < maxHp - 3;

@@ -4,8 +4,8 @@
  */
 import type { Enemy } from "../combat/enemy";
 import type { Player } from "../combat/player";
+import type { ItemFlag } from "../data/item-names";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
 import type { Turn } from "./bot";
 import { groundRisk } from "./bot-dangers";
 import { go, stand } from "./bot-steps";
@@ -19,7 +19,7 @@ export interface Post extends Vector {
 /** An offset this many times the other counts as straight. */
 const STRAIGHT = 2.5;
 /** Weapons that only reach so far, the nearest first. */
-const ARMS_LENGTH: [flag: string, distance: number][] = [
+const ARMS_LENGTH: [flag: ItemFlag, distance: number][] = [
   ["w_knife", 38],
   ["w_sword", 46],
   ["w_epic", 64],
@@ -32,9 +32,9 @@ const ELBOW_ROOM = 120;
 /** Half the width that a shot needs between rocks. */
 const SHOT_ROOM = 6;
 /** Pixels around a foe that a way should not touch. */
-const BERTH = 60;
+const BERTH = 90;
 /** Of each pixel: off the right distance, beside the target, too near to a wall, to walk. */
-const COST = { distance: 0.008, miss: 0.006, wall: 0.004, way: 0.0015, hidden: 0.6, past: 0.8, post: 0.008 };
+const COST = { distance: 0.008, miss: 0.006, wall: 0.004, way: 0.0015, hidden: 0.6, past: 1.2, post: 0.008 };
 /** Steps for which a choice holds. */
 const HOLDS = 12;
 

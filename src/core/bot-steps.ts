@@ -64,3 +64,21 @@ export function towards(from: Vector, x: number, y: number): Vector {
   const length = G.M.dist(from.x, from.y, x, y) || 1;
   return { x: (x - from.x) / length, y: (y - from.y) / length };
 }
+
+/** The nearest of those that count. */
+export function nearest<Thing extends Vector>(
+  { x, y }: Vector,
+  things: readonly Thing[],
+  counts: (thing: Thing) => boolean,
+): Thing | null {
+  let best: Thing | null = null;
+  let least = Number.POSITIVE_INFINITY;
+  for (const thing of things) {
+    if (!counts(thing)) continue;
+    const distance = G.M.dist(x, y, thing.x, thing.y);
+    if (distance >= least) continue;
+    best = thing;
+    least = distance;
+  }
+  return best;
+}

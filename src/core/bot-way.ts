@@ -7,7 +7,7 @@ import { G } from "../namespace";
 import type { FloorNode, RoomType, Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import type { BotMind, Turn } from "./bot";
-import { go, towards } from "./bot-steps";
+import { go, nearest, towards } from "./bot-steps";
 import type { Vector } from "./math";
 
 /** The floor that is being searched, and for how many steps. */
@@ -25,8 +25,8 @@ interface Goal extends Vector {
 const MOST_SOUL = 12;
 /** Steps after which it goes to the boss whatever it has not seen. */
 const LONGEST_SEARCH = 5000;
-/** How far behind a door its goal lies, and how well it lines up before. */
-const DOORWAY = { depth: 20, lane: 8 };
+/** How far behind a door its goal lies, how far from that it lines up, at which distance before, and how well. */
+const DOORWAY = { depth: 20, far: 90, inside: 60, lane: 8 };
 const RIFT_REACH = 60;
 /** Rooms that need not be seen before the boss. */
 const ASIDE: ReadonlySet<RoomType> = new Set(["boss", "secret", "devil", "angel"]);
@@ -46,31 +46,13 @@ function wantsPedestal(pedestal: Pedestal, player: Player, game: Game): boolean 
   return affordable(price, player) && !game.fullMsg(player, pedestal);
 }
 
-function nearest<Thing extends Vector>(things: Thing[], player: Player): Thing | null {
-  let best: Thing | null = null;
-  let least = Number.POSITIVE_INFINITY;
-  for (const thing of things) {
-    const distance = G.M.dist(player.x, player.y, thing.x, thing.y);
-    if (distance >= least) continue;
-    best = thing;
-    least = distance;
-  }
-  return best;
-}
-
 function goalHere(mind: BotMind, game: Game, player: Player, room: Room): Goal | null {
   const dealing = room.type === "devil" || room.type === "angel";
   if (dealing) mind.dealFloor = game.floorIndex;
-  const item = nearest(
-    room.pedestals.filter((pedestal) => wantsPedestal(pedestal, player, game)),
-    player,
-  );
-  if (item) return item;
-  const pickup = nearest(
-    room.pickups.filter((found) => wantsPickup(found, player)),
-    player,
-  );
-  if (pickup) return pickup;
+  const found =
+    nearest(player, room.pedestals, (pedestal) => wantsPedestal(pedestal, player, game)) ??
+    nearest(player, room.pickups, (pickup) => wantsPickup(pickup, player));
+  if (found) return found;
   const rift = dealing && room.cleared ? room.others.find(({ kind }) => kind === "rift") : null;
   if (rift) return { x: rift.x, y: rift.y, isRift: true };
   return room.others.find(({ kind }) => kind === "trapdoor") ?? null;
@@ -123,12 +105,14 @@ function doorGoal(mind: BotMind, game: Game, player: Player, room: Room): Goal |
   return { x: x + DOORWAY.depth * out.x, y: y + DOORWAY.depth * out.y, side };
 }
 
-/** In line with the door first, then through it. */
-function throughDoor(player: Player, { x, y, side }: Goal): Vector {
-  const upright = side === "n" || side === "s";
-  if (upright && Math.abs(player.x - x) > DOORWAY.lane) return { x: Math.sign(x - player.x), y: 0 };
-  if (!upright && Math.abs(player.y - y) > DOORWAY.lane) return { x: 0, y: Math.sign(y - player.y) };
-  return towards(player, x, y);
+/** In line with the door first, then through it; round rocks while it is far. */
+function throughDoor(player: Player, room: Room, x: number, y: number, side: Side): Vector {
+  const out = G.DELTA[side];
+  const off = out.x ? y - player.y : x - player.x;
+  const far = G.M.dist(player.x, player.y, x, y) > DOORWAY.far;
+  if (far) return room.pathDir(player, x - DOORWAY.inside * out.x, y - DOORWAY.inside * out.y);
+  if (Math.abs(off) <= DOORWAY.lane) return towards(player, x, y);
+  return out.x ? { x: 0, y: Math.sign(off) } : { x: Math.sign(off), y: 0 };
 }
 
 /** Off a rift that leads back to the deal room: once is enough. */
@@ -147,7 +131,7 @@ export function walkOn(turn: Turn): void {
     go(turn, mind.wander);
     return;
   }
-  const way = goal.side ? throughDoor(player, goal) : room.pathDir(player, goal.x, goal.y);
+  const way = goal.side ? throughDoor(player, room, goal.x, goal.y, goal.side) : room.pathDir(player, goal.x, goal.y);
   const hasDealt = mind.dealFloor === game.floorIndex;
   go(turn, hasDealt && !goal.isRift ? roundRift(room, player, way) : way);
 }

@@ -8,9 +8,9 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { type Memory, type Threats, threatsOf } from "./bot-dangers";
-import { fight, nearestFoe } from "./bot-fight";
+import { fight } from "./bot-fight";
 import type { Post } from "./bot-post";
-import { go } from "./bot-steps";
+import { go, nearest, towards } from "./bot-steps";
 import { type Search, walkOn } from "./bot-way";
 import type { InputOverride } from "./input";
 import type { Vector } from "./math";
@@ -83,17 +83,9 @@ const freshMind = (player: Player): BotMind => ({
 
 /** Towards the nearest of the party who still stands. */
 function followParty(player: Player, players: Player[], wish: Wish): void {
-  let nearest: Player | null = null;
-  let least = Number.POSITIVE_INFINITY;
-  for (const other of players) {
-    if (other === player || other.dead) continue;
-    const distance = G.M.dist(player.x, player.y, other.x, other.y);
-    if (distance >= least) continue;
-    nearest = other;
-    least = distance;
-  }
-  if (!nearest || least <= COMPANY) return;
-  wish.move = { x: (nearest.x - player.x) / least, y: (nearest.y - player.y) / least };
+  const friend = nearest(player, players, (other) => other !== player && !other.dead);
+  if (!friend || G.M.dist(player.x, player.y, friend.x, friend.y) <= COMPANY) return;
+  wish.move = towards(player, friend.x, friend.y);
 }
 
 /** Whoever stands too long on one spot walks off in any direction. Answers whether it does so now. */
@@ -119,7 +111,7 @@ function play(mind: BotMind, game: Game, player: Player, room: Room, wish: Wish)
     return;
   }
   const turn = { mind, game, player, room, threats: threatsOf(player, room, mind.seen), wish };
-  const foe = nearestFoe(player, room);
+  const foe = nearest(player, room.enemies, (enemy) => !enemy.dead && enemy.vulnerable && !enemy.invisible);
   if (shakeLoose(mind, player, wish)) go(turn, mind.wander);
   else if (foe) fight(turn, foe);
   else walkOn(turn);
@@ -140,8 +132,10 @@ export function setupBot(): void {
       // In a party, menus and lobbies are people's to use.
       if ((G.query.coop || G.Coop?.active) && state !== "play" && state !== "pause") return;
       if (state === "pause") wish.hits.Escape = true;
-      else if (state === "menu" || state === "modes") wish.hits.Enter = frame % MENU_BEAT === 0;
-      else if ((state === "dead" || state === "win") && frame % END_BEAT === 0) {
+      else if (state === "menu" || state === "modes") {
+        if (frame % MENU_BEAT === 0) wish.hits.Enter = true;
+      } else if (state === "dead" || state === "win") {
+        if (frame % END_BEAT) return;
         wish.hits.Enter = true;
         G.Bot.log.push(`${state} en planta ${game.floorIndex + 1}`);
       } else if (state === "play" && player && room && !game.transition) {

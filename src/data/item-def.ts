@@ -1,5 +1,6 @@
 /** The one shape of every item. An item carries its effect as data; what the data do is the player's and the effects' business. */
 import type { ElementKey, StoneKey } from "./creature";
+import type { FamiliarKey, ItemFlag } from "./item-names";
 
 export type PoolKey = "treasure" | "boss" | "shop" | "secret" | "devil" | "angel";
 
@@ -56,7 +57,7 @@ export interface ItemDef {
   tier?: number;
   icon: ItemIcon;
   /** The effect's name, set on who takes the item. */
-  flag?: string;
+  flag?: ItemFlag;
   stats?: Partial<Record<StatKey | "hp", number>>;
   mods?: Partial<ShotMods>;
   /** Half hearts, once, when first taken. */
@@ -69,7 +70,7 @@ export interface ItemDef {
   charge?: number;
   /** An active item that spends no charge. */
   free?: boolean;
-  familiar?: string;
+  familiar?: FamiliarKey;
   /** More places for familiars. */
   famCap?: number;
   evolve?: boolean;

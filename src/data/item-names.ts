@@ -59,7 +59,7 @@ export type ItemFlag =
   | `mega_${string}`;
 
 /** Flags that effects set and clear themselves, without an item. */
-export type StateFlag = "espejo" | "escudo_on" | "corona_on" | "coraza_on" | "fosil_on" | "manto_on" | "smoke";
+export type StateFlag = "espejo" | "escudo_on" | "corona_on" | "coraza_on" | "fosil_on" | "manto_on" | "smoke" | "poisonedT";
 
 /** Who answers when an active item is used. */
 export const ACTIVE_IDS = {

@@ -116,7 +116,7 @@ export function setupActives(): void {
   extend<Game, GameActives>(G.Game.prototype, {
     useActive(item, room, user) {
       const player = user ?? (this.player as Player);
-      const answer = G.ItemFX?.useActive(item, player, room, this) ?? null;
+      const answer = G.ItemFX?.useActive(item, room, player, this) ?? null;
       if (answer === false) return refuse(this, player);
       return answer ?? BUILT_IN[item.id]?.(this, player, room) ?? false;
     },

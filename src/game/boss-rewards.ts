@@ -241,7 +241,7 @@ export function setupBossRewards(): void {
     evolveFx(player) {
       const form = player.dex ?? player.char.dex;
       G.Audio.evolve();
-      G.Audio.cry(form, 0.55);
+      G.Audio.cry(form, { delay: 0.55 });
       this.shake = Math.max(this.shake, 6);
       this.particles(player.x, player.y, 40, "#ffffff", 5);
       const news = "vida, daño y tamaño aumentan";

@@ -3,8 +3,9 @@ import type { BossDef } from "../data/boss-def";
 import { G } from "../namespace";
 import type { Chapter, Variant } from "../world/chapters";
 
-/** Where deals are made. */
-export const DEAL_ROOM = "Umbría";
+/** The rooms behind the rifts: where deals are made, and where wishes come true. */
+export const DEAL_ROOM = "Veduzidizo";
+export const HOLY_ROOM = "Celestial";
 
 /** Who is met in the other modes, and where. */
 export const LEAGUE = { name: "Liga Orvena", elite: "Cuadrilo", champion: "Levante" };

@@ -142,6 +142,9 @@ export interface PassingRunFields {
   revealSecret: number | null;
   /** Floor index that had its blood machine. */
   bloodFloor: number | null;
+  /** Pickups and coins that item effects dropped, with the floor index on which they were counted. */
+  _itemLoot: { fi: number; n: number } | null;
+  _itemCoins: { fi: number; n: number } | null;
   /** The ending overlay, which its painter clears. */
   finale: unknown;
   _zrHint: unknown;
@@ -223,6 +226,8 @@ function freshPassing(): PassingRunFields {
     infTierSeen: 0,
     revealSecret: null,
     bloodFloor: null,
+    _itemLoot: null,
+    _itemCoins: null,
     finale: null,
     _zrHint: null,
     _zrN: null,

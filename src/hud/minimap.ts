@@ -1,4 +1,5 @@
 /** The floor's map in the upper right corner: what the party may know of it, and how it is laid out and drawn. */
+import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { FloorNode, FloorPlan } from "../world/floor-plan";
@@ -31,7 +32,7 @@ interface Knowledge {
   secrets: boolean;
 }
 
-function partyHas({ players, player }: Game, flag: string): boolean {
+function partyHas({ players, player }: Game, flag: ItemFlag): boolean {
   return players.length ? players.some(({ flags }) => flags[flag]) : Boolean(player?.flags[flag]);
 }
 

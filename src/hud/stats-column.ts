@@ -5,6 +5,7 @@
 
 import type { Player } from "../combat/player";
 import { page } from "../core/page";
+import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { DEAL_ROOM, dealBossName } from "../game/role-names";
 import { extend, G } from "../namespace";
@@ -121,7 +122,7 @@ function shapeOf(game: Game): Shape {
 
 /** The share of the rifts that lead to the holy room. */
 function holyShare(game: Game): number {
-  const carries = (flag: string) => game.players.some(({ flags }) => flags[flag]);
+  const carries = (flag: ItemFlag) => game.players.some(({ flags }) => flags[flag]);
   if (G.Devil?.dealt?.(game)) return 0;
   if (carries("eucaristia")) return 1;
   if (carries("cabra")) return 0;

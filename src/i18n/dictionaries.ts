@@ -5,6 +5,9 @@ import { CREATURE_TEXTS } from "../data/texts-creatures.en-fr";
 import { ITEM_TEXTS } from "../data/texts-items.en-fr";
 import { GAME_TEXTS } from "../game/texts.en-fr";
 import { HUD_TEXTS } from "../hud/texts.en-fr";
+import { ITEM_EFFECT_TEXTS } from "../items/texts.en-fr";
+import { MENU_TEXTS } from "../menu/texts.en-fr";
+import { MODE_TEXTS } from "../modes/texts.en-fr";
 import { G } from "../namespace";
 import { WORLD_TEXTS } from "../world/texts.en-fr";
 
@@ -12,12 +15,15 @@ export type TextRow = [spanish: string, english: string, french: string];
 
 export const TEXTS: TextRow[] = [
   ...HUD_TEXTS,
+  ...MENU_TEXTS,
+  ...MODE_TEXTS,
   ...GAME_TEXTS,
   ...COMBAT_TEXTS,
   ...WORLD_TEXTS,
   ...CREATURE_TEXTS,
   ...BOSS_TEXTS,
   ...ITEM_TEXTS,
+  ...ITEM_EFFECT_TEXTS,
 ];
 
 export function setupDictionaries(): void {

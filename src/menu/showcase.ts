@@ -229,7 +229,7 @@ export function drawShowcase(
   const standing = Sprites.bottomOf(form, "Idle", 0, 0);
   const floats = standing !== null && standing < FLOAT_ROW;
   let middle = y;
-  if (floats) middle = line - (4.5 * scale + 18) + 4 * Math.sin(frame / 24) - (standing + 0.5) * scale;
+  if (floats) middle = line - (4.5 * scale + 18) + 4 * Math.sin(frame / 24);
   else if (bottom !== null) middle = line + SUNK - (bottom + 0.5) * scale;
   drawShadow(ctx, x, line + 1, box ? Math.min(46, 0.3 * box.w * scale) : 30, floats);
   drawLit(ctx, form, pose, x, middle, scale, colour);

@@ -2,4 +2,6 @@
 export const PEOPLE = {
   shopkeeper: "0052",
   nurse: "0113",
+  /** Grants wishes behind golden rifts. */
+  wishKeeper: "0385",
 };

@@ -65,7 +65,7 @@ function uncoverPaths(room: Room, x: number, y: number, radius: number, game: Ga
   }
 }
 
-function blowDoorsOpen(room: Room, x: number, y: number, radius: number, game: Game): void {
+export function blowDoorsOpen(room: Room, x: number, y: number, radius: number, game: Game): void {
   const { pal } = room.look;
   for (const [side, door] of Object.entries(room.doors) as [Side, RoomDoor][]) {
     const point = room.doorPos(side);

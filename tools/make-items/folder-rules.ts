@@ -63,10 +63,10 @@ const LETTERS =
   table(`autumn: orange brown leaf, birthday: pink lemon heart, bridge: stone cream cross, brook: sky white wave,
   castle: iron wine crown, checkered: red white cube, cliff: sand rust up, comet: navy lemon star, dawn: rose gold sun,
   desert: sand orange sun, farewell: plum white wing, feast: red gold note, fern: green lime leaf, fog: steel white wave,
-  frost: frost white snow, garden: lime pink clover, glade: moss cream paw, harbour: blue cream ring, harvest: gold brown leaf,
+  frost: frost white snow, garden: lime pink luck, glade: moss cream paw, harbour: blue cream ring, harvest: gold brown leaf,
   ink: ink white drop, island: teal sand sun, lagoon: teal white drop, lantern: orange lemon flame, lullaby: violet cream moon,
   market: gold red gem, midnight: navy violet moon, orchard: lime red heart, peak: white blue up, rain: sky navy drop,
-  ribbon: orchid white heart, sail: cream blue wing, spring: mint pink clover, striped: blue white arrow, summer: lemon sky sun,
+  ribbon: orchid white heart, sail: cream blue wing, spring: mint pink luck, striped: blue white arrow, summer: lemon sky sun,
   thunder: lemon ink bolt, winter: white sky snow`);
 
 const MINTS = table(

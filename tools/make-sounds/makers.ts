@@ -12,7 +12,9 @@ import { speakerOf } from "./voices/cast";
 import { cry } from "./voices/cry";
 
 const HERE = "tools/make-sounds";
-const COMMON = [`${HERE}/dsp`, `${HERE}/files`, `${HERE}/makers.ts`, "src/core/random.ts", "package-lock.json"];
+/** Another version may write other bytes. */
+const ENCODER = "node_modules/wasm-media-encoders/package.json";
+const COMMON = [`${HERE}/dsp`, `${HERE}/files`, `${HERE}/makers.ts`, "src/core/random.ts", ENCODER];
 
 /** Looks up what a path below `assets/` is called by the game. */
 function named(names: Map<string, string>): Pick<AssetMaker, "makes" | "paths"> {

@@ -17,7 +17,7 @@ export interface CryOptions {
 export interface Cries {
   /** The name of the form's file; empty for a form without a voice. */
   cryFile(form: FormKey | null | undefined): string;
-  cry(form: FormKey, options?: CryOptions): void;
+  cry(form: FormKey, options?: CryOptions | null): void;
   /** After a moment, unless another creature is shown meanwhile. */
   cryLater(form: FormKey, vol?: number): void;
   preloadCry(...forms: (FormKey | FormKey[])[]): void;
@@ -99,12 +99,14 @@ function sound(buffer: AudioBuffer, { vol = 0.55, delay = 0, rate = 1 }: CryOpti
   G.Music.duck(Math.round(buffer.duration * 1000), 0.7);
 }
 
+const mayCry = (): boolean => G.Settings.cries && G.Audio.awake();
+
 const MEGA = /^\d{4}m/;
 
 export function setupCries(): void {
   extend<AudioModule, Cries>(G.Audio, {
     cryFile(form) {
-      const key = form ?? "";
+      const key = String(form ?? "");
       const number = Number.parseInt(key.slice(0, 4), 10);
       if (!(number > 0)) return "";
       if (MEGA.test(key)) {
@@ -115,15 +117,15 @@ export function setupCries(): void {
       return number <= LAST_CRY ? String(number) : "";
     },
 
-    cry(form, options = {}) {
-      if (!page.live || !G.Settings.cries || !this.awake()) return;
-      const file = this.cryFile(form);
+    cry(form, options) {
+      if (!mayCry()) return;
+      const file = G.Audio.cryFile(form);
       const called = page.now();
       if (!file || (file === last.file && called - last.at < ECHO)) return;
       last.file = file;
       last.at = called;
       load(file).then((buffer) => {
-        if (buffer && !this.muted && page.now() - called <= TOO_LATE) sound(buffer, options);
+        if (buffer && !G.Audio.muted && page.now() - called <= TOO_LATE) sound(buffer, options ?? {});
       });
     },
 
@@ -133,9 +135,9 @@ export function setupCries(): void {
     },
 
     preloadCry(...forms) {
-      if (!page.live || !G.Settings.cries || !this.awake()) return;
+      if (!mayCry()) return;
       for (const form of forms.flat()) {
-        const file = this.cryFile(form);
+        const file = G.Audio.cryFile(form);
         if (file) load(file);
       }
     },

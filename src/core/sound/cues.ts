@@ -5,7 +5,7 @@
 import type { ElementKey } from "../../data/creature";
 import { extend, G } from "../../namespace";
 import { page } from "../page";
-import type { AudioModule, PlayOptions } from "./audio";
+import type { AudioModule, PlayOptions, SweepOptions, ToneOptions } from "./audio";
 import { SOUNDS } from "./sounds";
 
 export interface Cues {
@@ -86,6 +86,11 @@ function chainRate(): number {
   return SEMITONE ** chain.steps;
 }
 
+// Co-op replaces these members by its own, so a cue relies on no `this`.
+const play = (sound: string, options?: PlayOptions): void => G.Audio.play(sound, options);
+const tone = (freq: number, duration: number, options: ToneOptions): void => G.Audio.tone(freq, duration, options);
+const sweep = (from: number, to: number, options: SweepOptions): void => G.Audio.sweep(from, to, options);
+
 const heard = new Map<keyof Cues, number>();
 
 /** Whether the cue last counted less than so many milliseconds ago. If not, it counts now. */
@@ -101,141 +106,141 @@ export function setupCues(): void {
     shoot(elem) {
       if (tooSoon("shoot", 45)) return;
       const sound = `shoot_${elem}`;
-      this.play(sound in SOUNDS ? sound : "shoot_normal", { vol: 0.3, rate: SHOT_RATES[elem] });
+      play(sound in SOUNDS ? sound : "shoot_normal", { vol: 0.3, rate: SHOT_RATES[elem] });
     },
     enemyShoot() {
-      if (!tooSoon("enemyShoot", 80)) this.play("enemy_shoot", { vol: 0.18, rate: 1.3 });
+      if (!tooSoon("enemyShoot", 80)) play("enemy_shoot", { vol: 0.18, rate: 1.3 });
     },
     hit() {
-      if (!tooSoon("hit", 40)) this.play("hit", { vol: 0.55, rate: 1.1 });
+      if (!tooSoon("hit", 40)) play("hit", { vol: 0.55, rate: 1.1 });
     },
     hurt() {
-      this.play("hurt", { vol: 0.9, rate: 0.9 });
-      this.play("error", { vol: 0.25, rate: 0.7, delay: 0.02 });
+      play("hurt", { vol: 0.9, rate: 0.9 });
+      play("error", { vol: 0.25, rate: 0.7, delay: 0.02 });
       G.Music.duck(320, 0.6);
     },
     die() {
-      this.play("die", { vol: 0.8, rate: 0.95 });
+      play("die", { vol: 0.8, rate: 0.95 });
     },
 
     pickup() {
-      this.play("pickup", { vol: 0.7, rate: 1.1 * chainRate(), rateVar: 0.04 });
+      play("pickup", { vol: 0.7, rate: 1.1 * chainRate(), rateVar: 0.04 });
     },
     coin() {
-      this.play("coin", { vol: 0.7, rate: 1.2 * chainRate(), rateVar: 0.04 });
+      play("coin", { vol: 0.7, rate: 1.2 * chainRate(), rateVar: 0.04 });
     },
     item() {
-      this.play("item", { vol: 0.8 });
-      this.play("item2", { vol: 0.5, delay: 0.25 });
+      play("item", { vol: 0.8 });
+      play("item2", { vol: 0.5, delay: 0.25 });
       FANFARE.forEach((freq, i) => {
-        this.tone(freq, 0.22, { wave: "sine", vol: 0.09, delay: 0.05 + 0.07 * i });
+        tone(freq, 0.22, { wave: "sine", vol: 0.09, delay: 0.05 + 0.07 * i });
       });
       G.Music.duck(900, 0.5);
     },
 
     door() {
       const ground = groundOf(G.game?.floorIndex);
-      this.play("door_open", { vol: 0.6, rate: ground.doorRate });
-      if (ground.door) this.play(...ground.door);
+      play("door_open", { vol: 0.6, rate: ground.doorRate });
+      if (ground.door) play(...ground.door);
     },
     doorClose() {
-      this.play("door_close", { vol: 0.5, rate: groundOf(G.game?.floorIndex).doorRate });
+      play("door_close", { vol: 0.5, rate: groundOf(G.game?.floorIndex).doorRate });
     },
     latch() {
-      this.play("latch", { vol: 0.7 });
+      play("latch", { vol: 0.7 });
     },
     chest() {
-      this.play("chest", { vol: 0.7 });
+      play("chest", { vol: 0.7 });
     },
     stairs() {
-      this.play("stairs", { vol: 0.8, rate: 0.8 });
+      play("stairs", { vol: 0.8, rate: 0.8 });
     },
     step(floorIndex) {
-      if (!tooSoon("step", 180)) this.play(groundOf(floorIndex).step, { vol: 0.22, rate: 1.1, rateVar: 0.15 });
+      if (!tooSoon("step", 180)) play(groundOf(floorIndex).step, { vol: 0.22, rate: 1.1, rateVar: 0.15 });
     },
 
     explode() {
-      this.play("explode");
-      this.play("explode_hit", { vol: 0.9, rate: 0.6 });
+      play("explode");
+      play("explode_hit", { vol: 0.9, rate: 0.6 });
       G.Music.duck(500, 0.45);
     },
     quake() {
       if (tooSoon("quake", 90)) return;
-      this.play("explode_hit", { vol: 0.8, rate: 0.5 });
-      this.play("rock", { vol: 0.8, rate: 0.65 });
+      play("explode_hit", { vol: 0.8, rate: 0.5 });
+      play("rock", { vol: 0.8, rate: 0.65 });
     },
     rock() {
-      if (!tooSoon("rock", 60)) this.play("rock", { vol: 0.6, rate: 0.9 });
+      if (!tooSoon("rock", 60)) play("rock", { vol: 0.6, rate: 0.9 });
     },
     bombPlace() {
-      this.play("bomb_place", { vol: 0.7, rate: 0.9 });
+      play("bomb_place", { vol: 0.7, rate: 0.9 });
     },
     chain() {
-      if (!tooSoon("chain", 60)) this.play("chain", { vol: 0.5, rate: 1.4 });
+      if (!tooSoon("chain", 60)) play("chain", { vol: 0.5, rate: 1.4 });
     },
 
     bossRoar() {
-      this.play("boss_roar1", { rate: 0.55 });
-      this.play("boss_roar2", { vol: 0.8, rate: 0.5, delay: 0.1 });
+      play("boss_roar1", { rate: 0.55 });
+      play("boss_roar2", { vol: 0.8, rate: 0.5, delay: 0.1 });
       G.Music.duck(1300, 0.4);
     },
     bossDie() {
-      this.play("boss_die1", { rate: 0.7 });
-      this.play("boss_die2", { delay: 0.5 });
-      this.play("boss_die3", { vol: 0.9, rate: 0.5, delay: 0.9 });
+      play("boss_die1", { rate: 0.7 });
+      play("boss_die2", { delay: 0.5 });
+      play("boss_die3", { vol: 0.9, rate: 0.5, delay: 0.9 });
       G.Music.duck(1800, 0.35);
     },
     evolve() {
-      this.play("evolve1", { vol: 0.9, rateVar: 0 });
-      this.play("evolve2", { vol: 0.8, rateVar: 0, delay: 0.6 });
+      play("evolve1", { vol: 0.9, rateVar: 0 });
+      play("evolve2", { vol: 0.8, rateVar: 0, delay: 0.6 });
       G.Music.duck(1200, 0.5);
     },
     win() {
-      this.play("win1", { vol: 0.9, rateVar: 0 });
-      this.play("win2", { vol: 0.9, rateVar: 0, delay: 0.7 });
+      play("win1", { vol: 0.9, rateVar: 0 });
+      play("win2", { vol: 0.9, rateVar: 0, delay: 0.7 });
       G.Music.duck(1500, 0.4);
     },
     catchBall() {
-      this.play("catch1", { vol: 0.8 });
-      this.play("catch2", { vol: 0.7, delay: 0.25 });
-      this.play("catch3", { vol: 0.8, delay: 0.55 });
+      play("catch1", { vol: 0.8 });
+      play("catch2", { vol: 0.7, delay: 0.25 });
+      play("catch3", { vol: 0.8, delay: 0.55 });
       G.Music.duck(800, 0.6);
     },
 
     select() {
-      this.play("select", { vol: 0.6, rateVar: 0 });
+      play("select", { vol: 0.6, rateVar: 0 });
     },
     confirm() {
-      this.play("confirm", { vol: 0.7, rateVar: 0 });
+      play("confirm", { vol: 0.7, rateVar: 0 });
     },
     active() {
-      this.play("active", { vol: 0.8, rateVar: 0 });
+      play("active", { vol: 0.8, rateVar: 0 });
     },
     error() {
-      this.play("error", { vol: 0.6, rateVar: 0 });
+      play("error", { vol: 0.6, rateVar: 0 });
     },
     pause() {
-      this.play("pause", { vol: 0.6, rateVar: 0 });
+      play("pause", { vol: 0.6, rateVar: 0 });
     },
     unpause() {
-      this.play("unpause", { vol: 0.6, rateVar: 0 });
+      play("unpause", { vol: 0.6, rateVar: 0 });
     },
 
     alarm() {
       if (tooSoon("alarm", 500)) return;
-      this.tone(880, 0.16, { vol: 0.07 });
-      this.tone(660, 0.16, { vol: 0.07, delay: 0.2 });
+      tone(880, 0.16, { vol: 0.07 });
+      tone(660, 0.16, { vol: 0.07, delay: 0.2 });
     },
     whoosh() {
       if (tooSoon("whoosh", 200)) return;
-      this.sweep(260, 1400, { q: 1.2, vol: 0.22, attack: 0.08, decay: 0.3 });
-      this.sweep(1400, 300, { q: 1.2, vol: 0.12, attack: 0.1, decay: 0.25, delay: 0.12 });
+      sweep(260, 1400, { q: 1.2, vol: 0.22, attack: 0.08, decay: 0.3 });
+      sweep(1400, 300, { q: 1.2, vol: 0.12, attack: 0.1, decay: 0.25, delay: 0.12 });
     },
     heartbeat(halfHearts) {
       if (tooSoon("heartbeat", halfHearts <= 1 ? 700 : 900)) return;
-      this.tone(58, 0.14, { wave: "sine", vol: 0.55, slide: -18 });
-      this.tone(110, 0.08, { wave: "triangle", vol: 0.1, slide: -40 });
-      this.tone(50, 0.12, { wave: "sine", vol: 0.35, slide: -14, delay: 0.17 });
+      tone(58, 0.14, { wave: "sine", vol: 0.55, slide: -18 });
+      tone(110, 0.08, { wave: "triangle", vol: 0.1, slide: -40 });
+      tone(50, 0.12, { wave: "sine", vol: 0.35, slide: -14, delay: 0.17 });
     },
   });
 }

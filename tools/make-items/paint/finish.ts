@@ -53,39 +53,48 @@ function* inner(): Generator<number> {
 }
 
 interface Vote {
+  /** The part, its material there, and whether it names its tone itself: brightness and tones don't mix. */
+  key: number;
   weight: number;
   light: number;
   count: number;
 }
 
-function pixelsOf({ material, part, light, parts, materials }: Painter): Layers {
+/** What shows most of itself in a pixel; null where too little is covered. */
+function winnerAt(at: number, { material, part, light, parts }: Painter): Vote | null {
+  const votes: Vote[] = [];
+  let covered = 0;
+  const corner = Math.floor(at / SIDE) * FINE * GRID + (at % SIDE) * FINE;
+  for (let i = 0; i < FINE * FINE; i++) {
+    const sample = corner + Math.floor(i / FINE) * GRID + (i % FINE);
+    if (!material[sample]) continue;
+    const weight = parts[part[sample]].thin ? THIN_WEIGHT : 1;
+    const key = part[sample] * 512 + material[sample] * 2 + Number(light[sample] >= NAMED);
+    let vote = votes.find((one) => one.key === key);
+    if (!vote) {
+      vote = { key, weight: 0, light: 0, count: 0 };
+      votes.push(vote);
+    }
+    vote.weight += weight;
+    vote.light += light[sample];
+    vote.count++;
+    covered += weight;
+  }
+  if (covered < FINE * FINE * COVERED) return null;
+  return votes.reduce((best, vote) => (vote.weight > best.weight ? vote : best));
+}
+
+function pixelsOf(painter: Painter): Layers {
   const layers = { material: new Uint8Array(COUNT), part: new Uint8Array(COUNT), tone: new Uint8Array(COUNT) };
   for (const at of inner()) {
-    const votes = new Map<number, Vote>();
-    let covered = 0;
-    const corner = Math.floor(at / SIDE) * FINE * GRID + (at % SIDE) * FINE;
-    for (let i = 0; i < FINE * FINE; i++) {
-      const sample = corner + Math.floor(i / FINE) * GRID + (i % FINE);
-      if (!material[sample]) continue;
-      const weight = parts[part[sample]].thin ? THIN_WEIGHT : 1;
-      covered += weight;
-      // Places with a tone of their own are counted apart: brightness and tones don't mix.
-      const key = part[sample] * 512 + material[sample] * 2 + Number(light[sample] >= NAMED);
-      const vote = votes.get(key) ?? { weight: 0, light: 0, count: 0 };
-      votes.set(key, vote);
-      vote.weight += weight;
-      vote.light += light[sample];
-      vote.count++;
-    }
-    if (covered < FINE * FINE * COVERED) continue;
-    const [key, { light: sum, count }] = [...votes].reduce((best, vote) =>
-      vote[1].weight > best[1].weight ? vote : best,
-    );
-    const own = (key % 512) >> 1;
-    layers.material[at] = own;
+    const winner = winnerAt(at, painter);
+    if (!winner) continue;
+    const { key, light, count } = winner;
+    const material = (key % 512) >> 1;
+    const surface = painter.materials[material]?.surface ?? "matte";
+    layers.material[at] = material;
     layers.part[at] = Math.floor(key / 512);
-    layers.tone[at] =
-      key % 2 ? Math.round(sum / count) - NAMED : toneOf(materials[own]?.surface ?? "matte", sum / count);
+    layers.tone[at] = key % 2 ? Math.round(light / count) - NAMED : toneOf(surface, light / count);
   }
   return layers;
 }

@@ -43,8 +43,8 @@ export function mirrored(half: string): Point[] {
 export const moved = (path: Path, x: number, y: number, size = 1): Point[] =>
   pointsOf(path).map((point) => ({ ...point, x: x + point.x * size, y: y + point.y * size }));
 
-export const oblong = (left: number, top: number, right: number, bottom: number): Point[] =>
-  pointsOf(`${left},${top} ${right},${top} ${right},${bottom} ${left},${bottom}`).slice();
+export const oblong = (left: number, top: number, right: number, bottom: number): string =>
+  `${left},${top} ${right},${top} ${right},${bottom} ${left},${bottom}`;
 
 const onCircle = (degrees: number, rx: number, ry: number): Point => {
   const angle = (degrees * Math.PI) / 180;

@@ -2,9 +2,10 @@
  * The shapes that things are put together from. Each knows which way its surface looks, so light and shadow come by
  * themselves; what a shape can't say is set afterwards, pixel by pixel.
  */
+import { boundsOf, edgesOf, facing, isInside, leanOut } from "./edges";
 import { BASE, DEEP, LIGHT, type Material, SHADOW, SHINE, SPARKLE } from "./materials";
 import { mirrored, type Path, type Point, pointsOf, trace } from "./outline";
-import { type Part, Samples, SIDE, type Spot } from "./samples";
+import { type Part, Samples, SIDE } from "./samples";
 
 /** A pixel set by hand, counted from the corner of the grid. */
 export interface Dot {
@@ -33,75 +34,13 @@ interface Turned extends Part {
 }
 
 interface Cut extends Part {
-  /** The flat face in front: its size, its middle, its tone and, where it isn't the stone's own, its material. */
+  /** The flat face in front: its share of the stone, its middle and its tone. */
   face?: number;
   faceX?: number;
   faceY?: number;
   faceTone?: number;
-  core?: Material;
   /** No band of light across the face. */
   dull?: boolean;
-}
-
-const facing = (spot: Spot, nx: number, ny: number): void => {
-  spot.nx = nx;
-  spot.ny = ny;
-  spot.nz = Math.sqrt(Math.max(0, 1 - nx * nx - ny * ny)) + 0.001;
-};
-
-const boundsOf = (path: readonly Point[], margin = 0): [number, number, number, number] => {
-  const xs = path.map(({ x }) => x);
-  const ys = path.map(({ y }) => y);
-  return [Math.min(...xs) - margin, Math.min(...ys) - margin, Math.max(...xs) + margin, Math.max(...ys) + margin];
-};
-
-/** An outline's side with what every sample would have to work out again. */
-interface Edge {
-  x: number;
-  y: number;
-  ex: number;
-  ey: number;
-  length: number;
-}
-
-const edgesOf = (outline: readonly Point[]): Edge[] =>
-  outline.map(({ x, y }, i) => {
-    const to = outline[(i + 1) % outline.length];
-    return { x, y, ex: to.x - x, ey: to.y - y, length: Math.hypot(to.x - x, to.y - y) || 1e-4 };
-  });
-
-function isInside(edges: readonly Edge[], x: number, y: number): boolean {
-  let inside = false;
-  for (const edge of edges) {
-    const below = edge.y > y;
-    if (below !== edge.y + edge.ey > y && x < (edge.ex * (y - edge.y)) / edge.ey + edge.x) inside = !inside;
-  }
-  return inside;
-}
-
-/** The surface looks towards the edges around, the near ones most, and the less the further it is from them all. */
-function leanOut(edges: readonly Edge[], x: number, y: number, height: number, spot: Spot): void {
-  let towardsX = 0;
-  let towardsY = 0;
-  let weights = 0;
-  let nearest = Number.POSITIVE_INFINITY;
-  for (const edge of edges) {
-    const { ex, ey, length } = edge;
-    const along = ((x - edge.x) * ex + (y - edge.y) * ey) / (length * length);
-    const share = along < 0 ? 0 : Math.min(along, 1);
-    const dx = edge.x + ex * share - x;
-    const dy = edge.y + ey * share - y;
-    const far = Math.sqrt(dx * dx + dy * dy) + 1e-4;
-    const weight = length / (far * far * far);
-    towardsX += (dx / far) * weight;
-    towardsY += (dy / far) * weight;
-    weights += weight;
-    if (far < nearest) nearest = far;
-  }
-  const pull = Math.sqrt(towardsX * towardsX + towardsY * towardsY) / weights || 1e-9;
-  const inner = Math.min(1, nearest / height);
-  const steep = (Math.min(1, pull * 1.2) * Math.sqrt(1 - inner * inner)) / pull / weights;
-  facing(spot, towardsX * steep, towardsY * steep);
 }
 
 export class Painter extends Samples {
@@ -235,7 +174,7 @@ export class Painter extends Samples {
 
   /** A cut stone: one tone a facet, and a flat face in front. */
   gem(material: Material, path: Path, cut: Cut = {}): void {
-    const { face = 0.54, faceX = 0, faceY = -0.6, faceTone = BASE, core = material, dull, ...part } = cut;
+    const { face = 0.54, faceX = 0, faceY = -0.6, faceTone = BASE, dull, ...part } = cut;
     const outline = trace(pointsOf(path), true);
     const middle = { x: mean(outline.map(({ x }) => x)), y: mean(outline.map(({ y }) => y)) };
     const inner = outline.map((point) => ({
@@ -255,7 +194,7 @@ export class Painter extends Samples {
       return across > -0.6 && across < 1.5 ? Math.min(SHINE, faceTone + 1) : faceTone;
     };
     const flat = inner.map((point) => ({ ...point, round: false }));
-    this.flat(core, flat, dull ? faceTone : shine, { joined: true });
+    this.flat(material, flat, dull ? faceTone : shine, { joined: true });
   }
 
   private facetTone([outX, outY]: readonly [number, number]): number {

@@ -117,7 +117,6 @@ const tuftedTail: Recipe = (art, { main, second }) => {
   art.stroke("3,0 4,-7", LIGHT);
 };
 
-/** Rolled up for a nap. */
 const curledTail: Recipe = (art, { main, second }) => {
   const tip = matte(second);
   const line = "-9,9,2 ~-2,8.6,3 ~6,6,3.4 ~8,-2,3.4 ~2,-7,3.2 ~-4,-3,2.8 -1,1.4,1.6";
@@ -194,7 +193,6 @@ const skullOf =
     art.tone("-4,-7 -5,-6");
   };
 
-/** Milk teeth on a cord would be this one's charm. */
 const toothCord: Recipe = (art, { main }) => {
   art.tube(ROPE, "-9,-8 ~-5,0 ~0,2 ~5,0 9,-8", 0.9);
   for (const [x, y] of tuples("-6,1 0,4 6,1"))

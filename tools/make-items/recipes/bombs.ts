@@ -46,7 +46,6 @@ const withElement: Recipe = (art, { main, second, element = "fire" }) => {
   art.glint(-6, -3, 3);
 };
 
-/** Just out of the egg. */
 const hatchling: Recipe = (art, { main, second }) => {
   art.at({ y: -1.4 }, () => sparkorb(art, main, second, 6.8));
   art.raised(BONE, "-9,2 -6,4 -4,1.4 -1,4 2,1.4 4.4,4 7,1.4 9,3 ~8,8 ~0,11 ~-8,8", 6);
@@ -81,7 +80,6 @@ const colossus: Recipe = (art, { main, second }) => {
   art.glint(-6, -5, 4);
 };
 
-/** Four bolts lie in wait. */
 const crossfire: Recipe = (art, { main, second }) => {
   for (const turn of [45, 135, 225, 315])
     art.at({ turn }, () => art.flat(matte(second), "-1.4,-6 1.8,-6 .8,-8.6 3,-8.6 -1.4,-14 -.4,-10 -2.6,-10", LIGHT));

@@ -77,7 +77,6 @@ const sixSided: Recipe = (art, { main }) => {
   art.tone("2,5", LIGHT);
 };
 
-/** For lovers. */
 const heartFlask: Recipe = (art, { main, second }) => {
   art.raised(VIAL, mirrored("0,-4 ~4,-5.6 ~9,-2 ~7,4.6 0,10.4"), 5, { pattern: below(-1, glossy(main)) });
   art.turned(VIAL, "2,-8 2,-4");
@@ -86,7 +85,6 @@ const heartFlask: Recipe = (art, { main, second }) => {
   art.tone("2,5 4,2", LIGHT);
 };
 
-/** It boils over. */
 const boilingFlask: Recipe = (art, { main }) => {
   const acid = glossy(main);
   art.turned(VIAL, "3,-6 3,-3 8.4,6 7.6,9.4", { pattern: below(-1, acid) });
@@ -159,7 +157,6 @@ const jerrycan: Recipe = (art, { main, second }) => {
   art.tone("-7,-3 -7,-2 -7,-1 -6,-4");
 };
 
-/** Full of what the children want. */
 const sweetJar: Recipe = (art, { main, second }) => {
   art.turned(VIAL, "5,-5 ~8.6,-1 ~8.6,5 6,9");
   const colours = [main, second, "#f8bc3c", "#4cacec", "#4cb45c"].map((colour) => glossy(colour));
@@ -170,7 +167,6 @@ const sweetJar: Recipe = (art, { main, second }) => {
   art.tone("-6,-3 -7,-2 -7,-1");
 };
 
-/** One for now, one for later. */
 const twinVials: Recipe = (art, { main, second }) => {
   for (const [x, y] of tuples("-4.4,-1 4.4,1"))
     art.at({ x, y }, () => {
@@ -219,7 +215,6 @@ const keg: Recipe = (art, { main, second, sign = "plus" }) => {
   art.tone("-7,-1 -8,0 -8,1");
 };
 
-/** It looks back. */
 const scopeCan: Recipe = (art, { main, second }) => {
   art.turned(matte(main), "5.6,-8 6.2,-7 6.2,9 5.6,10", {
     tilt: 0.24,
@@ -263,7 +258,6 @@ const perfume: Recipe = (art, { main, second }) => {
   art.spark("7,-8 9,-10 10,-6", matte(second), LIGHT);
 };
 
-/** Cream, poured. */
 const creamJug: Recipe = (art, { main, second }) => {
   const jug = glossy(main);
   art.tube(jug, "5,-3 ~10,-3 ~10,3 5,4.4", 1.3);
@@ -310,7 +304,7 @@ const sprayTank: Recipe = (art, { main, second }) => {
   art.turned(matte(main), "3,-7 ~6.4,-5 6.8,8 6,9.6", { pattern: bands(matte(second), [-3, -1.4], [6, 7.6]) });
   art.turned(STEEL, "2.4,-10 2.4,-7.4");
   art.tube(STEEL, "8,2 10.4,10", 1.1);
-  art.stamp(MARKS.shield, -3, 0, WHITE, SHINE);
+  art.stamp(MARKS.guard, -3, 0, WHITE, SHINE);
   art.tone("-5,-3 -5,-2");
 };
 

@@ -63,7 +63,6 @@ const cometKey: Recipe = (art, { main, second }) => {
   art.spark("-2,-10 -5,-8 -1,-6 -4,-4", matte(second), LIGHT);
 };
 
-/** It clings to any lock. */
 const magneticKey: Recipe = (art, { main, second }) => {
   art.at({ turn: 45 }, () => {
     const tips = metal("#e8ecf4");
@@ -117,7 +116,6 @@ const crate: Recipe = (art, { main, sign = "star" }) => {
   art.stamp(MARKS[sign], -5, 0, matte(main), LIGHT);
 };
 
-/** Somebody inside lifts the lid. */
 const creatureBox: Recipe = (art, { main, second }) => {
   art.raised(INK, oblong(-8, -7, 8, 0), 1);
   art.dot(WHITE, "-4,-4 -3,-4 2,-4 3,-4 -4,-3 -3,-3 2,-3 3,-3", SHINE);
@@ -180,7 +178,6 @@ const scentedPouch: Recipe = (art, { main, second }) => {
   art.spark("-8,-7 -9,-8 -9,-9 -8,-10 8,-10 9,-11", matte(main), LIGHT);
 };
 
-/** So full that it no longer closes. */
 const lootSack: Recipe = (art, { main, second }) => {
   for (const [x, y] of tuples("-4,-7 0,-9 4,-7")) {
     art.ball(metal(second), x, y, 3, 2.8);
@@ -249,7 +246,6 @@ const battlePocket: Recipe = (art, { main, second }) => {
   art.twice(() => art.tube(STEEL, "9.6,-5 9.6,-3", 1.2));
 };
 
-/** There is always somebody in it. */
 const catchingPocket: Recipe = (art, { main, second }) => {
   art.ball(glossy("#2aa8a0"), 0, -4, 6.4);
   art.dot(matte("#ffd23c"), "-1,-8 0,-8 -1,-7 0,-7 -2,-6 -1,-6 0,-6 1,-6 -3,-5 -2,-5 1,-5 2,-5", LIGHT);

@@ -33,7 +33,6 @@ const handheld: Recipe = (art, { main, second, sign = "wave" }) => {
   art.dot(matte(second), "-4,4 0,4 3,4 -4,7 0,7 3,7", LIGHT);
 };
 
-/** What one gets, both get. */
 const fairShare: Recipe = (art, { main, second }) => {
   for (const x of [-6, 6]) {
     art.raised(matte(x < 0 ? main : second), moved8(x), 2);
@@ -95,7 +94,6 @@ const gauge: Recipe = (art, { main, second }) => {
   art.dot(matte(second), "-5,6 0,6 4,6", LIGHT);
 };
 
-/** Loud, with a big speaker. */
 const radio: Recipe = (art, { main, second }) => {
   art.tube(IRON, "5,-5 9.6,-12", 0.7);
   art.raised(matte(main), oblong(-10.6, -6, 10.6, 8.6), 2.6);
@@ -185,7 +183,6 @@ const plug: Recipe = (art, { main }) => {
   });
 };
 
-/** One cable, a plug at either end. */
 const doublePlug: Recipe = (art, { main, second }) => {
   art.tube(INK, "-6,4 ~-3,10 ~3,9 ~3,0 ~6,-2 7,2", 1.1);
   for (const [x, y, turn, colour] of [
@@ -198,7 +195,6 @@ const doublePlug: Recipe = (art, { main, second }) => {
     });
 };
 
-/** Lava turns it. */
 const magmaEngine: Recipe = (art, { main }) => {
   for (const x of [-5, 5]) {
     art.at({ x }, () => art.turned(IRON, "2,-9 2.6,-3", { tilt: 0.3, open: INK }));
@@ -210,7 +206,6 @@ const magmaEngine: Recipe = (art, { main }) => {
   for (const x of [-3, 0, 2]) art.stroke(`${x},-2 ${x},8`, DEEP, IRON);
 };
 
-/** A coil with its lightning. */
 const sparkEngine: Recipe = (art, { main, second }) => {
   art.turned(metal(second), "3,-3 3.4,4", { tilt: 0.2 });
   for (const y of [-2, 0.4, 2.8]) art.tube(metal("#d8804c"), `-3.4,${y} ~0,${y + 0.8} 3.4,${y}`, 1);

@@ -51,7 +51,6 @@ const pair: Recipe = (art, { main, second }) => {
     });
 };
 
-/** Torn by speed. */
 const ragged: Recipe = (art, look) =>
   lying(art, () => {
     const tip = matte(look.second);
@@ -59,7 +58,6 @@ const ragged: Recipe = (art, look) =>
     vane(art, look, outline, -7, { pattern: (_, y) => y < -5 && tip });
   });
 
-/** Bent like a new moon. */
 const moonFeather: Recipe = (art, { main, second }) => {
   const edge = matte(second);
   art.raised(matte(main), "6,-11 ~-2,-10 ~-8.6,-4 ~-8,4 -3,9 ~0,4 ~-2,-1 ~0,-6", 4, {
@@ -77,7 +75,6 @@ const curlFeather: Recipe = (art, { main, second }) => {
   art.tube(BONE, "-10,11,.9 ~-7,6,.8 -5,2,.7");
 };
 
-/** Broad and barred, from a big bird. */
 const barredFeather: Recipe = (art, look) =>
   lying(art, () => {
     const bar = matte(look.second);
@@ -85,7 +82,6 @@ const barredFeather: Recipe = (art, look) =>
     vane(art, look, mirrored("~0,-13 ~5,-11 ~6,-2 ~5.4,4 1,8"), -10, { pattern });
   });
 
-/** A pen in its inkpot. */
 const inkpotQuill: Recipe = (art, { main, second }) => {
   art.at({ x: 1.6, y: 1, turn: 24 }, () => {
     art.flat(matte(main), mirrored("0,-14 ~4,-8 ~3.4,-3 .8,0"), (x) => (x < 0 ? LIGHT : BASE));
@@ -107,7 +103,6 @@ const boundFeathers: Recipe = (art, { main, second }) => {
   art.ball(GOLD, 0, 5.6, 1.5);
 };
 
-/** The nib is of silver, so is the rest. */
 const silverQuill: Recipe = (art, look) =>
   lying(art, () => {
     art.flat(metal(look.main), mirrored("0,-13 ~4,-8 ~3.4,0 1,5"), (x) => (x < 0 ? LIGHT : SHADOW));

@@ -73,7 +73,6 @@ const friedEgg: Recipe = (art) => {
   art.glint(-2, -2);
 };
 
-/** In an egg cup, its top cut off. */
 const boiledEgg: Recipe = (art, { main, second }) => {
   art.ball(WHITE, 0, -2.4, 6, 7.6);
   art.disc(YOLK, 0, -5.4, 3.6, 2.3, BASE);
@@ -82,7 +81,6 @@ const boiledEgg: Recipe = (art, { main, second }) => {
   art.tone("-2,-7 -1,-7");
 };
 
-/** Instant, from a paper cup. */
 const noodles: Recipe = (art, { main }) => {
   const noodle = matte("#f8dc88");
   art.tube(WOOD, "2,-3 8,-12", 0.8);
@@ -135,7 +133,6 @@ const creamCup: Recipe = (art, { main, second }) => {
   art.ball(glossy(second), 5, -3, 2.3);
 };
 
-/** A cookie that erupts. */
 const lavaCookie: Recipe = (art, { second }) => {
   art.ball(CRUST, 0, 2, 9.6, 8);
   art.dot(CHOCOLATE, "-6,4 -5,4 3,7 4,7 6,2 7,2 -3,8 -2,8", SHADOW);

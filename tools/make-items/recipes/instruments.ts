@@ -70,7 +70,6 @@ const surfBell: Recipe = (art, { main, second }) => {
   art.dot(matte(second), "-8,3 -7,2 -6,2 2,2 3,1 4,1 -4,8 3,8", SHINE);
 };
 
-/** Crystal: one hears it in the dark. */
 const clearBell: Recipe = (art, { main, second }) => {
   art.tube(GOLD, "0,-12 0,-6", 1.5);
   art.ball(GOLD, 0, -11.4, 2);

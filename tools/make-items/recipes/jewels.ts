@@ -97,7 +97,6 @@ const coinAmulet: Recipe = (art, { sign = "star" }) => {
   art.tone("-5,-3 -6,-2");
 };
 
-/** Peace on a white pennant. */
 const talisman: Recipe = (art, { main, second, sign = "eye" }) => {
   onCord(art);
   art.raised(matte(main), mirrored("6.6,-7 6.6,6 0,10"), 2);

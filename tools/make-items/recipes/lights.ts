@@ -87,7 +87,6 @@ const cloverCenser: Recipe = (art, { main, second }) => {
   smoke(art, 6, -8, true);
 };
 
-/** Pebbles in a stone bowl. */
 const stoneCenser: Recipe = (art, { main, second }) => {
   for (const [x, y, radius] of tuples("-4,-1,3.2 4,-1,3 0,-3.4,3.2"))
     art.ball(matte(second), x, y, radius, radius * 0.8);
@@ -96,7 +95,6 @@ const stoneCenser: Recipe = (art, { main, second }) => {
   smoke(art, 1, -7);
 };
 
-/** A drop that steams. */
 const waterCenser: Recipe = (art, { main, second }) => {
   art.raised(glossy(main), mirrored("0,-9 ~4.4,-3 ~7.4,3 ~4,8 ~0,9"), 8);
   art.disc(INK, 0, 3, 3.4, 3, SHADOW);
@@ -125,7 +123,6 @@ const battery: Recipe = (art, { main }) => {
   art.stamp(EMBLEMS.electric, -5, -2, matte("#ffe44d"), LIGHT);
 };
 
-/** Turn the crank and it hums. */
 const dynamo: Recipe = (art, { main, second }) => {
   art.box(matte("#5c5880"), -10, -2, 13, 10, 4, matte(second));
   art.tube(STEEL, "5,2 9,2 9,-5", 1.2);
@@ -160,7 +157,6 @@ const bulb: Recipe = (art, { main }) => {
   art.glint(-4, -7, 3);
 };
 
-/** It has a face, and it is pleased. */
 const livingBulb: Recipe = (art, { main }) => {
   art.ball(glow(main), 0, -3, 7.8);
   art.turned(STEEL, "3.8,4 3,9");
@@ -172,7 +168,6 @@ const livingBulb: Recipe = (art, { main }) => {
   art.spark("-11,-3 -10,-9 10,-3 9,-9 0,-12", matte(main), LIGHT);
 };
 
-/** The dot is never where one points. */
 const laserPointer: Recipe = (art, { main, second }) => {
   const beam = matte(main);
   art.tube(beam, "-1,1 11,-11", 0.6);

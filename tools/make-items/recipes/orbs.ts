@@ -98,7 +98,6 @@ const emblem: Recipe = (art) => {
   art.tone("-6,-6 -7,-5 -5,-7 -7,-4");
 };
 
-/** Nobody slips out of this one. */
 const sovereign: Recipe = (art, { main, second }) => {
   art.raised(GOLD, mirrored("0,-12 2,-8 5.6,-11.6 6.6,-4 0,-3"), 2);
   art.ball(glossy(main), 0, 2, 9, 9, { pattern: (_u, v) => Math.abs(v - 0.5) < 0.16 && metal(second) });
@@ -305,7 +304,6 @@ const quaking: Recipe = (art, { main, second }) => {
   art.glint(-5, -6, 3);
 };
 
-/** Everything falls into it. */
 const sinkhole: Recipe = (art, { main, second }) => {
   const arm = matte(second);
   for (const turn of [0, 120, 240])
@@ -325,7 +323,6 @@ const snowGlobe: Recipe = (art, { second }) => {
   art.glint(-6, -6, 3);
 };
 
-/** Polished until one can see oneself. */
 const polished: Recipe = (art, { main, second }) => {
   art.ball(metal(main), 0, -1.6, 8.8);
   art.raised(matte("#b02c50"), "-10,6 ~0,8 10,6 ~11,11 ~0,10 ~-11,11", 3);
@@ -334,7 +331,6 @@ const polished: Recipe = (art, { main, second }) => {
   art.twinkle(7, -9, matte(second));
 };
 
-/** Light itself, with its rays. */
 const sunOrb: Recipe = (art, { main, second }) => {
   art.flat(matte(second), star(8, 12, 8), LIGHT);
   art.ball(glossy(main), 0, 0, 7.4);
@@ -342,7 +338,6 @@ const sunOrb: Recipe = (art, { main, second }) => {
   art.stamp(MARKS.spark, -2, -2, matte(second), BASE);
 };
 
-/** A night that closes its eye. */
 const nightOrb: Recipe = (art, { main, second }) => {
   art.ball(glossy(main), 0, 0, 9.4);
   art.raised(matte(second), "4,-8 ~-5,-6 ~-7,1 ~-3,7 5,7.6 ~-1,3 ~-1,-4", 3, { inlaid: true });

@@ -239,7 +239,7 @@ const badge =
   (art, { main, second, element, sign = "wing" }) => {
     art.raised(metal(main), regular(corners, 11, 11, turn), 2.4);
     art.disc(matte(second), 0, 0, 6, 6, element ? DEEP : BASE);
-    if (element) art.at({ size: 1 }, () => art.stamp(EMBLEMS[element], -5, -5, WHITE, SHINE));
+    if (element) art.stamp(EMBLEMS[element], -5, -5, WHITE, SHINE);
     else art.stamp(MARKS[sign], -3, -3, WHITE, LIGHT);
   };
 

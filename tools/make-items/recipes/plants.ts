@@ -94,7 +94,6 @@ const spiralSeed: Recipe = (art, { main, second }) => {
   art.tube(matte(second), "0,-8 ~-2,-11 1,-11", 0.9);
 };
 
-/** Spikes that crackle. */
 const boltSeed: Recipe = (art, { main, second }) => {
   art.raised(glossy(main), "0,-10 3,-5 9,-7 6,-1 11,2 5,4 7,10 0,7 -7,10 -5,4 -11,2 -6,-1 -9,-7 -3,-5", 3);
   art.ball(glossy(main), 0, 0.4, 4.8, 4.8, { inlaid: true });
@@ -146,7 +145,6 @@ const pointedCap: Recipe = (art, { main, second }) => {
   art.dot(matte(second), "-2,-5 -2,-4 2,-2 2,-1", LIGHT);
 };
 
-/** Tall, with a second storey. */
 const towerCap: Recipe = (art, { main, second }) => {
   art.turned(CREAM, "2,-8 2.2,4 3.6,10");
   art.raised(glossy(main), mirrored("~0,-2.4 ~7,-.6 10.4,4.6 ~4,5.4"), 4);
@@ -186,7 +184,6 @@ const flowerOf =
     art.ball(glossy(second), 0, -3, 2.7);
   };
 
-/** Three flowers in paper. */
 const bouquet: Recipe = (art, { main, second }) => {
   for (const [x, y] of tuples("-5,-4 5,-4 0,-7")) {
     for (const turn of [0, 72, 144, 216, 288])
@@ -266,7 +263,6 @@ const bramble: Recipe = (art, { main, second }) => {
   art.tone("-5,-5 -3,-7 -7,-2");
 };
 
-/** A single leaf, veined. */
 const leaf: Recipe = (art, { main }) => {
   art.at({ turn: 40 }, () => {
     art.tube(matte(main), "0,6 0,12", 1);

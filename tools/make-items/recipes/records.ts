@@ -83,7 +83,6 @@ const goldFramed: Recipe = (art, { main, second, element }) => {
   emblem(art, element, PRINT, DEEP);
 };
 
-/** Two at once. */
 const doubleRecord: Recipe = (art, { main, second }) => {
   art.at({ x: 3.5, y: -3.5 }, () => record(art, second, 7.6));
   art.at({ x: -3.5, y: 3.5 }, () => {
@@ -114,7 +113,6 @@ const trio: Recipe = (art) => {
     });
 };
 
-/** Nobody plays this one twice. */
 const burstingRecord: Recipe = (art, { main, second }) => {
   art.raised(glossy(main), star(9, 12, 8.4), 3);
   art.raised(glossy(second), star(9, 9.6, 7, 20), 3, { inlaid: true });

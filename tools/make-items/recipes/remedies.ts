@@ -82,7 +82,6 @@ const fireflyGlass: Recipe = (art, { main, second }) => {
   art.twinkle(9, -3, gleam);
 };
 
-/** Drops that run together. */
 const quicksilver: Recipe = (art, { main }) => {
   const silver = metal(main);
   art.raised(silver, "~-10,6 ~-8,3 ~-3,3.4 ~-1,1 ~3,2 ~7,2.4 ~10,6 ~6,9.4 ~-6,9.4", 5);
@@ -126,7 +125,6 @@ const teacup: Recipe = (art, { main, second }) => {
   art.spark("-2,-8 -1,-9 -2,-11 2,-8 3,-10", SPARKLE, LIGHT);
 };
 
-/** Still warm. */
 const ash: Recipe = (art, { main }) => {
   art.raised(matte(main), mirrored("~0,-4 ~6,2 10,8 ~0,10"), 7);
   art.dot(matte("#f86c30"), "-4,3 2,1 4,6 -1,7 -7,7", SHINE);

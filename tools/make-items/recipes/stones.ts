@@ -50,7 +50,6 @@ const cairn: Recipe = (art, { main, second }) => {
   art.tone("-6,5 -5,4 -4,4 -3,-1 -4,0 -3,-7 -2,-7");
 };
 
-/** They come down. */
 const fallingRocks: Recipe = (art, { main, second }) => {
   const rock = matte(main);
   art.gem(rock, "-8,1 -3,-1 1,2 0,8 -6,9 -10,6", { face: 0.5, faceX: -5, faceY: 3, faceTone: LIGHT, dull: true });
@@ -154,7 +153,6 @@ const looseCrystal: Recipe = (art, { main }) =>
     ),
   );
 
-/** A soul burns in it. */
 const soulCrystal: Recipe = (art, { main, second }) => {
   art.gem(glossy(main), mirrored("0,-12 6.6,-4 5,6 0,11.4"), { face: 0.5, faceTone: SHADOW, dull: true });
   art.raised(matte(second), "0,5 ~-3.4,2 ~-2.6,-1.4 .4,-6.4 ~2.4,-2 ~3.2,2", 3, { inlaid: true });
@@ -162,7 +160,6 @@ const soulCrystal: Recipe = (art, { main, second }) => {
   art.tone("-4,-4 -3,-6 -3,-5");
 };
 
-/** It never stays where it is put. */
 const rovingCrystal: Recipe = (art, { main, second }) => {
   art.twice(() => art.raised(matte(second), "2,2 ~6,-4 11,-6 ~10.6,-2 8.4,-1.4 9,1 ~5,4", 2));
   art.gem(matte(main), mirrored("0,-10 5.4,-3 4,5 0,10"), { face: 0.5 });
@@ -266,7 +263,6 @@ const powerStone: Recipe = (art, { main, second, element, sign = element ?? "sun
   art.stamp(EMBLEMS[sign], -4, -4, matte(element ? glowOf(element) : second), LIGHT);
 };
 
-/** Molten inside. */
 const magmaStone: Recipe = (art, { main, second }) => {
   art.gem(matte(main), ROUGH, { face: 0.6, faceX: 0, faceY: -1, dull: true });
   const melt = matte(second);

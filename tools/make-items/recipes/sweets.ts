@@ -41,7 +41,6 @@ const icedHeart: Recipe = (art, { main, second }) => {
   art.glint(-6, -4);
 };
 
-/** Icing on dough, with sprinkles. */
 const glazedRing: Recipe = (art, { main, second }) => {
   const ring = (middle: number) =>
     Array.from({ length: 12 }, (_, i) => {
@@ -66,7 +65,6 @@ const cane: Recipe = (art, { main, second }) => {
   art.tone("0,-6 1,-8 -4,4 -2,0");
 };
 
-/** It burns on the tongue. */
 const flameLolly: Recipe = (art, { main, second }) => {
   art.tube(WHITE, "0,6 0,11", 1);
   art.raised(glossy(main), "~0,7 ~-6,5 ~-8,0 -7,-6 ~-4,-3.6 ~-3,-8 1,-12 ~2,-7 ~4,-5 6,-8 ~8,0 ~6,5", 5);
@@ -114,7 +112,6 @@ const chocolate: Recipe = (art, { main, second }) =>
     art.stroke("-5,4 5,4", LIGHT, matte(second));
   });
 
-/** Black twists, tied with a ribbon. */
 const licorice: Recipe = (art, { main, second }) => {
   for (const [x, turn] of tuples("-4,-16 4,16 0,0"))
     art.at({ x, turn }, () => {

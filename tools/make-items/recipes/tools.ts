@@ -100,7 +100,6 @@ const shovel: Recipe = (art, { main, second }) =>
 
 const shaft = (art: Painter): void => art.tube(WOOD, "0,-5 0,13.4", 1.2);
 
-/** A sun on a golden stem. */
 const sunSceptre: Recipe = (art, { main, second }) =>
   lying(art, () => {
     art.tube(matte(second), "0,-2 0,13", 1.5);
@@ -110,7 +109,6 @@ const sunSceptre: Recipe = (art, { main, second }) =>
     art.ball(matte(main), 0, 12.6, 1.9);
   });
 
-/** Three arms of ice, as snowflakes have. */
 const snowStaff: Recipe = (art, { main, second }) =>
   lying(art, () => {
     art.tube(matte("#5c7cc0"), "0,-3 0,13.4", 1.3);
@@ -162,7 +160,6 @@ const roundShield: Recipe = (art, { main, second }) => {
   art.ball(GOLD, 0, 0, 2.6);
 };
 
-/** Old enough to have lost a corner. */
 const rustyShield: Recipe = (art, { main, second }) => {
   const rust = matte("#8a4630");
   art.raised(metal(second), "-9,-9 ~0,-10 5,-8.6 6.4,-5.6 9,-5 ~8.4,2 0,11 ~-8.4,2", 2.4);
@@ -187,7 +184,6 @@ const fork: Recipe = (art, { main }) =>
     art.tube(metal(main), "-3,-5.4 3,-5.4", 1.4, { joined: true });
   });
 
-/** Full to the brim. */
 const ladle: Recipe = (art, { main, second }) => {
   art.tube(metal(main), "11,-9,1 ~7.6,-11.4,1.2 ~4.6,-7,1.4 2,2,1.5");
   art.raised(metal(main), "-9.4,1 4.6,1 ~4,7 ~-2,10.4 ~-8.6,7", 6);

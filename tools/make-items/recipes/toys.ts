@@ -91,7 +91,6 @@ const die: Recipe = (art, { main, second }) => {
   art.dot(matte(second), "1,-6 2,-6", SHINE);
 };
 
-/** Glass, with a ribbon of colour frozen in it. */
 const marble: Recipe = (art, { main, second }) => {
   art.ball(glass(main), 0, 0, 8.6);
   art.tube(matte(second), "-4,5,1.3 ~0,0,2 4,-4,1.2", 1, { inlaid: true });
@@ -169,7 +168,6 @@ const spool: Recipe = (art, { main }) => {
   art.tube(matte(main), "4,4 ~8,5 9,9", 0.7);
 };
 
-/** A ball of string, and the end of it. */
 const twine: Recipe = (art, { main, second }) => {
   art.ball(matte(main), -0.6, -0.4, 8.6);
   for (const line of ["-8,-3 ~-2,-6 6,-4", "-8,1 ~-1,-2 7,0", "-7,4 ~0,2 7,4"])
@@ -205,7 +203,6 @@ const shackle: Recipe = (art, { main }) => {
   art.glint(-6, -3, 3);
 };
 
-/** Still hot from the barrel. */
 const cannonball: Recipe = (art, { main }) => {
   for (const line of ["-12,7 -5,4", "-10,11 -3,8", "-7,12 -1,10"]) art.tube(matte("#f4803c"), line, 1);
   art.ball(metal("#6c6888"), 2.4, -1.6, 8.8);

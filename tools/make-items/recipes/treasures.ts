@@ -113,7 +113,6 @@ const emblemPin: Recipe = (art, { main, second, sign = "wing" }) => {
   art.stamp(MARKS[sign], -3, -3, WHITE, LIGHT);
 };
 
-/** A lighthouse, lit. */
 const beacon: Recipe = (art, { main, second }) => {
   const beam = matte(second);
   art.flat(beam, "2,-6 12,-10 12,-2", SHINE);
@@ -242,7 +241,6 @@ const weight: Recipe = (art, { main }) => {
   art.stamp(MARKS.up, -3, 0, WHITE, LIGHT);
 };
 
-/** Too heavy for one hand. */
 const dumbbell: Recipe = (art, { main, second }) =>
   art.at({ turn: -32 }, () => {
     art.tube(metal("#b4c2d6"), "-6,0 6,0", 1.6);

@@ -120,7 +120,6 @@ const headband: Recipe = (art, { main, second }) => {
   art.ball(cloth, 6.6, -2, 2.6);
 };
 
-/** The eye on it never blinks. */
 const armband: Recipe = (art, { main, second }) => {
   const cloth = matte(main);
   art.ring(cloth, 0, -3, 10, 5.4, 0.72, (_, v) => (v < 0 ? DEEP : BASE));
@@ -194,7 +193,6 @@ const scarf: Recipe = (art, { main, second }) => {
   art.raised(wool, mirrored("~0,-1 ~6,-2.4 9.4,-6 ~8.6,0 ~0,3.6"), 3);
 };
 
-/** It flutters even indoors. */
 const windScarf: Recipe = (art, { main, second }) => {
   const stripe = matte(second);
   const pattern = (along: number) => ((along > 0.14 && along < 0.22) || (along > 0.78 && along < 0.86)) && stripe;
@@ -205,7 +203,6 @@ const windScarf: Recipe = (art, { main, second }) => {
   art.spark("-12,-6 -11,-6 -10,-6 -9,-6 -8,-9 -7,-9 -6,-9 6,8 7,8 8,8 9,8 3,11 4,11 5,11", WHITE, LIGHT);
 };
 
-/** Knotted at the back, with a pattern of dots. */
 const kerchief: Recipe = (art, { main, second }) => {
   art.raised(matte(main), "-11,-5 ~-4,-8 ~4,-8 11,-5 ~6,3 0,11 ~-6,3", 3);
   art.raised(matte(main), "-11,-6 ~0,-3 11,-6 ~8,-1 ~0,1.4 ~-8,-1", 2);
@@ -258,7 +255,6 @@ const plateArmour: Recipe = (art, { main, second, sign = "gem" }) => {
   art.stamp(MARKS[sign], -3, -3, matte(second), LIGHT);
 };
 
-/** Thick enough for a Sparkorb at arm's length. */
 const blastPlate: Recipe = (art, { main, second }) => {
   art.twice(() => art.ball(metal(main), 7.4, -5.4, 4, 4));
   art.raised(metal(main), mirrored("4,-10.4 7,-8 7.4,5 4,10 0,11"), 4);
@@ -285,7 +281,6 @@ const shades: Recipe = (art, { main, second }) => {
   art.tone("-7,-2 -8,-1 4,-2 3,-1");
 };
 
-/** Pointed like a verdict. */
 const finisherShades: Recipe = (art, { main, second }) => {
   art.twice(() => art.raised(glossy(main), "0,-2 5,-4 12,-8 ~10.6,2 ~6,5.4 ~2,3.4", 3));
   art.tube(matte(second), "-11,-6 -4,-2.6 0,-1.4 4,-2.6 11,-6", 1);
@@ -321,7 +316,6 @@ const goggles: Recipe = (art, { main, second }) => {
   art.stroke("-4,2 -1,-2", SHINE);
 };
 
-/** Two round glasses in leather, with the strap. */
 const workshopGoggles: Recipe = (art, { main, second }) => {
   art.tube(matte(second), "-11,-4 ~-5,-8 ~5,-8 11,-4", 1.7);
   art.tube(matte(second), "-10,0 10,0", 2);
@@ -370,7 +364,6 @@ const wings: Recipe = (art, { main, second }) => {
   art.tone("-2,4");
 };
 
-/** It has wiped everything, and it shows. */
 const grimyHanky: Recipe = (art, { main, second }) => {
   art.raised(matte("#ece4e0"), "-9,-9 ~0,-7 10,-9.6 ~8,0 10,8 ~2,6.4 -7,9 ~-7.6,0", 3);
   const slime = glossy(main);

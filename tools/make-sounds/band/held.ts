@@ -160,7 +160,7 @@ export function hold(name: HeldName, midi: number, held: number, force: number, 
 function throughMouth(sound: Sound, formants: NonNullable<HeldInstrument["formants"]>): Sound {
   const sung = sound.map((sample) => sample * 0.7);
   for (const [frequency, q, gain] of formants) {
-    const lifted = filter(Float32Array.from(sound), "band", frequency, q);
+    const lifted = filter(sound.slice(), "band", frequency, q);
     for (let i = 0; i < sung.length; i++) sung[i] += lifted[i] * gain;
   }
   return sung;

@@ -56,14 +56,20 @@ export const filterSteeply = (sound: Sound, type: FilterType, cutoff: number): S
 
 export type Coefficients = [b0: number, b1: number, b2: number, a0: number, a1: number, a2: number];
 
-export function biquad(sound: Sound, [b0, b1, b2, a0, a1, a2]: Coefficients): Sound {
+/** Processors take a hundred times longer over numbers that are nearly nothing. */
+const LEAST = 1e-25;
+
+export function biquad(sound: Sound, coefficients: Coefficients): Sound {
+  const a0 = coefficients[3];
+  const [b0, b1, b2, , a1, a2] = coefficients.map((coefficient) => coefficient / a0);
   let x1 = 0;
   let x2 = 0;
   let y1 = 0;
   let y2 = 0;
   for (let i = 0; i < sound.length; i++) {
     const x = sound[i];
-    const y = (b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2) / a0;
+    let y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+    if (y < LEAST && y > -LEAST) y = 0;
     x2 = x1;
     x1 = x;
     y2 = y1;

@@ -4,7 +4,7 @@ import { clamp, gainOf, RATE, type Sound, samplesIn } from "./numbers";
 
 /** What a head does to a sound: it lifts the treble, and the ear passes over the lowest bass. */
 function asHeard(sound: Sound): Sound {
-  const weighted = Float32Array.from(sound);
+  const weighted = sound.slice();
   const high = 10 ** (3.999843853973347 / 20);
   const band = high ** 0.4996667741545416;
   const k = Math.tan((Math.PI * 1681.974450955533) / RATE);

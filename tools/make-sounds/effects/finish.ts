@@ -37,7 +37,7 @@ const PHONE = 380;
 /** Takes bass away until phones can play that share of the sound. */
 function forPhones(sound: Sound, share: number): void {
   for (let pass = 0; pass < 8; pass++) {
-    if (power(filterSteeply(Float32Array.from(sound), "high", PHONE)) >= share * power(sound)) return;
+    if (power(filterSteeply(sound.slice(), "high", PHONE)) >= share * power(sound)) return;
     lowShelf(sound, PHONE, -2.5);
   }
 }
@@ -79,7 +79,7 @@ const REACH = 8;
 /** Turns a sound so that it is right when the game plays it at that rate. Also changes the rate of a file. */
 export function resample(sound: Sound, rate: number): Sound {
   if (rate === 1) return sound;
-  const source = rate < 1 ? filterSteeply(Float32Array.from(sound), "low", 20_000 * rate) : sound;
+  const source = rate < 1 ? filterSteeply(sound.slice(), "low", 20_000 * rate) : sound;
   return Float32Array.from({ length: Math.floor(sound.length * rate) }, (_, i) => {
     const place = i / rate;
     const before = Math.floor(place);

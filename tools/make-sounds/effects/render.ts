@@ -2,9 +2,10 @@
 import { stream } from "../../../src/core/random";
 import { OLD_SHOTS, SOUNDS } from "../../../src/core/sound/sounds";
 import type { Sound } from "../dsp/numbers";
-import { CUES } from "./cues";
 import type { Effect } from "./effect";
+import { FIGHT_SOUNDS } from "./fight-sounds";
 import { finish, resample, stack } from "./finish";
+import { PEACE_SOUNDS } from "./peace-sounds";
 import { SHOTS } from "./shots";
 
 interface EffectFile {
@@ -15,9 +16,14 @@ interface EffectFile {
 
 const TUNES = [1, 1.07, 0.94, 1.12];
 
+const RECIPES: Record<string, Effect> = {
+  ...Object.fromEntries(Object.entries(SHOTS).map(([element, shot]) => [`shoot_${element}`, shot])),
+  ...FIGHT_SOUNDS,
+  ...PEACE_SOUNDS,
+};
+
 function recipeOf(sound: string): Effect {
-  const shots: Record<string, Effect> = SHOTS;
-  const effect = sound.startsWith("shoot_") ? shots[sound.slice("shoot_".length)] : CUES[sound];
+  const effect = RECIPES[sound];
   if (!effect) throw new Error(`Nobody has written the sound ${sound}`);
   return effect;
 }

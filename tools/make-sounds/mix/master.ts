@@ -51,12 +51,12 @@ export function closeEnds(channels: readonly Sound[], loop: boolean): void {
   const breath = samplesIn(loop ? BREATH : ENDING);
   const rest = loop ? BREATH_LEVEL : 0;
   const cut = samplesIn(0.0045);
-  const start = samplesIn(0.0014);
+  const start = samplesIn(0.003);
   for (const sound of channels) {
     const last = sound.length - 1;
     for (let i = 0; i < breath; i++)
       sound[last - i] *= rest + (1 - rest) * (0.5 - 0.5 * Math.cos((Math.PI * i) / breath));
     for (let i = 0; i < cut; i++) sound[last - i] *= i / cut;
-    for (let i = 0; i < start; i++) sound[i] *= i / start;
+    for (let i = 0; i < start; i++) sound[i] *= 0.5 - 0.5 * Math.cos((Math.PI * i) / start);
   }
 }

@@ -65,7 +65,8 @@ export function playSong(song: Song, listen?: Listener): Stereo {
     score,
     stageFor(song, total),
   )) {
-    const gain = levelFor(level, loudness(sound));
+    const [one, other] = sound;
+    const gain = levelFor(level, loudness(one === other ? [one] : sound));
     const [l, r] = sidesOf(pan).map((side) => side * gain);
     const roomGain = gainOf(wet);
     const echoGain = repeated === undefined ? 0 : gainOf(repeated);

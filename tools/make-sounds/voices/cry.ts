@@ -2,21 +2,21 @@
  * A creature's cry. The family has a word that all its members say; body and temper give it a voice, age and size make it
  * deeper and longer, and the element is heard in it.
  */
-import { stream } from "../../../src/core/random";
+import { type RNG, stream } from "../../../src/core/random";
 import { filter } from "../dsp/filters";
 import { clamp, mixIn, RATE, type Sound, samplesIn, semitones } from "../dsp/numbers";
 import { room } from "../dsp/spaces";
 import { finish, type Layer } from "../effects/finish";
 import { bubble, hiss } from "../effects/layers";
 import type { Speaker } from "./cast";
-import { type Syllable, syllable } from "./syllable";
+import { syllable } from "./syllable";
 import { type Body, bodyOf, TEMPERS, TEXTURES } from "./throats";
 
 const LONGEST_WORD = 5;
 const LOUDNESS = -13;
 const LONGEST = 1.15;
 
-interface Spoken {
+interface Part {
   length: number;
   step: number;
   mouth: string;
@@ -24,7 +24,7 @@ interface Spoken {
 }
 
 interface Word {
-  syllables: Spoken[];
+  syllables: Part[];
   /** How many of them the young say; the old may say one more. */
   count: number;
   longer: boolean;
@@ -70,58 +70,69 @@ const ACCENTS = [
   { step: 1, tempo: 1.25, vowels: 4 },
 ];
 
-export function cry(speaker: Speaker): Sound {
-  const { family, name, place, stage, mega, size, temper, elements } = speaker;
-  const body = bodyOf(speaker.plan);
+interface Spoken {
+  voice: Layer[];
+  /** Of the whole word. */
+  seconds: number;
+  pitch: number;
+}
+
+/** The family's word in this member's mouth. */
+function speak({ family, place, stage, mega, size, temper }: Speaker, body: Body, rng: RNG): Spoken {
   const word = wordOf(family, body);
-  const rng = stream("voice", name);
   const accent = ACCENTS[place % ACCENTS.length];
   const fierce = temper === "fierce";
-
   const pitch = 760 * 2 ** (-3.1 * size) * (body.high ?? 1) * word.pitch * semitones(accent.step);
-  const mouthSize = 1.75 * 2 ** (-1.35 * size) * word.mouthSize;
   const said = word.syllables.slice(0, word.count + (word.longer && (stage === 2 || mega) ? 1 : 0));
   // Each member draws out another syllable.
   const lengths = said.map(({ length }, i) => length * (place && i === place % said.length ? 1.6 : 1));
   const sum = lengths.reduce((all, length) => all + length, 0);
   const tempo = word.tempo * accent.tempo * (1 + 0.12 * stage);
   const seconds = clamp((0.34 + 0.42 * size) * (body.long ?? 1) * tempo, 0.3, 1);
+  const throat = {
+    ...body,
+    mouthSize: 1.75 * 2 ** (-1.35 * size) * word.mouthSize,
+    rough: (body.rough ?? 0) * (0.7 + 0.5 * stage) + (fierce ? 0.15 : 0),
+    growl: (body.growl ?? 0) + (mega ? 0.2 : 0),
+    flutter: body.flutter && { ...body.flutter, rate: body.flutter.rate * word.shake },
+    attack: body.slow ?? (fierce ? 0.006 : 0.014),
+  };
 
-  const voice: Layer[] = [];
-  const around: Layer[] = [];
   let at = 0;
-  said.forEach(({ step, mouth, peak }, i) => {
+  const voice = said.flatMap(({ step, mouth, peak }, i): Layer[] => {
     const last = i === said.length - 1;
+    const start = at;
     const length = Math.max(0.06, (seconds * lengths[i]) / sum - word.gap);
+    at += length + word.gap;
     const own = pitch * semitones(step);
     // The last syllable tells the temper, the others hint at it.
     const bent = TEMPERS[temper].map((factor, k) => own * (last ? factor : 1 + (factor - 1) * 0.6) * word.bend[k]);
-    const spoken: Syllable = {
-      ...body,
+    const sound = syllable(rng, {
+      ...throat,
       pitch: [bent[0], bent[1] * peak, bent[2]],
       seconds: length,
       mouth: body.mouths[(body.mouths.indexOf(mouth) + accent.vowels) % body.mouths.length],
-      mouthSize,
-      rough: (body.rough ?? 0) * (0.7 + 0.5 * stage) + (fierce ? 0.15 : 0),
-      growl: (body.growl ?? 0) + (mega ? 0.2 : 0),
-      flutter: body.flutter && { ...body.flutter, rate: body.flutter.rate * word.shake },
-      attack: body.slow ?? (fierce ? 0.006 : 0.014),
       release: last ? Math.min(0.14, length * 0.5) : Math.min(0.04, length * 0.4),
-    };
-    voice.push([syllable(rng, spoken), last ? 1 : 0.85, at]);
-    if (body.drops) around.push([bubble(own * 1.3, 2, 0.02 + 0.03 * size), 0.3, at]);
-    at += length + word.gap;
+    });
+    const spoken: Layer = [sound, last ? 1 : 0.85, start];
+    return body.drops ? [spoken, [bubble(own * 1.3, 2, 0.02 + 0.03 * size), 0.3, start]] : [spoken];
   });
-  if (mega) around.push(...voice.map(aFourthBelow));
-  if (body.rustle) {
-    const leaves = { pitch: 3400, attack: 0.02, hold: seconds * 0.3, decay: 0.05, beat: { depth: 0.7, rate: 19 } };
-    around.push([hiss(rng, leaves), 0.1]);
-  }
-  elements.forEach((element, i) => {
+  return { voice, seconds, pitch };
+}
+
+const LEAVES = { pitch: 3400, attack: 0.02, decay: 0.05, beat: { depth: 0.7, rate: 19 } };
+
+export function cry(speaker: Speaker): Sound {
+  const body = bodyOf(speaker.plan);
+  const rng = stream("voice", speaker.name);
+  const { voice, seconds, pitch } = speak(speaker, body, rng);
+  const layers = speaker.mega ? [...voice, ...voice.map(aFourthBelow)] : voice;
+  if (body.rustle) layers.push([hiss(rng, { ...LEAVES, hold: seconds * 0.3 }), 0.1]);
+  speaker.elements.forEach((element, i) => {
     const texture = TEXTURES[element]?.(rng, { seconds, pitch });
-    if (texture) around.push([texture[0], texture[1] * (i ? 0.6 : 1), i ? seconds * 0.4 : 0]);
+    if (texture) layers.push([texture[0], texture[1] * (i ? 0.6 : 1), i ? seconds * 0.4 : 0]);
   });
-  return inTheOpen([...voice, ...around], size);
+  return inTheOpen(layers, speaker.size);
 }
 
 const aFourthBelow = ([sound, gain, at]: Layer): Layer => [

@@ -9,8 +9,8 @@ export const CANDIES: PictureRow[] = [
 ]);
 
 export const BOOSTERS: PictureRow[] = [
-  ["aim-x", "can.0 violet gold sign=eye"], ["attack-x-plus", "can.1 red lemon sign=flame"], ["guard-x", "can.0 blue steel sign=gem"],
-  ["shelter-x", "can.0 teal cream sign=plus"], ["speed-x", "can.0 sky white sign=arrow"],
+  ["aim-x", "scope-can violet gold sign=eye"], ["attack-x-plus", "can.1 red lemon sign=flame"], ["guard-x", "shield-can blue steel sign=gem"],
+  ["shelter-x", "keg teal cream sign=plus"], ["speed-x", "winged-can sky white sign=arrow"],
   ["calm-x", "can.0 mint white sign=wave", "Calma X", "Calme X"], ["faith-x", "can.0 cream gold sign=sun", "Fe X", "Foi X"],
   ["force-x", "can.0 orange ink sign=fang", "Fuerza X", "Force X"], ["sight-x", "can.0 pink white sign=eye", "Vista X", "Vue X"],
 ];
@@ -34,9 +34,9 @@ export const BERRIES: PictureRow[] = [
 ];
 
 export const INGREDIENTS: PictureRow[] = [
-  ["aged-cheese", "food kind=cheese"], ["aroma-mushroom", "mushroom.1 orchid white"], ["boiled-egg", "food kind=egg"], ["burgers", "food kind=burger"],
-  ["coconut-milk", "food kind=coconut"], ["cream-swirl", "food pink kind=cream"], ["enormous-stew", "food gold kind=pot"], ["fresh-cream", "food sky kind=cream"],
-  ["glazed-ring", "candy.4 pink white"], ["honey", "honey gold gold"], ["lava-cookie", "food kind=biscuit"], ["mushrooms", "mushroom.1 red cream"],
+  ["aged-cheese", "food kind=cheese"], ["aroma-mushroom", "mushroom.1 orchid white"], ["boiled-egg", "food sky white kind=eggcup"], ["burgers", "food kind=burger"],
+  ["coconut-milk", "food kind=coconut"], ["cream-swirl", "food pink kind=cream"], ["enormous-stew", "food gold kind=pot"], ["fresh-cream", "cream-jug sky white"],
+  ["glazed-ring", "candy.4 pink white"], ["honey", "honey gold gold"], ["lava-cookie", "food kind=biscuit"], ["mushrooms", "button-caps brown cream"],
   ["pot-noodles", "food red kind=noodles"], ["sliced-bread", "food kind=bread"], ["sour-custard", "jelly lime gold"], ["spice-mix", "food red kind=spice"],
   ["thick-leek", "vegetable.2 green cream"], ["tin-of-beans", "food green lime kind=tin"], ["tropical-fruit", "berry orange lime body=scales top=sprout"],
   ["vegetables", "food kind=salad"],
@@ -46,19 +46,19 @@ export const INGREDIENTS: PictureRow[] = [
 ];
 
 export const EXPERIENCE: PictureRow[] = [
-  ["s", "expcandy.0 sky white"], ["xl", "expcandy.4 violet gold"],
+  ["s", "expcandy.1 teal white"], ["xl", "expcandy.4 violet gold"],
   ["l", "", "Caramelo Exp. L", "Bonbon Exp. L", "Exp. Candy L"], ["m", "", "Caramelo Exp. M", "Bonbon Exp. M", "Exp. Candy M"],
   ["xs", "", "Caramelo Exp. XS", "Bonbon Exp. XS", "Exp. Candy XS"],
 ];
 
 export const MEDICINES: PictureRow[] = [
-  ["berry-juice", "juice.0 wine pink sign=drop"], ["brimming-elixir", "flask.3 violet gold"], ["corrosive-flask", "flask.1 lime white"], ["energy-root", "root orange lime"],
+  ["berry-juice", "juice.0 wine pink sign=drop"], ["brimming-elixir", "flask.3 violet gold"], ["corrosive-flask", "boiling-flask lime white"], ["energy-root", "strong-root orange lime"],
   ["energy-sachet", "sachet gold red sign=bolt"], ["ether", "flask.1 blue white"], ["full-tonic", "flask.2 lime gold sign=plus"], ["intense-herb", "herb.0 green lime"],
   ["lemonade", "juice.1 lemon red"], ["long-range-vitamin", "jar.3 violet gold sign=up"], ["meadow-milk", "milk pink white"], ["mint-spray", "spray.1 mint white sign=drop"],
-  ["more-pp", "jar.3 teal white sign=plus"], ["pink-nectar", "flask.4 pink white"], ["plus-bar", "chocolate red gold"], ["red-nectar", "flask.4 red white"],
+  ["more-pp", "twin-vials teal white"], ["pink-nectar", "heart-flask pink white"], ["plus-bar", "chocolate red gold"], ["red-nectar", "flask.4 red white"],
   ["revival-flask", "flask.5 lemon gold"], ["revival-herb", "herb.3 lemon green"], ["revival-jar", "jar.2 gold red sign=heart"], ["skill-capsule", "pills.0 sky white"],
-  ["skill-patch", "patch peach white"], ["soda", "juice.2 red cream"], ["special-attack-x", "can.0 orchid lemon sign=star"], ["spring-water", "juice.2 sky blue"],
-  ["strong-repellent", "spray.0 blue white sign=x"], ["utmost-repellent", "spray.0 gold red sign=x"], ["violet-nectar", "flask.4 violet white"], ["warm-ash", "ash stone orange"],
+  ["skill-patch", "patch peach white"], ["soda", "juice.2 red cream"], ["special-attack-x", "star-can orchid lemon"], ["spring-water", "juice.2 sky blue"],
+  ["strong-repellent", "spray.0 blue white sign=x"], ["utmost-repellent", "spray-tank gold red"], ["violet-nectar", "flask.4 violet white"], ["warm-ash", "ash stone orange"],
   ["yellow-nectar", "flask.4 gold gold"],
   ["barley-water", "juice.1 sand brown", "Agua de Cebada", "Eau d'Orge"], ["bitter-drops", "flask.0 olive gold", "Gotas Amargas", "Gouttes Amères"],
   ["burn-balm", "jar.1 sky white", "Bálsamo para Quemaduras", "Baume pour Brûlures"], ["camomile-tea", "teacup lemon white", "Manzanilla", "Camomille"],
@@ -67,11 +67,11 @@ export const MEDICINES: PictureRow[] = [
   ["fever-powder", "powder.0 red white", "Polvos para la Fiebre", "Poudre pour la Fièvre"], ["frost-gel", "jar.0 frost blue", "Gel de Escarcha", "Gel de Givre"],
   ["ginger-root", "root sand brown", "Raíz de Jengibre", "Racine de Gingembre"], ["goat-milk", "milk cream brown", "Leche de Cabra", "Lait de Chèvre"],
   ["honey-lozenge", "pills.1 gold cream", "Pastilla de Miel", "Pastille au Miel"], ["knee-patch", "patch sand red", "Parche para la Rodilla", "Patch pour Genou"],
-  ["licorice-stick", "chocolate ink red", "Palo de Regaliz", "Bâton de Réglisse"], ["mud-mask", "jar.1 rust cream", "Mascarilla de Barro", "Masque de Boue"],
+  ["licorice-stick", "licorice ink red", "Palo de Regaliz", "Bâton de Réglisse"], ["mud-mask", "jar.1 rust cream", "Mascarilla de Barro", "Masque de Boue"],
   ["nettle-soup", "food green kind=pot", "Sopa de Ortigas", "Soupe d'Orties"], ["potion", "spray.0 violet white sign=heart", "Poción Ligera", "Potion Légère"],
   ["rose-water", "flask.3 pink white", "Agua de Rosas", "Eau de Rose"], ["salt-sachet", "sachet white blue sign=wave", "Sobre de Sales", "Sachet de Sels"],
   ["sleep-tablets", "pills.2 navy lemon", "Tabletas para Dormir", "Cachets pour Dormir"], ["thyme-oil", "flask.2 moss gold", "Aceite de Tomillo", "Huile de Thym"],
-  ["travel-broth", "can.1 orange cream sign=drop", "Caldo de Viaje", "Bouillon de Voyage"], ["willow-bark", "stick sand lime", "Corteza de Sauce", "Écorce de Saule"],
+  ["travel-broth", "can.1 orange cream sign=drop", "Caldo de Viaje", "Bouillon de Voyage"], ["willow-bark", "bark sand lime", "Corteza de Sauce", "Écorce de Saule"],
 ];
 
 /** Each picture stands for a temper; the mint has a name of its own. */

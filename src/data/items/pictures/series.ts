@@ -12,10 +12,12 @@ const perElement = (es: string, fr: string, without: string[] = []): PictureRow[
 export const GEMS = perElement("Gema", "Gemme");
 export const PLATES = perElement("Tabla", "Tablette", ["normal"]);
 export const MEMORIES = perElement("Memoria", "Mémoire", ["normal"]);
-export const DISCS = perElement("Vinilo", "Vinyle");
-export const SLEEVES = perElement("Vinilo en Funda", "Vinyle en Pochette").map(
-  ([element, , es, fr]): PictureRow => [element, element === "normal" ? "framed dragon" : "", es, fr],
-);
+/** The plain one teaches something that no other record does, and looks like it. */
+const plainAs = (drawing: string, rows: PictureRow[]): PictureRow[] =>
+  rows.map(([element, , es, fr]) => [element, element === "normal" ? drawing : "", es, fr]);
+
+export const DISCS = plainAs("bursting-disc orange lemon", perElement("Vinilo", "Vinyle"));
+export const SLEEVES = plainAs("trio-disc", perElement("Vinilo en Funda", "Vinyle en Pochette"));
 export const GOLD_DISCS = perElement("Vinilo de Oro", "Vinyle d'Or").filter(([element]) =>
   ["fighting", "flying", "normal", "water"].includes(element));
 
@@ -34,16 +36,15 @@ const perColour = (colours: string, es: string, esFeminine: boolean, fr: string,
   });
 
 export const NUTS = perColour("black blue green pink red white yellow", "Nuez", true, "Noix", true);
-export const FLUTES: PictureRow[] = ["black ink", "blue blue", "red red", "white white", "yellow lemon"].map((text) => {
-  const [name, paint] = text.split(" ");
-  return [name, `flute.0 ${paint} white`];
-});
+export const FLUTES: PictureRow[] = [
+  ["black", "flute.0 ink white"], ["blue", "flute.0 blue white"], ["red", "fife red gold"], ["white", "flute.0 white white"], ["yellow", "flute.0 lemon white"],
+];
 export const PETALS = perColour("blue green orange pink purple red yellow", "Pétalo", false, "Pétale", false);
 export const SCARVES = perColour("blue green pink red yellow", "Bufanda", true, "Écharpe", true);
 export const SHARDS = perColour("blue green red yellow", "Esquirla", true, "Éclat", false);
 /** Five of them are items of their own and are drawn as such. */
 const OWN_SWEETS: Record<string, string> = {
-  brown: "candy.5 gold cream", pink: "candy.3 red white", purple: "candy.1 violet white", red: "candy.0 red lemon", yellow: "candy.2 lemon white",
+  brown: "candy.5 gold cream", pink: "candy.3 red white", purple: "candy.1 violet white", red: "toffee red lemon", yellow: "cane lemon orange",
 };
 export const SWEETS = perColour("black blue brown gray green pink purple red white yellow", "Mirlcaramelo", false, "Mirlbonbon", false).map(
   ([name, , es, fr]): PictureRow => [name, OWN_SWEETS[name] ?? "", es, fr],
@@ -63,7 +64,7 @@ const BALL_WORDS: [name: string, word: string, drawing?: string][] = [
 
 /** The prize machine shows "mirl", "cobalto", "corona", "amatista" and "granate", from the least to the rarest. */
 export const BALLS: PictureRow[] = [
-  ["mirl", "orb.0 teal gold cradle=1"],
+  ["mirl", "emblem-orb"],
   ...BALL_WORDS.map(([name, word, drawing = ""]): PictureRow => [name, drawing, `${word} Ball`, `${word} Ball`, `${word} Ball`]),
 ];
 

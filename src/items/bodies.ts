@@ -1,0 +1,32 @@
+/** Whom an effect reaches, and how it moves them. */
+import type { Enemy } from "../combat/enemy";
+import type { Player } from "../combat/player";
+import type { Vector } from "../core/math";
+import { G } from "../namespace";
+import type { Room } from "../world/room";
+
+export const livingEnemies = (room: Room): Enemy[] => room.enemies.filter((enemy) => !enemy.dead);
+
+/** The living ones whose edge is within reach. */
+export const enemiesNear = (room: Room, { x, y }: Vector, reach: number): Enemy[] =>
+  room.enemies.filter((enemy) => !enemy.dead && G.M.dist(x, y, enemy.x, enemy.y) < reach + enemy.r);
+
+/** Away from a point, or with a negative speed towards it. `more` adds to what already pushes the enemy. */
+export function push(enemy: Enemy, from: Vector, speed: number, more = false): void {
+  const distance = G.M.dist(from.x, from.y, enemy.x, enemy.y) || 1;
+  enemy.knockX = (more ? enemy.knockX : 0) + (speed * (enemy.x - from.x)) / distance;
+  enemy.knockY = (more ? enemy.knockY : 0) + (speed * (enemy.y - from.y)) / distance;
+}
+
+export function stun(enemy: Enemy, steps: number): void {
+  enemy.stun = Math.max(enemy.stun, steps);
+}
+
+/** With smoke at both ends. Other pages put the player there at once. */
+export function jump(player: Player, { x, y }: Vector, room: Room): void {
+  G.FX.poof(room, player.x, player.y, "#c8c8d8");
+  player.x = x;
+  player.y = y;
+  player.tp++;
+  G.FX.poof(room, x, y, "#c8c8d8");
+}

@@ -1,0 +1,123 @@
+/** What items add to a player's hit on an enemy. A hit is a shot's or a weapon's strike; burns and blasts are none. */
+import type { Enemy } from "../combat/enemy";
+import type { Player } from "../combat/player";
+import type { Shot } from "../combat/shot";
+import type { ItemFlag } from "../data/item-names";
+import type { Game } from "../game/game";
+import { G } from "../namespace";
+import type { Room } from "../world/room";
+import { push } from "./bodies";
+import { elementFlags } from "./flags";
+import { burst, ring } from "./looks";
+
+/** Answers the damage from here on. */
+type HitEffect = (amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game) => number;
+
+const POINT_BLANK = 120;
+const TEAR = { most: 10, share: 0.08 };
+const NAIL = { every: 5, delay: 120 };
+const DRAIN = 40;
+const HOOK = 4;
+const SPLIT = { angles: [-0.6, 0.6], share: 0.5, range: 160 };
+const FINISHING_SHARE = 0.15;
+
+/** In this order, for whoever holds the flag; without one, for everybody. */
+const EFFECTS: [flag: ItemFlag | null, effect: HitEffect][] = [
+  ["experto", (amount, _player, enemy) => (enemy.boss ? 1.3 * amount : amount)],
+  [null, (amount, player, _enemy, shot) => (player.flags[elementFlags(shot.elem).alt] ? 1.15 * amount : amount)],
+  [null, (amount, player, _enemy, shot) => (player.flags[elementFlags(shot.elem).boost] ? 1.3 * amount : amount)],
+  [null, (amount, _player, enemy) => (enemy.scanned ? 1.5 * amount : amount)],
+  [null, wake],
+  ["quemarropa", (amount, player, enemy) => (isClose(player, enemy) ? 1.6 * amount : amount)],
+  ["desgarro", tear],
+  ["clavo", nail],
+  ["atadura", (amount, _player, enemy) => (enemy.slowT > 0 ? 1.3 * amount : amount)],
+  ["raiz", drain],
+  ["garfio", hook],
+  ["plata", split],
+];
+
+const isClose = (player: Player, enemy: Enemy): boolean =>
+  G.M.dist(player.x, player.y, enemy.x, enemy.y) < POINT_BLANK + enemy.r;
+
+export function strikeHarder(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
+  let damage = amount;
+  for (const [flag, effect] of EFFECTS) {
+    if (!flag || player.flags[flag]) damage = effect(damage, player, enemy, shot, room, game);
+  }
+  return damage;
+}
+
+/** The blow that finishes off whoever it would leave nearly dead. */
+export function finishOff(amount: number, player: Player, enemy: Enemy, room: Room): number {
+  const left = enemy.hp - amount;
+  if (!player.flags.ejecutar || enemy.boss || left <= 0 || left >= FINISHING_SHARE * enemy.maxHp) return amount;
+  ring(room, enemy.x, enemy.y, 30, "#ff5a5a");
+  return enemy.hp + 1;
+}
+
+/** What happens once an attack happens for ordinary shots alone, as long as there are no weapons to say more. */
+function isPrimary(player: Player, shot: Shot, game: Game, key: string): boolean {
+  return G.Weapons?.primary(player, shot, game, key) ?? !(shot.child || shot.fam || shot.noProc);
+}
+
+function wake(amount: number, _player: Player, enemy: Enemy, _shot: Shot, room: Room): number {
+  if (!enemy.sleepT) return amount;
+  enemy.sleepT = enemy.stun = 0;
+  burst(room, enemy.x, enemy.y - enemy.r, 8, "#cfd8ff");
+  return 3 * amount;
+}
+
+function tear(amount: number, _player: Player, enemy: Enemy): number {
+  enemy._tear = Math.min(TEAR.most, (enemy._tear ?? 0) + 1);
+  return amount * (1 + TEAR.share * (enemy._tear - 1));
+}
+
+function nail(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
+  if (!isPrimary(player, shot, game, "clavo")) return amount;
+  const count = (player.fx.nailN = (player.fx.nailN ?? 0) + 1);
+  if (count % NAIL.every) return amount;
+  (room._nails ??= []).push({
+    ...{ e: enemy, p: player, t: game.frame + NAIL.delay, dmg: Math.max(4, 3 * player.dmg) },
+    ...{ a: Math.atan2(shot.vy, shot.vx), dx: enemy.x, dy: enemy.y },
+  });
+  return amount;
+}
+
+function drain(amount: number, player: Player, _enemy: Enemy, _shot: Shot, room: Room): number {
+  const dealt = (player.fx.drain ?? 0) + amount;
+  player.fx.drain = dealt >= DRAIN ? dealt - DRAIN : dealt;
+  if (dealt < DRAIN || (player.hp >= player.maxHp && !player.flags.exceso_alma)) return amount;
+  player.heal(1);
+  burst(room, player.x, player.y - 8, 6, "#7fe07f");
+  return amount;
+}
+
+/** Pulls the enemy in. */
+function hook(amount: number, player: Player, enemy: Enemy): number {
+  if (!enemy.boss) push(enemy, player, -HOOK);
+  return amount;
+}
+
+/** Two halves fly on behind the enemy. */
+function split(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
+  if (shot._split || !isPrimary(player, shot, game, "plata")) return amount;
+  shot._split = true;
+  const heading = Math.atan2(shot.vy, shot.vx);
+  const speed = Math.max(5, 0.9 * Math.hypot(shot.vx, shot.vy));
+  const away = enemy.r + 6;
+  const dmg = SPLIT.share * (shot.weapon ? player.dmg : shot.dmg);
+  const r = Math.max(4, 0.7 * (shot.r || 8));
+  for (const off of SPLIT.angles) {
+    const cos = Math.cos(heading + off);
+    const sin = Math.sin(heading + off);
+    const half = new G.Shot(enemy.x + cos * away, enemy.y + sin * away, cos * speed, sin * speed, {
+      ...{ owner: "player", ownerP: player, dmg, r, range: SPLIT.range },
+      ...{ color: shot.color || player.color, elem: shot.elem, luck: shot.luck, mods: player.mods },
+    });
+    half.child = true;
+    half.hit.add(enemy);
+    room.shots.push(half);
+  }
+  return amount;
+}

@@ -1,0 +1,39 @@
+/** What items say when they do something. */
+export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: string][] = [
+  ["¡{0} se une a ti en esta sala!", "{0} joins you in this room!", "{0} te rejoint dans cette salle !"],
+  ["Un enemigo", "An enemy", "Un ennemi"],
+  ["¡Revivir te ha salvado!", "Revive has saved you!", "Rappel t'a sauvé la vie !"],
+  ["¡La {0} te cura!", "Your {0} heals you!", "{0} te soigne !"],
+  ["¡{0} revive!", "{0} is back on their feet!", "{0} se relève !"],
+  ["La {0} suelta {1} monedas", "Your {0} gives {1} coins", "{0} rend {1} pièces"],
+  ["La {0} te devuelve el dinero", "Your {0} refunds the purchase", "{0} rembourse l'achat"],
+
+  // What a room lends to the shots in it
+  ["disparos que queman", "burning shots", "tirs brûlants"],
+  ["disparos que congelan", "freezing shots", "tirs glaçants"],
+  ["disparos con rayos", "shots with lightning", "tirs à éclairs"],
+  ["disparos que atraviesan", "piercing shots", "tirs perforants"],
+  ["disparos que rebotan", "bouncing shots", "tirs rebondissants"],
+  ["disparos teledirigidos", "homing shots", "tirs à tête chercheuse"],
+  ["disparos que ralentizan", "slowing shots", "tirs ralentissants"],
+  ["disparos que empujan", "pushing shots", "tirs repoussants"],
+  ["disparos venenosos", "poisonous shots", "tirs empoisonnés"],
+  ["disparos que salpican", "splashing shots", "tirs éclaboussants"],
+  ["disparos que crecen", "growing shots", "tirs grandissants"],
+
+  // Surprises
+  ["Daño +1.5", "Damage +1.5", "Dégâts +1,5"],
+  ["Cadencia ++", "Fire rate ++", "Cadence ++"],
+  ["Velocidad ++", "Speed ++", "Vitesse ++"],
+  ["Alcance ++", "Range ++", "Portée ++"],
+  ["Suerte +3", "Luck +3", "Chance +3"],
+  ["Disparos más rápidos", "Faster shots", "Tirs plus rapides"],
+
+  // Active items
+  ["¡Colosal! Daño ×1,5", "Colossal! Damage ×1.5", "Colossal ! Dégâts ×1,5"],
+  ["¡Furia! Cadencia ×2", "Fury! Fire rate ×2", "Furie ! Cadence ×2"],
+  ["Mapa de la planta al completo", "The whole floor is on the map", "Tout l'étage est sur la carte"],
+  ["¡Los enemigos se han dormido!", "The enemies have fallen asleep!", "Les ennemis se sont endormis !"],
+  ["No hay ningún enemigo cerca", "There is no enemy nearby", "Aucun ennemi à proximité"],
+  ["te acompañará disparando", "it will follow you and shoot", "il t'accompagnera en tirant"],
+];

@@ -1,0 +1,113 @@
+/** Enemies that are not themselves: stuck, charmed, confused or afraid. Each state takes over their step. */
+import type { Enemy } from "../../combat/enemy";
+import type { Entity } from "../../combat/entity";
+import type { Vector } from "../../core/math";
+import type { Game } from "../../game/game";
+import type { Room } from "../../world/room";
+import { simulates } from "../flags";
+import { vectorOf } from "./aim";
+import { strike } from "./strikes";
+import { nearestTarget } from "./targets";
+
+declare module "../../combat/enemy" {
+  interface Enemy {
+    /** Where it strays while confused. */
+    confV?: Vector;
+  }
+}
+
+const STICK = { every: 20, damage: 0.5 };
+const CHARM = { sees: 600, reach: 8, every: 30, damage: 3, least: 2 };
+const CONFUSION = { turns: 30, speed: 0.7 };
+const FEAR = { speed: 1.1, ahead: 120 };
+
+/** Its touch hurts nobody until it is itself again. */
+export function loseContact(enemy: Enemy): void {
+  enemy._c0 ??= enemy.contact !== false;
+  enemy.contact = false;
+}
+
+/** Unless another state still holds it, or it never hurt by touch. */
+export function restoreContact(enemy: Enemy): void {
+  if (enemy._c0 !== false && !((enemy.goldT ?? 0) > 0) && !((enemy.charmT ?? 0) > 0)) enemy.contact = true;
+}
+
+function tearFree(enemy: Enemy, room: Room, game: Game): void {
+  enemy.stickT!--;
+  if (enemy.stickT! % STICK.every === 0) strike(enemy, enemy.stickD ?? STICK.damage, null, room, game, true);
+}
+
+function walk(enemy: Enemy, dx: number, dy: number, speed: number): void {
+  enemy.x += dx * speed;
+  enemy.y += dy * speed;
+  enemy.face(dx, dy);
+  enemy.setAnim("Walk");
+}
+
+function settle(enemy: Enemy, room: Room): void {
+  enemy.applyKnock(room);
+  enemy.settle(room);
+}
+
+/** It fights its own kind. */
+function fightOthers(enemy: Enemy, speed: number, room: Room, game: Game): void {
+  const isFoe = (other: Enemy): boolean => other !== enemy && !((other.charmT ?? 0) > 0);
+  const other = nearestTarget(room, enemy.x, enemy.y, CHARM.sees, isFoe);
+  if (!other) {
+    enemy.setAnim("Idle");
+    settle(enemy, room);
+    return;
+  }
+  const dx = other.x - enemy.x;
+  const dy = other.y - enemy.y;
+  const distance = Math.hypot(dx, dy) || 1;
+  const touching = enemy.r + other.r;
+  if (distance > touching) walk(enemy, dx / distance, dy / distance, speed);
+  else enemy.face(dx, dy);
+  if (simulates() && distance < touching + CHARM.reach && enemy.charmT! % CHARM.every === 0) {
+    strike(other, Math.max(CHARM.least, CHARM.damage * (enemy.dmg || 1)), null, room, game);
+  }
+  settle(enemy, room);
+}
+
+function stray(enemy: Enemy, speed: number, room: Room): void {
+  if (!enemy.confV || enemy.confT! % CONFUSION.turns === 0) enemy.confV = vectorOf(Math.random() * 2 * Math.PI);
+  walk(enemy, enemy.confV.x, enemy.confV.y, CONFUSION.speed * speed);
+  settle(enemy, room);
+}
+
+function flee(enemy: Enemy, target: Entity, speed: number, room: Room): void {
+  const dx = enemy.x - target.x;
+  const dy = enemy.y - target.y;
+  const distance = Math.hypot(dx, dy) || 1;
+  const x = enemy.x + (dx / distance) * FEAR.ahead;
+  const y = enemy.y + (dy / distance) * FEAR.ahead;
+  const way = room.pathDir(enemy, x, y);
+  walk(enemy, way.x, way.y, FEAR.speed * speed);
+  settle(enemy, room);
+}
+
+/** Answers whether a state took the step. */
+export function enemyTick(enemy: Enemy, room: Room, game: Game, target: Entity, speed: number): boolean {
+  if ((enemy.stickT ?? 0) > 0) tearFree(enemy, room, game);
+  if (enemy.dead) return true;
+  const isAfraid = (enemy.fearT ?? 0) > 0;
+  if ((enemy.charmT ?? 0) > 0) {
+    enemy.charmT!--;
+    enemy.atk = null;
+    if (enemy.charmT) fightOthers(enemy, speed, room, game);
+    else restoreContact(enemy);
+    return Boolean(enemy.charmT);
+  }
+  if (isAfraid) {
+    enemy.fearT!--;
+    enemy.atk = null;
+    flee(enemy, target, speed, room);
+    return true;
+  }
+  if (!((enemy.confT ?? 0) > 0)) return false;
+  enemy.confT!--;
+  enemy.atk = null;
+  stray(enemy, speed, room);
+  return true;
+}
