@@ -1,11 +1,8 @@
 import type { Enemy } from "./combat/enemy";
 import type { Entity } from "./combat/entity";
-import type { FamiliarDef } from "./combat/familiar";
 import type { Player } from "./combat/player";
-import type { Shot } from "./combat/shot";
 import type { Vector } from "./core/math";
-import type { RNG } from "./core/random";
-import type { CharacterDef, ElementKey, FormKey } from "./data/creature";
+import type { CharacterDef, FormKey } from "./data/creature";
 import type { ShotLook } from "./fx/shots";
 import type { Game } from "./game/game";
 import type { PropPicture } from "./world/prop-draw";
@@ -102,31 +99,6 @@ export interface EconomyModule {
   keeperNear(game: Game, player: Player): boolean;
   upgradeStock(room: Room, game: Game, factor: number): void;
   drawHud?(ctx: Ctx, game: Game): void;
-}
-
-/** Deal rooms and the rifts that lead there. */
-export interface DealModule {
-  fresh(): DealState;
-  hits(game: Game): number;
-  chance(game: Game): number;
-  /** Whether a deal was made in this run. */
-  dealt?(game: Game): boolean;
-  afterBoss(game: Game, room: Room): void;
-  canPay(player: Player, price: number): boolean;
-  /** Takes a price in hearts, or says why not. */
-  tryPay(player: Player, price: number, game: Game): { ok: true } | { ok: false; msg: string };
-  populate(room: Room, game: Game): void;
-  populateAngel(room: Room, game: Game): void;
-  skin(type: string, game: Game): Room["skin"];
-}
-
-export interface DealState {
-  last: number | null;
-  floorH0: number;
-  bossH0: number;
-  /** The deal room was seen in this run. */
-  seen?: boolean;
-  [key: string]: unknown;
 }
 
 export interface SecretRoomsModule {
@@ -352,7 +324,6 @@ declare module "./namespace" {
     Plateado?: MountainModule;
     ZoneRules?: ZoneRulesModule;
     Economy?: EconomyModule;
-    Devil?: DealModule;
     SecretRooms?: SecretRoomsModule;
     Account?: AccountModule;
     RunStore?: RunStoreModule;

@@ -209,7 +209,11 @@ import { setupUnlockCard } from "./hud/unlock-card";
 import { setupWareIcons } from "./hud/ware-icons";
 import { setupDictionaries } from "./i18n/dictionaries";
 import { setupI18n } from "./i18n/i18n";
+import { setupActiveWeapons } from "./items/active-weapons";
+import { setupFamiliarKinds } from "./items/familiar-kinds";
+import { setupFamiliarTable } from "./items/familiar-table";
 import { setupItemEffects } from "./items/item-fx";
+import { setupStones } from "./items/stones";
 import { setupWeaponEffects } from "./items/weapons/effects";
 import { setupWeapons } from "./items/weapons/weapons";
 import { setupCoopEntry } from "./menu/coop-entry";
@@ -236,12 +240,16 @@ import { setupSpriteTiming } from "./sprites/timing";
 import { setupAmbush } from "./world/ambush";
 import { setupChapterFloors } from "./world/chapter-floors";
 import { setupChapterRoad } from "./world/chapter-road";
+import { setupDeal } from "./world/deal";
+import { setupDealLooks } from "./world/deal-looks";
 import { setupDifficulty } from "./world/difficulty";
 import { setupFloorDefs } from "./world/floor-defs";
 import { setupFloorGraph } from "./world/floor-graph";
 import { setupLayout } from "./world/layout";
 import { setupPropDraw } from "./world/prop-draw";
 import { setupProps } from "./world/props";
+import { setupRift } from "./world/rift";
+import { setupRiftDraw } from "./world/rift-draw";
 import { setupRoom } from "./world/room";
 import { setupRoomBlasts } from "./world/room-blasts";
 import { setupRoomDecor } from "./world/room-decor";
@@ -468,9 +476,17 @@ export function setup(): void {
   setupRuneCircle();
 
   // Deal rooms, zone rules; item effects, stones, weapons
+  setupDealLooks();
+  setupDeal();
+  setupRift();
+  setupRiftDraw();
   setupItemEffects();
+  setupStones();
   setupWeaponEffects();
   setupWeapons();
+  setupFamiliarTable();
+  setupFamiliarKinds();
+  setupActiveWeapons();
 
   // The drawing kit and the display over play
   setupHud();

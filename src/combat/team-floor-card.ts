@@ -121,7 +121,7 @@ function drawLine(ctx: Ctx, { mate, offense, defense }: Line, y: number, key: st
   const name = cut(ctx, Sprites.name(mate.dex).toUpperCase(), 6, ROW.name);
   HUD.asIs.text(ctx, name, x + 37, y + 10, 6, "#fff");
   const numbers = `${Types.fmt(offense)} / ${Types.fmt(defense)}`;
-  HUD.asIs.text(ctx, numbers, x + 37, y + 21, 5, "#b8b8c8", "left", false);
+  HUD.text(ctx, numbers, x + 37, y + 21, 5, "#b8b8c8", "left", false);
   const { text, col, fg } = Types.verdict(offense);
   UI.chip(ctx, x + w - 6, y + 9, text, { align: "right", size: 5, h: 12, pad: 5, bg: col, fg });
 }

@@ -211,4 +211,15 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Embestida Azul", "Blue Charge", "Charge Bleue"],
   ["Baile de Escamas", "Dance of Scales", "Danse des Écailles"],
   ["Teletransporte", "Teleport", "Téléportation"],
+
+  // The team and its levels
+  ["¡ADELANTE, {0}!", "GO, {0}!", "EN AVANT, {0} !"],
+  ["ACTIVO", "ACTIVE", "ACTIF"],
+  ["1·2·3 CAMBIAR · INTRO CERRAR", "1·2·3 SWAP · ENTER CLOSE", "1·2·3 CHANGER · ENTRÉE FERMER"],
+  ["INTRO CERRAR", "ENTER CLOSE", "ENTRÉE FERMER"],
+  ["NV. {0}", "LV. {0}", "NIV. {0}"],
+  ["NV.{0}", "LV.{0}", "NIV.{0}"],
+  ["NV.MAX", "LV.MAX", "NIV.MAX"],
+  ["PASIVA {0}", "PASSIVE {0}", "PASSIF {0}"],
+  ["¡Pasiva de tipo: rango {0}!", "Type passive: rank {0}!", "Passif de type : rang {0} !"],
 ];

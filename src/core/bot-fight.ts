@@ -1,8 +1,6 @@
 /** How the auto-player fights: whom it shoots at, in which of eight directions, and when it uses what it carries. */
 import type { Enemy } from "../combat/enemy";
 import type { Player } from "../combat/player";
-import { G } from "../namespace";
-import type { Room } from "../world/room";
 import type { Turn } from "./bot";
 import { aimAt, keepPost } from "./bot-post";
 

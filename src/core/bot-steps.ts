@@ -29,7 +29,8 @@ const against = (a: Vector, b: Vector): number => (1 - a.x * b.x - a.y * b.y) / 
 /** Towards a goal, round what threatens on the way. */
 export function go(turn: Turn, wanted: Vector): void {
   const { player, threats } = turn;
-  const calm = isCalm(threats) || !riskOf(threats, player, wanted.x * player.speed, wanted.y * player.speed);
+  const { speed } = player;
+  const calm = isCalm(threats) || !riskOf(threats, player, wanted.x * speed, wanted.y * speed);
   if (calm) turn.wish.move = wanted;
   else choose(turn, [wanted, ...WAYS], (way) => COST.detour * against(way, wanted));
 }
@@ -41,15 +42,16 @@ export function stand(turn: Turn, comfort: Comfort): void {
 
 function choose(turn: Turn, ways: readonly Vector[], costOf: (way: Vector, x: number, y: number) => number): void {
   const { mind, player, room, threats } = turn;
+  const { speed } = player; // worked out at every reading
   let best = STILL;
   let least = Number.POSITIVE_INFINITY;
   for (const way of ways) {
-    const x = player.x + STRIDE * way.x * player.speed;
-    const y = player.y + STRIDE * way.y * player.speed;
+    const x = player.x + STRIDE * way.x * speed;
+    const y = player.y + STRIDE * way.y * speed;
     const free = !room.solidAt(x, y) && room.inside(x, y, player.r);
-    const speed = free ? player.speed : 0;
+    const pace = free ? speed : 0;
     const cost =
-      riskOf(threats, player, way.x * speed, way.y * speed) +
+      riskOf(threats, player, way.x * pace, way.y * pace) +
       (free ? costOf(way, x, y) : costOf(way, player.x, player.y) + COST.blocked) +
       COST.turning * against(way, mind.way);
     if (cost >= least) continue;

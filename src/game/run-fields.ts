@@ -7,8 +7,8 @@ import type { Pickup } from "../combat/pickup";
 import { switchNumber } from "../core/switches";
 import type { CharacterDef } from "../data/creature";
 import type { ItemCategory, ItemDef } from "../data/item-def";
-import type { DealState } from "../later";
 import { G } from "../namespace";
+import type { DevilState } from "../world/deal";
 import type { FloorDef } from "../world/floor-def";
 import type { FloorPlan } from "../world/floor-plan";
 import type { Room } from "../world/room";
@@ -91,7 +91,7 @@ export interface LastingRunFields {
   runLocked: Set<string>;
   runBuys: number;
   runSwaps: number;
-  devil: DealState | null;
+  devil: DevilState | null;
   devilFrom: string | null;
   /** Floor index whose whole map is shown. */
   revealFloor: number | null;
@@ -182,7 +182,7 @@ function freshLasting(): LastingRunFields {
     runLocked: new Set(),
     runBuys: 0,
     runSwaps: 0,
-    devil: G.Devil?.fresh() ?? null,
+    devil: G.Devil.fresh(),
     devilFrom: null,
     revealFloor: null,
   };

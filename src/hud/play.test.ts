@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "../core/page";
 import type { CharacterDef } from "../data/creature";
-import { startRun, type TestRun } from "../game/run.fixture";
+import { startRun } from "../game/run.fixture";
 import { evolutionChain } from "./evolution-chain";
 import { fakeContext } from "./fake-context";
 import { refusal } from "./pedestal-facts";
@@ -77,12 +77,10 @@ test("a pedestal says why its item cannot be had", () => {
     [item(-3), "Te faltan 2 corazones de alma"],
     [item(-1), "Te quedarías sin vida"],
   ];
-  Object.assign(player, { coins: 3, soul: 2 });
-  G.Devil = { canPay: () => false } as unknown as TestRun["G"]["Devil"]; // all that is asked of it
+  Object.assign(player, { coins: 3, soul: 2, hp: 3, maxHp: 3 });
   for (const [offer, text] of cases) expect(refusal(offer, player, game), text ?? "free").toBe(text);
   player.items = new Array(G.ITEM_CAP).fill(passive.id);
   expect(refusal(item(0), player, game)).toMatch(/^Mochila llena/);
-  delete G.Devil;
 });
 
 test("pockets stay while a filter empties them, and sort by what is best", () => {

@@ -35,7 +35,10 @@ function splitShot(shot: Shot, owner: Player, room: Room, game: Game): void {
   shot._split = true;
   const heading = Math.atan2(shot.vy, shot.vx);
   for (const side of [-1, 1]) {
-    const ray = owner.makeShot(heading + side * PRISM.turn, shot.x, shot.y, room, game, 1, { extra: true, noHooks: true });
+    const ray = owner.makeShot(heading + side * PRISM.turn, shot.x, shot.y, room, game, 1, {
+      extra: true,
+      noHooks: true,
+    });
     ray.child = ray._split = true;
     ray.dmg = PRISM.damage * shot.dmg;
     ray.r = Math.max(PRISM.least, PRISM.size * shot.r);

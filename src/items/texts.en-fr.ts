@@ -5,6 +5,8 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
   ["¡Revivir te ha salvado!", "Revive has saved you!", "Rappel t'a sauvé la vie !"],
   ["¡La {0} te cura!", "Your {0} heals you!", "{0} te soigne !"],
   ["¡{0} revive!", "{0} is back on their feet!", "{0} se relève !"],
+  ["¡Te queda una vida!", "One life left!", "Il te reste une vie !"],
+  ["¡Te quedan {0} vidas!", "{0} lives left!", "Il te reste {0} vies !"],
   ["La {0} suelta {1} monedas", "Your {0} gives {1} coins", "{0} rend {1} pièces"],
   ["La {0} te devuelve el dinero", "Your {0} refunds the purchase", "{0} rembourse l'achat"],
 
@@ -36,4 +38,15 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
   ["¡Los enemigos se han dormido!", "The enemies have fallen asleep!", "Les ennemis se sont endormis !"],
   ["No hay ningún enemigo cerca", "There is no enemy nearby", "Aucun ennemi à proximité"],
   ["te acompañará disparando", "it will follow you and shoot", "il t'accompagnera en tirant"],
+
+  // Active items that work through weapons and companions
+  [
+    "¡No puedes salir del gimnasio en pleno combate!",
+    "You can't leave the gym in the middle of a fight!",
+    "Tu ne peux pas quitter l'arène en plein combat !",
+  ],
+  ["¡Tus objetos han cambiado!", "Your items have changed!", "Tes objets ont changé !"],
+  ["Te falta un Mirlcoin", "You need one Mirlcoin", "Il te faut un Mirlcoin"],
+  ["¡Nada!", "Nothing!", "Rien !"],
+  ["No te queda vida para eso", "You haven't got the health for that", "Tu n'as plus assez de vie pour ça"],
 ];

@@ -10,7 +10,7 @@ import type { Rift } from "./rift";
 type Ctx = CanvasRenderingContext2D;
 
 export interface RiftPicture {
-  draw(ctx: Ctx, game: Pick<Game, "room">): void;
+  draw(ctx: Ctx, game?: Game): void;
 }
 
 declare module "./rift" {
@@ -235,10 +235,10 @@ function drawRising(ctx: Ctx, { smoke, sparks }: RiftPalette, t: number): void {
 
 export function setupRiftDraw(): void {
   extend<Rift, RiftPicture>(G.Rift.prototype, {
-    draw(ctx, { room }) {
+    draw(ctx, game) {
       const { x, y, holy, animT: t } = this;
       const palette = holy ? HOLY : DARK;
-      const open = Boolean(room?.cleared);
+      const open = game?.room?.cleared ?? true;
       const f = open ? 1 : SHUT;
       G.FX.glow(ctx, x, y + 6, 56 * f + 4 * Math.sin(t / 20), palette.glow, palette.glowK * f);
       ctx.save();

@@ -29,8 +29,8 @@ const FILL: Partial<Record<RoomType, (room: Room) => void>> = {
   heal: openInfirmary,
   start: welcome,
   secret: (room) => fillSecret(room),
-  devil: (room) => G.Devil?.populate(room, room.game),
-  angel: (room) => G.Devil?.populateAngel(room, room.game),
+  devil: (room) => G.Devil.populate(room, room.game),
+  angel: (room) => G.Devil.populateAngel(room, room.game),
 };
 
 function fillSecret(room: Room): void {

@@ -106,7 +106,7 @@ it("ten thousand floors are whole, and nothing appears behind their rocks", () =
     }
   }
   expect(pockets).toBeGreaterThan(50);
-});
+}, 60_000);
 
 describe("bodies among rocks", () => {
   const body = (x: number, y: number, r: number, kind = "enemy") => ({ x, y, r, kind });

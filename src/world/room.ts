@@ -16,6 +16,7 @@ import type { Effect } from "../fx/effect";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { QueuedEnemy } from "./ambush";
+import { skinOf } from "./deal-looks";
 import type { RoomLook } from "./floor-def";
 import type { FloorNode, RoomType, Side } from "./floor-plan";
 import type { Prop } from "./props";
@@ -37,7 +38,6 @@ export interface RoomObject extends Entity {
 }
 
 const GUARDED: ReadonlySet<RoomType> = new Set(["normal", "boss"]);
-const DEALING: ReadonlySet<RoomType> = new Set(["devil", "angel"]);
 const ROCKY: ReadonlySet<RoomType> = new Set(["normal", "boss", "secret"]);
 
 export class Room {
@@ -112,7 +112,7 @@ export class Room {
     this.type = node.type;
     this.game = game;
     this.summit = node.type === "boss" && game.runMode === "plateado" && Boolean(game.floorDef?.summit);
-    this.skin = DEALING.has(node.type) ? (G.Devil?.skin(node.type, game) ?? null) : null;
+    this.skin = skinOf(node, game.floorDef!);
     this.tiles = Array.from({ length: G.C.ROWS }, () => new Array<Tile>(G.C.COLS).fill(0));
     this.cleared = !GUARDED.has(node.type);
     this.build();

@@ -68,7 +68,7 @@ const NOISE_SECONDS = 2;
 let noise: AudioBuffer | null = null;
 
 /** Decibels from which on everything together grows no louder: a room full of blasts must not tear. */
-const LIMIT = { threshold: -6, ratio: 20 };
+const LIMIT = { threshold: -7, ratio: 20 };
 
 /** The way to the ear. A compressor lifts all that it lets through by a fixed amount, which is taken back. */
 function throughLimiter(ctx: AudioContext): AudioNode {

@@ -16,7 +16,7 @@ import { boltVolley } from "./bolts";
 import { quakeStrike, rockVolley, zoneVolley } from "./charged";
 import { onAttack } from "./follow-ups";
 import { releaseEchoHits, rewardHabits } from "./habits";
-import { CODE, firesVolleys, type Kind, kindOf, secondariesOf, weaponOf } from "./kinds";
+import { CODE, firesVolleys, type Kind, kindAgainst, secondariesOf, weaponOf } from "./kinds";
 import { linkTick } from "./links";
 import { biteStrike, swordSwing } from "./melee";
 import { secondaryTick } from "./secondaries";
@@ -198,7 +198,7 @@ function show({ player, weapon, dir }: Turn, own: WeaponVector | null): WeaponVe
 /** Answers whether a weapon took care of this step's attack. */
 export function control(player: Player, given: Vector | null, room: Room, game: Game): boolean {
   const weapon = weaponOf(player);
-  const kind = kindOf(player);
+  const kind = kindAgainst(player, room);
   const { flags, fx } = player;
   const aimedBefore = Boolean(player._shooting);
   const aim = flags.marca ? aimAtMark(player, weapon, given, room) : given;

@@ -37,8 +37,8 @@ export class Duel extends Stage {
     return player.makeShot(-Math.PI / 2, player.x, player.y, room, game);
   }
 
-  /** What a hit of 10 comes to. */
-  land(shot: Shot = this.toss()): number {
+  /** What a hit of 10 comes to, when nothing flies on. */
+  land(shot: Shot = Object.assign(this.toss(), { vx: 0, vy: 0 })): number {
     return this.weapons.onHit(this.player, this.foe, 10, shot, this.room, this.game);
   }
 

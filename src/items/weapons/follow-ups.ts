@@ -6,7 +6,7 @@ import { G } from "../../namespace";
 import type { Room } from "../../world/room";
 import { simulates } from "../flags";
 import { angleOf, fanOffsets, muzzlePoint, volleyCount } from "./aim";
-import { firesVolleys, kindOf, weaponOf } from "./kinds";
+import { firesVolleys, kindAgainst, weaponOf } from "./kinds";
 import { secondariesOnAttack } from "./secondaries";
 import { weaponShotHooks } from "./strikes";
 
@@ -66,7 +66,7 @@ function throwShadow(player: Player, dir: Vector, room: Room, game: Game): void 
 }
 
 function followUp(player: Player, dir: Vector, room: Room, game: Game): void {
-  const volleys = firesVolleys(kindOf(player));
+  const volleys = firesVolleys(kindAgainst(player, room));
   if (!volleys) {
     const offsets = fanOffsets(volleyCount(player), FAN);
     copy(player, dir, offsets, 1, room, game);

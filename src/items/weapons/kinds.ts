@@ -3,6 +3,7 @@ import type { Player } from "../../combat/player";
 import type { ElementKey } from "../../data/creature";
 import type { ItemFlag, StateFlag } from "../../data/item-names";
 import { G } from "../../namespace";
+import type { Room } from "../../world/room";
 import type { WeaponState } from "../effect-state";
 
 /** Main weapons. Where nothing else decides, an earlier one leads. */
@@ -66,6 +67,14 @@ export function kindOf(player: Player | null): Kind {
   const kind = findKind(player);
   player._wk = { count, last, kind };
   return kind;
+}
+
+/** A quake passes under those who fly. Against them alone its player sheds plain shots, or nobody could win. */
+export function kindAgainst(player: Player, room: Room): Kind {
+  const kind = kindOf(player);
+  const reachesNobody =
+    kind === "w_epic" && room.hasEnemies && room.enemies.every(({ dead, flying }) => dead || flying);
+  return reachesNobody ? "tears" : kind;
 }
 
 /** The weapons that fight on their own beside the main one. */

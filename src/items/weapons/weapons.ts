@@ -21,8 +21,11 @@ import { onShot } from "./shot-marks";
 import { shotTick } from "./shot-motion";
 import { fake, hitShot, primary, strike } from "./strikes";
 
+/** Companions and active items add these. */
+type Others = "famUpdate" | "onClear" | "useActive" | "onKill" | "ligaBusy";
+
 export function setupWeapons(): void {
-  const Weapons: WeaponsModule = {
+  const own: Omit<WeaponsModule, Others> = {
     ...{ ORDER, MODULES, CODE, WK },
     ...{ kind: kindOf, secondaries: secondariesOf, noGhost, isType },
     ...{ control, onAttack, afterVolley, extraAngles },
@@ -32,10 +35,6 @@ export function setupWeapons(): void {
     ...{ onBomb, bombTick, bombBoom },
     ...{ fake, hitShot, primary, strike, blast },
     ...{ drawShot, drawRoom },
-
-    // Companions and active items answer here once they are built; until then nothing is theirs.
-    ...{ famUpdate: () => false, useActive: () => undefined, ligaBusy: () => false },
-    ...{ onKill() {}, onClear() {} },
   };
-  G.Weapons = Weapons;
+  G.Weapons = own as WeaponsModule; // before anybody plays
 }

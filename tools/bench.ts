@@ -1,0 +1,186 @@
+/**
+ * Measures what a player feels, and prints it beside the figures kept in the repository: a step and a drawn frame of the
+ * fullest room, the way from opening the page to the menu, and what is downloaded until the first room.
+ *
+ *   npm run bench             measures and compares
+ *   npm run bench -- --keep   keeps the figures for the next comparison
+ *
+ * Machines differ, and the same one has busy days: a fixed piece of work is timed too, and the kept times are shown as
+ * this machine would have had them today.
+ */
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { gzipSync } from "node:zlib";
+import { type Browser, chromium, type Page } from "playwright-core";
+import { startGame } from "../src/start-game";
+import { type BuiltPage, serveBuiltPage } from "./bench/built-page";
+import { fullestRoom } from "./bench/fullest-room";
+import { root } from "./bundle.mjs";
+import { findBrowser } from "./packages.mjs";
+
+const KEPT = join(root, "tools/bench-figures.json");
+const WARM_UP = 600;
+const STEPS = 6000;
+const FRAMES = 240;
+const OPENINGS = 5;
+/** Milliseconds without a download after which the first room is complete. */
+const QUIET = 1500;
+
+type Figures = Record<string, number>;
+
+/** Name, unit and number of decimals; times follow the machine. */
+const ROWS: [key: string, label: string, unit: string, decimals: number][] = [
+  ["step", "a step, median", "ms", 3],
+  ["step99", "a step, 99 %", "ms", 3],
+  ["frame", "a frame, median", "ms", 1],
+  ["frame99", "a frame, 99 %", "ms", 1],
+  ["menu", "from opening to the menu", "ms", 0],
+  ["download", "downloaded until the first room", "KB", 0],
+  ["music", "music in it", "KB", 0],
+  ["largest", "the largest file but music", "KB", 0],
+  ["script", "the game's script", "KB", 0],
+  ["scriptGz", "the same, compressed", "KB", 0],
+];
+
+function quantile(times: number[], share: number): number {
+  const sorted = [...times].sort((a, b) => a - b);
+  return sorted[Math.min(sorted.length - 1, Math.floor(share * sorted.length))];
+}
+
+/** The median time of a fixed piece of work. */
+function yardstick(): number {
+  const numbers = Float64Array.from({ length: 20_000 }, (_, i) => Math.sin(i) * 1000);
+  const times = Array.from({ length: 60 }, () => {
+    const began = performance.now();
+    numbers.slice().sort();
+    return performance.now() - began;
+  });
+  return quantile(times, 0.5);
+}
+
+function measureSteps(): Figures {
+  const { G, step } = startGame({ seed: 7 });
+  step(2);
+  const scene = fullestRoom(G);
+  for (let i = 0; i < WARM_UP; i++) scene.step();
+  const times: number[] = [];
+  for (let i = 0; i < STEPS; i++) {
+    const began = performance.now();
+    scene.step();
+    times.push(performance.now() - began);
+  }
+  return { step: quantile(times, 0.5), step99: quantile(times, 0.99) };
+}
+
+async function openFresh(browser: Browser, address: string): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width: 1280, height: 720 }, locale: "es-ES" });
+  const page = await context.newPage();
+  await page.addInitScript(() => {
+    const watch = () => {
+      if (window.__GLWE?.game?.state === "menu") document.documentElement.dataset.menuAt = String(performance.now());
+      else requestAnimationFrame(watch);
+    };
+    requestAnimationFrame(watch);
+  });
+  await page.goto(`${address}?offline=1`);
+  await page.waitForFunction(() => document.documentElement.dataset.menuAt, undefined, { timeout: 60_000 });
+  return page;
+}
+
+async function measureOpening(browser: Browser, address: string): Promise<Figures> {
+  const times: number[] = [];
+  for (let i = 0; i < OPENINGS; i++) {
+    const page = await openFresh(browser, address);
+    times.push(Number(await page.evaluate(() => document.documentElement.dataset.menuAt)));
+    await page.context().close();
+  }
+  return { menu: quantile(times, 0.5) };
+}
+
+/** Opens the page as a newcomer does, and presses Enter until a room can be played. */
+async function measureDownloads(browser: Browser, address: string): Promise<Figures> {
+  const context = await browser.newContext({ viewport: { width: 1280, height: 720 }, locale: "es-ES" });
+  const page = await context.newPage();
+  const sizes = new Map<string, number>();
+  let latest = Date.now();
+  page.on("response", async (response) => {
+    const body = await response.body().catch(() => Buffer.alloc(0)); // the page may be gone
+    sizes.set(new URL(response.url()).pathname, body.length);
+    latest = Date.now();
+  });
+  await page.goto(`${address}?offline=1`);
+  await page.waitForFunction(() => window.__GLWE?.game?.state === "menu");
+  const plays = () => page.evaluate(() => window.__GLWE.game.state === "play" && !window.__GLWE.game.transition);
+  while (!(await plays())) {
+    if (await page.evaluate(() => window.__GLWE.game.state !== "play")) await page.keyboard.press("Enter");
+    await page.waitForTimeout(400);
+  }
+  while (Date.now() - latest < QUIET) await page.waitForTimeout(100);
+  await context.close();
+  const isMusic = (path: string): boolean => path.includes("/music/");
+  const sum = (paths: string[]): number => paths.reduce((total, path) => total + (sizes.get(path) ?? 0), 0) / 1024;
+  const paths = [...sizes.keys()];
+  const others = paths.filter((path) => !isMusic(path));
+  return {
+    download: sum(paths),
+    music: sum(paths.filter(isMusic)),
+    largest: Math.max(...others.map((path) => sizes.get(path) ?? 0)) / 1024,
+  };
+}
+
+async function measureFrames(browser: Browser, address: string): Promise<Figures> {
+  const page = await openFresh(browser, address);
+  await page.evaluate(`window.scene = (${fullestRoom})()`);
+  await page.waitForTimeout(4000); // the room plays on while its pictures arrive
+  const times = await page.evaluate((frames) => {
+    const { scene } = window as unknown as { scene: ReturnType<typeof fullestRoom> }; // put there just now
+    return Array.from({ length: frames + 30 }, () => {
+      scene.step();
+      const began = performance.now();
+      scene.draw();
+      return performance.now() - began;
+    }).slice(30);
+  }, FRAMES);
+  await page.context().close();
+  return { frame: quantile(times, 0.5), frame99: quantile(times, 0.99) };
+}
+
+async function measurePage({ address, script }: BuiltPage): Promise<Figures> {
+  const browser = await chromium.launch({ executablePath: findBrowser() ?? undefined, args: ["--mute-audio"] });
+  const downloads = await measureDownloads(browser, address); // first, since it has the files made
+  const figures = {
+    ...downloads,
+    ...(await measureOpening(browser, address)),
+    ...(await measureFrames(browser, address)),
+    script: script.length / 1024,
+    scriptGz: gzipSync(script).length / 1024,
+  };
+  await browser.close();
+  return figures;
+}
+
+function print(now: Figures, kept: Figures | null): void {
+  const pace = kept ? now.yardstick / kept.yardstick : 1;
+  console.log(`\n${"".padEnd(34)}${"now".padStart(10)}${kept ? "kept".padStart(10) : ""}`);
+  for (const [key, label, unit, decimals] of ROWS) {
+    const before = kept?.[key] === undefined ? null : kept[key] * (unit === "ms" ? pace : 1);
+    const change = before ? Math.round(100 * (now[key] / before - 1)) : 0;
+    const compared =
+      before === null ? "" : `${before.toFixed(decimals).padStart(10)}  ${change > 0 ? "+" : ""}${change} %`;
+    console.log(`${label.padEnd(34)}${now[key].toFixed(decimals).padStart(10)}${compared}  ${unit}`);
+  }
+  if (kept) console.log(`\nThis machine takes ${pace.toFixed(2)} times as long as when the figures were kept.`);
+}
+
+const kept: Figures | null = existsSync(KEPT) ? JSON.parse(readFileSync(KEPT, "utf8")) : null;
+const before = yardstick();
+const steps = measureSteps();
+const built = await serveBuiltPage();
+const figures: Figures = { ...steps, ...(await measurePage(built)), yardstick: (before + yardstick()) / 2 };
+built.close();
+print(figures, kept);
+if (process.argv.includes("--keep")) {
+  const rounded = Object.entries(figures).map(([key, value]) => [key, Number(value.toPrecision(3))]);
+  writeFileSync(KEPT, `${JSON.stringify(Object.fromEntries(rounded), null, 2)}\n`);
+}
+process.exit(0); // threads that made files may still be closing

@@ -1,0 +1,59 @@
+/** Builds the page as a release has it and serves it; what the generators make is made when it is asked for. */
+import { existsSync, readFileSync, rmSync } from "node:fs";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { extname, join } from "node:path";
+import { build } from "vite";
+import { openWorkshop } from "../assets/workshop";
+import { root } from "../bundle.mjs";
+
+const TYPES: Record<string, string> = {
+  ".html": "text/html",
+  ".js": "text/javascript",
+  ".css": "text/css",
+  ".json": "application/json",
+};
+
+export interface BuiltPage {
+  address: string;
+  /** The game's own script. */
+  script: Uint8Array;
+  close(): void;
+}
+
+export async function serveBuiltPage(): Promise<BuiltPage> {
+  const folder = join(root, ".cache", `bench-${process.pid}`);
+  await build({ root, logLevel: "warn", build: { outDir: folder, emptyOutDir: true } });
+  const workshop = await openWorkshop();
+
+  async function bytesOf(path: string): Promise<Uint8Array | null> {
+    if (path.startsWith("/assets/")) {
+      const made = await workshop.get(path.slice("/assets/".length));
+      if (made) return made;
+    }
+    const file = join(folder, path === "/" ? "index.html" : path);
+    return !path.includes("..") && existsSync(file) ? readFileSync(file) : null;
+  }
+
+  const server = createServer(async (request, response) => {
+    const path = decodeURIComponent((request.url ?? "/").replace(/\?.*$/, ""));
+    const bytes = await bytesOf(path).catch(() => null);
+    response.writeHead(bytes ? 200 : 404, { "Content-Type": TYPES[extname(path || ".html")] ?? "text/html" });
+    response.end(bytes);
+  });
+  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
+  const { port } = server.address() as AddressInfo;
+
+  const page = readFileSync(join(folder, "index.html"), "utf8");
+  const src = page.match(/<script type="module"[^>]* src="\.?\/?([^"?]+)/)?.[1];
+  if (!src) throw new Error("The built page has no script");
+  return {
+    address: `http://127.0.0.1:${port}/`,
+    script: readFileSync(join(folder, src)),
+    close() {
+      server.close();
+      workshop.close();
+      rmSync(folder, { recursive: true, force: true });
+    },
+  };
+}
