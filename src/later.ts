@@ -4,6 +4,7 @@ import type { Player } from "./combat/player";
 import type { Vector } from "./core/math";
 import type { CharacterDef, FormKey } from "./data/creature";
 import type { ShotLook } from "./fx/shots";
+import type { CreditsReward } from "./game/credits";
 import type { Game } from "./game/game";
 import type { PropPicture } from "./world/prop-draw";
 import type { PropType } from "./world/props";
@@ -21,6 +22,8 @@ export interface CoopModule {
   isClient: boolean;
   /** Above 0 nothing is recorded for the guests. */
   mute: number;
+  /** The host's step that a guest's page shows now. */
+  clock?: number | null;
   update(game: Game): void;
   afterUpdate(game: Game): void;
   noteTick(ms: number): void;
@@ -84,26 +87,11 @@ export interface MountainModule {
   cardScene?(ctx: Ctx, x: number, y: number, w: number, h: number, frame: number): void;
 }
 
-export interface ZoneRulesModule {
-  tick(game: Game, room: Room): void;
-  ice(entity: Entity, room: Room, factor: number): number;
-  push(entity: Entity, room: Room): void;
-  reward(game: Game, room: Room, boss: Enemy): void;
-  trophy(game: Game, boss: Enemy): void;
-  drawFloor(ctx: Ctx, room: Room, game: Game): void;
-  drawOver(ctx: Ctx, room: Room, game: Game): void;
-}
-
 export interface EconomyModule {
   tick(game: Game): void;
   keeperNear(game: Game, player: Player): boolean;
   upgradeStock(room: Room, game: Game, factor: number): void;
   drawHud?(ctx: Ctx, game: Game): void;
-}
-
-export interface SecretRoomsModule {
-  populate(room: Room, game: Game): void;
-  bloodMachine(room: Room, game: Game, x: number, y: number): void;
 }
 
 export interface AccountModule {
@@ -140,6 +128,9 @@ export interface AccountModule {
   claimableMissions?(): number;
   friendAlerts?(): number;
   friends?: { friends: { online?: boolean }[] } | null;
+  /** Who watched the credits to the end is paid for it, once. */
+  creditsClaimed?(): boolean;
+  claimCreditsReward?(): Promise<CreditsReward>;
   /** Fetches the news when they are old. */
   newsTick?(): void;
   /** This week's name, by which the weekly climb is seeded. */
@@ -221,32 +212,6 @@ export interface CrewModule {
   logoReady(): boolean;
 }
 
-export interface CosmeticsModule {
-  drawOn(
-    ctx: Ctx,
-    items: string[],
-    form: FormKey,
-    anim: string,
-    dir: number,
-    frame: number,
-    x: number,
-    y: number,
-    scale: number,
-    options?: object,
-  ): void;
-  drawArmor(
-    ctx: Ctx,
-    form: FormKey,
-    anim: string,
-    dir: number,
-    frame: number,
-    x: number,
-    y: number,
-    scale: number,
-    options: { mask: number },
-  ): void;
-}
-
 interface Overlay {
   isOpen(): boolean;
   open?(): void;
@@ -267,14 +232,6 @@ export interface PacksModule {
   setSrc(image: HTMLImageElement, path: string): HTMLImageElement;
 }
 
-/** On-screen controls. */
-export interface TouchModule {
-  update(game: Game): void;
-  draw(ctx: Ctx, game: Game): void;
-  /** Whether a control of its own stands in for that part of the display. */
-  covers?(id: string): boolean;
-}
-
 /** The badges of those who look after the game. */
 export interface RolesModule {
   of(name: string): string | null;
@@ -290,15 +247,6 @@ export interface ObstacleKit {
   ver: number;
   /** A picture for crates and barrels; nothing while the kit has none. */
   prop(type: PropType, variant: number, damaged: boolean): PropPicture | null;
-}
-
-declare module "./core/input" {
-  interface PadDevices {
-    padKind?: "xbox" | "ps" | "switch";
-    /** The pad's buttons for an action, by standard index. */
-    padOf?(id: ActionId): number[];
-    usingPad?(): boolean;
-  }
 }
 
 declare module "./game/game" {
@@ -322,9 +270,7 @@ declare module "./namespace" {
     Coop?: CoopModule;
     Liga?: LeagueModule;
     Plateado?: MountainModule;
-    ZoneRules?: ZoneRulesModule;
     Economy?: EconomyModule;
-    SecretRooms?: SecretRoomsModule;
     Account?: AccountModule;
     RunStore?: RunStoreModule;
     Wiki?: WikiModule;
@@ -333,14 +279,16 @@ declare module "./namespace" {
     ShopLook?: ShopLookModule;
     CosGen?: CosGenModule;
     Brigand?: CrewModule;
-    Cosmetics?: CosmeticsModule;
     Shop?: Overlay & { tab: string };
     Friends?: Overlay;
     Chat?: Overlay & { unread?(): number };
     Clan?: Overlay & { alerts?(): number };
     Legal?: Blocking & { open(): void };
     Report?: Blocking & { bug(screen: string): void };
-    Touch?: TouchModule;
+    /** Gift codes. */
+    Redeem?: { open(): void };
+    /** The servers of shared runs: their regions, and whether there are several. */
+    Relay?: { regions: readonly string[]; multi(): boolean };
     Roles?: RolesModule;
     Packs?: PacksModule;
     Obst?: ObstacleKit;

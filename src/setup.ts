@@ -89,7 +89,11 @@ import { setupTypeScaleHits } from "./combat/type-scale-hits";
 import { setupTypeScaleLines } from "./combat/type-scale-lines";
 import { setupAssetHosts } from "./core/asset-hosts";
 import { setupBot } from "./core/bot";
+import { setupCursor } from "./core/cursor/cursor";
 import { setupDevice } from "./core/device";
+import { setupPadButtons } from "./core/gamepad/buttons";
+import { setupGamepad } from "./core/gamepad/gamepad";
+import { setupPadPointer } from "./core/gamepad/pointer";
 import { setupInput } from "./core/input";
 import { setupMath } from "./core/math";
 import { setupPerf } from "./core/perf";
@@ -101,6 +105,11 @@ import { setupCries } from "./core/sound/cries";
 import { setupCues } from "./core/sound/cues";
 import { setupMusic } from "./core/sound/music";
 import { setupSwitches } from "./core/switches";
+import { setupTouchDraw } from "./core/touch/draw";
+import { setupTouchEditor } from "./core/touch/editor";
+import { setupTouchEditorDraw } from "./core/touch/editor-draw";
+import { setupTouchPlaces } from "./core/touch/places";
+import { setupTouch } from "./core/touch/touch";
 import { setupView } from "./core/view";
 import { setupBossBalance } from "./data/boss-balance";
 import { setupBosses } from "./data/bosses";
@@ -152,14 +161,24 @@ import { setupWalls } from "./fx/walls";
 import { setupUnlocks } from "./game/achievements";
 import { setupActives } from "./game/actives";
 import { setupBossRewards } from "./game/boss-rewards";
+import { setupCredits } from "./game/credits";
+import { setupCreditsDrawing } from "./game/credits-draw";
 import { setupEndScreen } from "./game/end-screen";
 import { setupFloors } from "./game/floors";
 import { setupGame } from "./game/game";
 import { setupGoingOn } from "./game/going-on";
+import { setupHelp } from "./game/help";
+import { setupHelpDrawing } from "./game/help-draw";
 import { setupInventory } from "./game/inventory";
 import { setupItemDraws } from "./game/item-draws";
 import { setupItemDrops } from "./game/item-drops";
 import { setupNotices } from "./game/notices";
+import { setupOptions } from "./game/options";
+import { setupBindingsDrawing } from "./game/options-bindings-draw";
+import { setupOptionData } from "./game/options-data";
+import { setupOptionsDrawing } from "./game/options-draw";
+import { setupFullscreen } from "./game/options-fullscreen";
+import { setupOptionTabs } from "./game/options-tabs";
 import { setupPause } from "./game/pause";
 import { setupPauseDrawing } from "./game/pause-draw";
 import { setupPedestals } from "./game/pedestals";
@@ -172,6 +191,7 @@ import { setupRun } from "./game/run";
 import { setupScene } from "./game/scene";
 import { setupScenePictures } from "./game/scene-pictures";
 import { setupTitle } from "./game/title";
+import { setupAccessories } from "./hud/accessories/accessories";
 import { setupUiAltar } from "./hud/altar";
 import { setupBanner } from "./hud/banner";
 import { setupCornerTags } from "./hud/corner-tags";
@@ -246,6 +266,10 @@ import { setupDifficulty } from "./world/difficulty";
 import { setupFloorDefs } from "./world/floor-defs";
 import { setupFloorGraph } from "./world/floor-graph";
 import { setupLayout } from "./world/layout";
+import { setupBloodMachine } from "./world/machine-blood";
+import { setupBloodMachineDraw } from "./world/machine-blood-draw";
+import { setupSlotMachine } from "./world/machine-slot";
+import { setupSlotMachineDraw } from "./world/machine-slot-draw";
 import { setupPropDraw } from "./world/prop-draw";
 import { setupProps } from "./world/props";
 import { setupRift } from "./world/rift";
@@ -261,8 +285,13 @@ import { setupRoomProps } from "./world/room-props";
 import { setupRoomSpots } from "./world/room-spots";
 import { setupRoomSteering } from "./world/room-steering";
 import { setupRoomStep } from "./world/room-step";
+import { setupFaintedCoinpaw } from "./world/secret-coin-cat";
+import { setupSecretRooms } from "./world/secret-rooms";
 import { setupSpawnMark } from "./world/spawn-mark";
 import { setupZones } from "./world/zone-floors";
+import { setupZoneAirPictures } from "./world/zone-overlay";
+import { setupZoneFloorPictures } from "./world/zone-overlay-floor";
+import { setupZoneRules } from "./world/zone-rules";
 
 /** Without these the page says that a part of the game did not load. */
 export const REQUIRED_MODULES = [
@@ -275,6 +304,7 @@ export const REQUIRED_MODULES = [
   "Prop",
   "HUD",
   "Pix",
+  "Cosmetics",
   "UI",
   "Game",
 ] as const;
@@ -315,6 +345,9 @@ export function setup(): void {
   setupMusic();
   setupAmbience();
   setupInput();
+  setupPadButtons();
+  setupPadPointer();
+  setupGamepad();
 
   // Content tables; SHOP, ShopLook and CosGen
   setupDex();
@@ -480,6 +513,15 @@ export function setup(): void {
   setupDeal();
   setupRift();
   setupRiftDraw();
+  setupSlotMachine();
+  setupSlotMachineDraw();
+  setupBloodMachine();
+  setupBloodMachineDraw();
+  setupFaintedCoinpaw();
+  setupSecretRooms();
+  setupZoneRules();
+  setupZoneFloorPictures();
+  setupZoneAirPictures();
   setupItemEffects();
   setupStones();
   setupWeaponEffects();
@@ -518,6 +560,7 @@ export function setup(): void {
   setupWareIcons();
   setupPix();
   setupPickupArt();
+  setupAccessories();
   setupUi();
   setupUiStage();
   setupUiAltar();
@@ -550,6 +593,16 @@ export function setup(): void {
   setupTitle();
 
   // Options and saves; Team and Level
+  setupOptionTabs();
+  setupOptions();
+  setupOptionData();
+  setupOptionsDrawing();
+  setupBindingsDrawing();
+  setupFullscreen();
+  setupHelp();
+  setupHelpDrawing();
+  setupCredits();
+  setupCreditsDrawing();
   setupTeam();
   setupTeamChoice();
   setupTeamRecords();
@@ -581,6 +634,12 @@ export function setup(): void {
   // Auto-player, touch and its editor, Update, Sanctions, Cursor
   setupBot();
   setupArena();
+  setupTouch();
+  setupTouchPlaces();
+  setupTouchDraw();
+  setupTouchEditor();
+  setupTouchEditorDraw();
+  setupCursor();
   setupView();
 
   Object.create(G); // makes V8 keep the members at fixed places

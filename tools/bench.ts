@@ -20,8 +20,10 @@ import { findBrowser } from "./packages.mjs";
 
 const KEPT = join(root, "tools/bench-figures.json");
 const WARM_UP = 600;
-const STEPS = 6000;
-const FRAMES = 240;
+/** The best of so many rounds counts: the machine may be busy with other things. */
+const ROUNDS = 4;
+const STEPS = 2000;
+const FRAMES = 80;
 const OPENINGS = 5;
 /** Milliseconds without a download after which the first room is complete. */
 const QUIET = 1500;
@@ -36,6 +38,7 @@ const ROWS: [key: string, label: string, unit: string, decimals: number][] = [
   ["frame99", "a frame, 99 %", "ms", 1],
   ["menu", "from opening to the menu", "ms", 0],
   ["download", "downloaded until the first room", "KB", 0],
+  ["files", "in so many files", "", 0],
   ["music", "music in it", "KB", 0],
   ["largest", "the largest file but music", "KB", 0],
   ["script", "the game's script", "KB", 0],
@@ -45,6 +48,12 @@ const ROWS: [key: string, label: string, unit: string, decimals: number][] = [
 function quantile(times: number[], share: number): number {
   const sorted = [...times].sort((a, b) => a - b);
   return sorted[Math.min(sorted.length - 1, Math.floor(share * sorted.length))];
+}
+
+/** Median and 99th percentile of the best round. */
+function best(rounds: number[][]): [median: number, high: number] {
+  const of = (share: number) => Math.min(...rounds.map((times) => quantile(times, share)));
+  return [of(0.5), of(0.99)];
 }
 
 /** The median time of a fixed piece of work. */
@@ -63,13 +72,13 @@ function measureSteps(): Figures {
   step(2);
   const scene = fullestRoom(G);
   for (let i = 0; i < WARM_UP; i++) scene.step();
-  const times: number[] = [];
-  for (let i = 0; i < STEPS; i++) {
+  const timed = () => {
     const began = performance.now();
     scene.step();
-    times.push(performance.now() - began);
-  }
-  return { step: quantile(times, 0.5), step99: quantile(times, 0.99) };
+    return performance.now() - began;
+  };
+  const [median, high] = best(Array.from({ length: ROUNDS }, () => Array.from({ length: STEPS }, timed)));
+  return { step: median, step99: high };
 }
 
 async function openFresh(browser: Browser, address: string): Promise<Page> {
@@ -103,10 +112,11 @@ async function measureDownloads(browser: Browser, address: string): Promise<Figu
   const page = await context.newPage();
   const sizes = new Map<string, number>();
   let latest = Date.now();
-  page.on("response", async (response) => {
-    const body = await response.body().catch(() => Buffer.alloc(0)); // the page may be gone
-    sizes.set(new URL(response.url()).pathname, body.length);
+  page.on("requestfinished", async (request) => {
     latest = Date.now();
+    if (!request.url().startsWith(address)) return; // the page's own copies of what it has
+    const { responseBodySize } = await request.sizes();
+    sizes.set(new URL(request.url()).pathname, responseBodySize);
   });
   await page.goto(`${address}?offline=1`);
   await page.waitForFunction(() => window.__GLWE?.game?.state === "menu");
@@ -123,6 +133,7 @@ async function measureDownloads(browser: Browser, address: string): Promise<Figu
   const others = paths.filter((path) => !isMusic(path));
   return {
     download: sum(paths),
+    files: paths.length,
     music: sum(paths.filter(isMusic)),
     largest: Math.max(...others.map((path) => sizes.get(path) ?? 0)) / 1024,
   };
@@ -132,17 +143,21 @@ async function measureFrames(browser: Browser, address: string): Promise<Figures
   const page = await openFresh(browser, address);
   await page.evaluate(`window.scene = (${fullestRoom})()`);
   await page.waitForTimeout(4000); // the room plays on while its pictures arrive
-  const times = await page.evaluate((frames) => {
+  const round = (frames: number) => {
     const { scene } = window as unknown as { scene: ReturnType<typeof fullestRoom> }; // put there just now
-    return Array.from({ length: frames + 30 }, () => {
+    return Array.from({ length: frames }, () => {
       scene.step();
       const began = performance.now();
       scene.draw();
       return performance.now() - began;
-    }).slice(30);
-  }, FRAMES);
+    });
+  };
+  await page.evaluate(round, FRAMES); // warms up
+  const rounds: number[][] = [];
+  for (let i = 0; i < ROUNDS; i++) rounds.push(await page.evaluate(round, FRAMES));
   await page.context().close();
-  return { frame: quantile(times, 0.5), frame99: quantile(times, 0.99) };
+  const [median, high] = best(rounds);
+  return { frame: median, frame99: high };
 }
 
 async function measurePage({ address, script }: BuiltPage): Promise<Figures> {

@@ -15,7 +15,9 @@ export const preyOf = (boss: Boss, game: Game): Entity => boss.tgt ?? game.playe
 
 export function aimOf(boss: Boss, game: Game): number {
   const prey = preyOf(boss, game);
-  return Math.atan2(prey.y - boss.y, prey.x - boss.x);
+  const angle = Math.atan2(prey.y - boss.y, prey.x - boss.x);
+  const lostHelm = boss.armor && !(boss.armor.mask & G.BossKit.ARM.helm);
+  return lostHelm ? angle + around(0.1) : angle;
 }
 
 export function facePrey(boss: Boss, game: Game): void {

@@ -1,5 +1,4 @@
 /** Keyboard, mouse and the bindable actions; every other device is merged in here, so that nobody asks which one was used. */
-import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Vector } from "./math";
 import { page } from "./page";
@@ -33,13 +32,22 @@ export interface TouchInput {
   held: Partial<Record<ActionId, boolean>>;
 }
 
-export interface InputDevices {
+/** What the gamepad asks for; null while its sticks rest. */
+export interface PadInput {
+  move: Vector | null;
+  shoot: Vector | null;
+}
+
+export interface InputCore {
   keys: Record<string, boolean>;
   pressed: Record<string, boolean>;
   mouse: { x: number; y: number; down: boolean; clicked: boolean; wheel: number };
   ACTIONS: readonly ActionDef[];
   override: InputOverride | null;
   touch: TouchInput | null;
+  pad: PadInput | null;
+  /** Arrow keys that the gamepad holds in menus. */
+  padArrows: Record<string, boolean>;
   lastDevice: "kb" | "pad" | "touch";
   /** Gets the next key and nobody else does. */
   captureKey: ((key: string) => void) | null;
@@ -55,7 +63,7 @@ export interface InputDevices {
   actDown(id: ActionId): boolean;
   actHit(id: ActionId): boolean;
   /** Marks an action as hit for this step; for devices that press no key. */
-  hitAction(id: ActionId): void;
+  hitAction(id: string): void;
   /** What the player in a room asks, by default key. */
   gameHit(key: string): boolean;
   move(): Vector;
@@ -64,24 +72,12 @@ export interface InputDevices {
   endFrame(): void;
 }
 
-/** The gamepad's half, present once it is built. */
-export interface PadDevices {
-  /** What the sticks ask for; null while they rest. */
-  padMove?(): Vector | null;
-  padShoot?(): Vector | null;
-  padDown?(key: string): boolean;
-  padActName?(id: string): string | null;
-  /** Hides the pad's own pointer when the mouse moves. */
-  mouseMoved?(): void;
-  pollPad?(game: Game): void;
-  drawPadCursor?(ctx: CanvasRenderingContext2D): void;
-  /** Vibrates the pad. */
-  rumble?(ms: number, strong?: number, weak?: number): void;
-}
+/** The gamepad's files add their half. */
+export interface InputDevices extends InputCore {}
 
 declare module "../namespace" {
   interface Namespace {
-    Input: InputDevices & PadDevices;
+    Input: InputDevices;
   }
 }
 
@@ -174,7 +170,7 @@ const clear = (flags: Record<string, boolean>): void => {
 };
 
 export function setupInput(): void {
-  const actionHits: Partial<Record<ActionId, boolean>> = {};
+  const actionHits: Record<string, boolean> = {};
   let canvas: HTMLCanvasElement;
 
   /** The sum of the held directions, of length 1; null when they cancel or none is held. */
@@ -228,7 +224,7 @@ export function setupInput(): void {
     const { mouse } = G.Input;
     canvas.addEventListener("mousemove", (event) => {
       pointAt(event);
-      if (event.movementX || event.movementY) G.Input.mouseMoved?.();
+      if (event.movementX || event.movementY) G.Input.hidePadCursor();
     });
     canvas.addEventListener(
       "wheel",
@@ -253,13 +249,15 @@ export function setupInput(): void {
     });
   }
 
-  G.Input = {
+  const core: InputCore = {
     keys: {},
     pressed: {},
     mouse: { x: 0, y: 0, down: false, clicked: false, wheel: 0 },
     ACTIONS,
     override: null,
     touch: null,
+    pad: null,
+    padArrows: {},
     lastDevice: "kb",
     captureKey: null,
 
@@ -306,14 +304,14 @@ export function setupInput(): void {
       return loser;
     },
 
-    actName: (id) => G.Input.padActName?.(id) ?? ACTIONS.find((row) => row.id === id)?.name ?? id,
+    actName: (id) => G.Input.PAD_ONLY[id] ?? ACTIONS.find((row) => row.id === id)?.name ?? id,
 
     keyName(key) {
       if (!key) return "—";
       return KEY_LABELS[key] ?? (key.length === 1 ? key.toUpperCase() : key.toUpperCase().slice(0, 9));
     },
 
-    down: (key) => Boolean(G.Input.keys[key] || G.Input.padDown?.(key)),
+    down: (key) => Boolean(G.Input.keys[key] || G.Input.padArrows[key]),
 
     hit: (key) => Boolean(G.Input.pressed[key] || G.Input.override?.hits[key] || G.Input.touch?.hits[key]),
 
@@ -346,16 +344,16 @@ export function setupInput(): void {
     },
 
     move() {
-      const { override, touch } = G.Input;
+      const { override, touch, pad } = G.Input;
       if (override) return override.move ?? { x: 0, y: 0 };
       if (touch?.move && (touch.move.x || touch.move.y)) return touch.move;
-      return G.Input.padMove?.() ?? heldVector(MOVES) ?? { x: 0, y: 0 };
+      return pad?.move ?? heldVector(MOVES) ?? { x: 0, y: 0 };
     },
 
     shoot() {
-      const { override, touch } = G.Input;
+      const { override, touch, pad } = G.Input;
       if (override) return override.shoot;
-      return touch?.shoot ?? G.Input.padShoot?.() ?? heldVector(SHOTS);
+      return touch?.shoot ?? pad?.shoot ?? heldVector(SHOTS);
     },
 
     press(key) {
@@ -364,9 +362,10 @@ export function setupInput(): void {
 
     endFrame() {
       clear(G.Input.pressed);
-      clear(actionHits as Record<string, boolean>);
+      clear(actionHits);
       G.Input.mouse.clicked = false;
       G.Input.mouse.wheel = 0;
     },
   };
+  G.Input = core as InputDevices; // the gamepad adds the rest before anybody asks
 }

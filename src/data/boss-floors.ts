@@ -55,7 +55,7 @@ export const FLOOR_BOSSES: Record<string, BossRow> = {
   olmekolos: { elem: "rock", hp: 420, speed: 1.2, dmg: 2, r: 32, shotSpeed: 4, idmg: 3, nuevo: true,
     title: "La cabeza que cayó del cielo", sig: "Peso del Pasado",
     moves: "meteor:1 spread:5 rockfall:6 quake:1",
-    phase2: "meteor:2:b wall:2:rock columns:5 ring:14 summon:kobi:2" },
+    phase2: "meteor:2 wall:2:rock columns:5 ring:14 summon:kobi:2" },
 
   // The tower
   talanima: { elem: "steel", hp: 340, speed: 1.3, dmg: 2, r: 28, shotSpeed: 4.6, bounceShots: true, nuevo: true,

@@ -1,21 +1,7 @@
-/** What other files add to the game once they are built: screens, saving, loot drafts. Test before use. */
+/** What other files add to the game once they are built: saving, loot drafts. Test before use. */
 import type { Pedestal } from "../combat/pedestal";
 import type { Player } from "../combat/player";
 import type { Room } from "../world/room";
-
-export interface GameLaterScreens {
-  updateOptions?(): void;
-  drawOptions?(ctx: CanvasRenderingContext2D): void;
-  openOptions?(from: "menu" | "pause"): void;
-  optSyncTabs?(): void;
-  updateHelp?(): void;
-  drawHelp?(ctx: CanvasRenderingContext2D): void;
-  updateCredits?(): void;
-  drawCredits?(ctx: CanvasRenderingContext2D): void;
-  canFullscreen?(): boolean;
-  isFullscreen?(): boolean;
-  toggleFullscreen?(): void;
-}
 
 export interface GameSaving {
   autoSaveTick?(): void;
@@ -47,7 +33,7 @@ export interface GameDrafts {
 }
 
 declare module "./game" {
-  interface Game extends GameLaterScreens, GameSaving, GameDrafts {}
+  interface Game extends GameSaving, GameDrafts {}
 }
 
 declare module "../world/room" {

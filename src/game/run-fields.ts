@@ -12,6 +12,8 @@ import type { DevilState } from "../world/deal";
 import type { FloorDef } from "../world/floor-def";
 import type { FloorPlan } from "../world/floor-plan";
 import type { Room } from "../world/room";
+import type { ZoneLight } from "../world/zone-rules";
+import type { GustClock } from "../world/zone-rules-clocks";
 import type { MegaSummary } from "./progression";
 import type { Transition } from "./room-changes";
 
@@ -147,10 +149,11 @@ export interface PassingRunFields {
   _itemCoins: { fi: number; n: number } | null;
   /** The ending overlay, which its painter clears. */
   finale: unknown;
-  _zrHint: unknown;
-  _zrN: unknown;
-  _zrW: unknown;
-  _zrL: unknown;
+  /** Of the zones' rules: floor index and gust last announced, the clock of the wind, and the light of wisps. */
+  _zrHint: number | null;
+  _zrN: number | null;
+  _zrW: GustClock | null;
+  _zrL: ZoneLight | null;
 }
 
 export interface RunFields extends LastingRunFields, PassingRunFields {}

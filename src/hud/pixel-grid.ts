@@ -19,14 +19,19 @@ export function paintGrid(
   return surface;
 }
 
-/** Rows of colours, null where it is clear. The picture gets an outline, and with it a pixel more on every side. */
-export function paintOutlined(cells: readonly (readonly (string | null)[])[], outline: string): HTMLCanvasElement {
-  const side = cells.length + 2;
-  const surface = page.surface(side, side);
+/**
+ * Rows of colours, null where it is clear. The picture has a pixel more on every side, for the outline; without a colour
+ * for it that stays clear.
+ */
+export function paintOutlined(
+  cells: readonly (readonly (string | null)[])[],
+  outline: string | null,
+): HTMLCanvasElement {
+  const surface = page.surface(cells[0].length + 2, cells.length + 2);
   const ctx = surface.getContext("2d");
   const at = (column: number, row: number): string | null => cells[row - 1]?.[column - 1] ?? null;
-  for (let row = 0; ctx && row < side; row++) {
-    for (let column = 0; column < side; column++) {
+  for (let row = 0; ctx && row < surface.height; row++) {
+    for (let column = 0; column < surface.width; column++) {
       const touches = at(column - 1, row) ?? at(column + 1, row) ?? at(column, row - 1) ?? at(column, row + 1);
       const colour = at(column, row) ?? (touches ? outline : null);
       if (!colour) continue;

@@ -1,9 +1,11 @@
 /** The English and French that are part of the program: each folder's texts stand beside them, here they come together. */
 import { COMBAT_TEXTS } from "../combat/texts.en-fr";
+import { BOSS_FIGHT_TEXTS } from "../combat/texts-boss-fights.en-fr";
 import { BOSS_TEXTS } from "../data/texts-bosses.en-fr";
 import { CREATURE_TEXTS } from "../data/texts-creatures.en-fr";
 import { ITEM_TEXTS } from "../data/texts-items.en-fr";
 import { GAME_TEXTS } from "../game/texts.en-fr";
+import { SCREEN_TEXTS } from "../game/texts-screens.en-fr";
 import { HUD_TEXTS } from "../hud/texts.en-fr";
 import { ITEM_EFFECT_TEXTS } from "../items/texts.en-fr";
 import { MENU_TEXTS } from "../menu/texts.en-fr";
@@ -18,7 +20,9 @@ export const TEXTS: TextRow[] = [
   ...MENU_TEXTS,
   ...MODE_TEXTS,
   ...GAME_TEXTS,
+  ...SCREEN_TEXTS,
   ...COMBAT_TEXTS,
+  ...BOSS_FIGHT_TEXTS,
   ...WORLD_TEXTS,
   ...CREATURE_TEXTS,
   ...BOSS_TEXTS,

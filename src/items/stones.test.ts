@@ -37,6 +37,13 @@ const wall = (s: Stage) => s.do(() => s.items.onShotWall(s.shot, s.room, s.game)
 
 const electric = (s: Stage, dy = 4) => new s.G.Shot(0, 0, 0, dy, { elem: "electric" });
 
+const placeCrate = ({ G, room, player }: Stage) => {
+  const { OX, OY, TILE } = G.C;
+  const [column, row] = [Math.floor((player.x - OX) / TILE), Math.floor((player.y - OY) / TILE)];
+  room.tiles[row][column] = 2;
+  room.props.push(new G.Prop(room, column, row, "crate", 0));
+};
+
 /** Something that one can measure, and what it is without the stone and with it. */
 // biome-ignore format: one line a stone
 const EFFECTS: Record<Flag, [measure: (s: Stage) => unknown, without: unknown, withIt: unknown]> = {
@@ -103,7 +110,7 @@ const EFFECTS: Record<Flag, [measure: (s: Stage) => unknown, without: unknown, w
   mg_estela: [(s) => live(onBeat(s).enemy(20).as({ moving: true }), 15).later().wound, 0, 1.75],
   mg_canones: [(s) => shots(live(s.enemy(), 1)).map(({ vx }) => Math.round(vx)), [], [10, -10]],
   mg_excavar: [(s) => [live(s.enemy(100), 420).player.invuln, live(s, 50).wound], [0, 0], [52, 10]],
-  mg_pesado: [(s) => s.G.StoneFX?.noPull(s.player), false, true],
+  mg_pesado: [(s) => [s.G.StoneFX?.noPull(s.player), s.do(placeCrate).as({ moving: true }).step().room.props[0].alive], [false, true], [true, false]],
   mg_salto: [(s) => s.as({ moving: true, vx: 3 }).step().as({ vx: -3 }).step().player.x - s.G.C.CX, 0, -44],
 
   // Bombs, rocks, hearts, bosses
@@ -135,4 +142,29 @@ describe("without the stone, and with it:", () => {
   test.each(Object.entries(EFFECTS))("%s", (flag, [measure, without, withIt]) => {
     expect([measured(null, measure), measured(flag as Flag, measure)]).toEqual([without, withIt]); // a key is a flag
   });
+});
+
+test("what stones left in a room, and what they had given there, is gone on the next visit", () => {
+  const s = new Stage();
+  vi.spyOn(Math, "random").mockReturnValue(0);
+  Object.assign(s.player.flags, { mg_ladron: true, mg_rencor: true });
+  s.enemy().hit(9).kill();
+  expect([s.drops, s.room._sx?.ghost.length]).toEqual(["coin,coin,coin", 1]);
+  s.enter().hit(9);
+  expect([s.room.pickups.length, s.room._sx?.ghost.length]).toEqual([6, 0]);
+  vi.restoreAllMocks();
+});
+
+test("a run goes on with its stones on a page whose clock is behind", () => {
+  const s = new Stage().with({ canF: 1e6 }).enemy();
+  s.player.flags.mg_canones = true;
+  expect(s.step().room.shots.length).toBe(2);
+});
+
+test("whoever is under ground when the fight ends comes up all the same", () => {
+  const s = new Stage().with({ dig: 2 });
+  s.player.flags.mg_excavar = true;
+  s.room.cleared = true;
+  expect(live(s, 99).player.fx).toMatchObject({ dig: 0 });
+  expect(s.player.fx.digT ?? 0).toBe(0);
 });

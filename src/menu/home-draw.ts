@@ -108,10 +108,8 @@ function drawMenu(this: Game, ctx: Ctx): void {
   this.drawHomeButtons(ctx, frame, look);
   this.drawPlayButton(ctx, frame, look);
   const wide = leads(this, "fs");
-  if (leads(this, "profile")) {
-    const onCard = look.hovered("profile") && !(wide && look.hovered("fs"));
-    this.drawProfileCard(ctx, look.rect("profile"), look.focused("profile"), onCard, frame);
-  }
+  const onCard = leads(this, "profile") && look.hovered("profile") && !(wide && look.hovered("fs"));
+  this.drawProfileCard(ctx, look.rect("profile"), look.focused("profile"), onCard, frame);
   if (wide) drawFullscreenButton(ctx, this, look.rect("fs"), lit("fs"));
   this.drawCurrency(ctx);
   if (leads(this, "menu")) drawMenuButton(ctx, look.rect("menu"), lit("menu") || Boolean(this.dropOpen), frame);

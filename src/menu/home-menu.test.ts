@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import type { Game, GameState } from "../game/game";
 import type { AccountModule } from "../later";
 import { startGame } from "../start-game";
-import { SLOTS, type Slot } from "./home-layout";
+import { type Direction, neighbour, SLOTS, type Slot } from "./home-layout";
 import { installScreens } from "./screens";
 
 const { G, step } = startGame({ seed: 1 });
@@ -40,28 +40,16 @@ test("the menu lies in the middle of the window, whatever its shape", () => {
 });
 
 test("keys reach every control that leads somewhere, and no other", () => {
-  const tour = (...keys: string[]) =>
-    keys.map((key) => {
-      press(key);
-      return focus();
+  const tour = (missing: Slot[], from: Slot, ways: string) =>
+    ways.split(" ").map((way) => {
+      from = neighbour(from, way as Direction, (slot) => !missing.includes(slot)) ?? from;
+      return from;
     });
-  expect(tour("ArrowUp", "ArrowLeft", "ArrowRight")).toEqual(["main", "main", "main"]);
-
-  const screens = [
-    "openTeam",
-    "openGacha",
-    "openCollection",
-    "openLeaderboard",
-    "openMissions",
-    "openProfile",
-  ] as const;
-  for (const open of [...screens, "openPatches"] as const) game[open] = () => {};
-  for (const overlay of ["Shop", "Clan", "Chat"] as const) {
-    Object.assign(G, { [overlay]: { isOpen: () => false, open() {}, tab: "" } });
-  }
-  expect(tour("a", "s", "s", "s", "d")).toEqual(["collection", "board", "team", "main", "missions"]);
-  // Friends are not there, and fullscreen is not to be had.
-  expect(tour("s", "s", "s", "d", "w", "a", "s")).toEqual("clan chat main missions menu profile gacha".split(" "));
+  expect(tour([], "main", "left down down down right")).toEqual(["collection", "board", "team", "main", "missions"]);
+  expect(tour(["friends", "fs"], "missions", "down down down up up")).toEqual(["clan", "chat", "main", "team", "team"]);
+  expect(tour(["friends", "fs"], "missions", "up left down right")).toEqual(["menu", "profile", "gacha", "main"]);
+  const tiles: Slot[] = ["team", "gacha", "shop", "collection", "board", "missions", "friends", "clan", "chat"];
+  expect(tour([...tiles, "fs", "profile"], "main", "left right up down")).toEqual(["main", "main", "menu", "main"]);
 });
 
 test("a state entered in a step is run from the next one on, and never behind an account screen", () => {

@@ -67,12 +67,13 @@ function fitName(ctx: Ctx, name: string, room: number): string {
   return G.HUD.asIs.fitLines(ctx, name, 9, room, 1, 9).lines[0] ?? name;
 }
 
-function drawTitle(ctx: Ctx, x: number, y: number): void {
+function drawTitle(ctx: Ctx, game: Game, x: number, y: number): void {
   const { HUD, UI, Account, ShopLook } = G;
   const key = Account?.equipped?.().title;
   const title = key ? ShopLook?.title?.(key) : null;
   if (title) drawTag(ctx, x, y + 25, title.text.toUpperCase(), title.col, "#14101e");
-  else HUD.text(ctx, Account?.user ? "PERFIL" : "INICIA SESIÓN", x, y + 31, 5, UI.DIM, "left", false);
+  else if (leads(game, "profile"))
+    HUD.text(ctx, Account?.user ? "PERFIL" : "INICIA SESIÓN", x, y + 31, 5, UI.DIM, "left", false);
 }
 
 function drawRecord(ctx: Ctx, game: Game, x: number, y: number): void {
@@ -100,6 +101,6 @@ export function drawProfileCard(
   const x = rect.x + 7 + 44 + 10;
   const end = rect.x + rect.w - (leads(game, "fs") ? 48 : 10);
   drawName(ctx, x, y + 16, end - x);
-  drawTitle(ctx, x, y);
+  drawTitle(ctx, game, x, y);
   drawRecord(ctx, game, x, y + 39 + 7);
 }

@@ -19,6 +19,7 @@ beforeEach(() => {
   const yes = { allowed: () => true };
   G.Liga = yes as LeagueModule; // all that the screen asks of them
   G.Plateado = yes as MountainModule;
+  delete G.Coop;
   Object.assign(G.Input.mouse, { x: -999, y: -999, clicked: false });
   game.openModes();
   step();
@@ -35,6 +36,15 @@ test("a tap on another card chooses it, and only the next one starts it", () => 
   expect([game.modeIdx, started]).toEqual([0, []]);
   tap(230, 200);
   expect(started).toEqual([{ mode: "liga" }]);
+});
+
+test("a double click on PLAY does not lead back", () => {
+  Object.assign(G.Input.mouse, { x: 512, y: 545 });
+  game.openModes();
+  tap(512, 545);
+  expect(game.state).toBe("modes");
+  tap(514, 545);
+  expect(game.state).toBe("menu");
 });
 
 test("the mountain's switches do not start it, and its week decides the seed", () => {

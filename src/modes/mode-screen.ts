@@ -22,6 +22,8 @@ declare module "../game/game" {
     mpKind?: MountainKind;
     /** Where the pointer was in the last step; null when the screen opens, so that it counts as moved. */
     modeMouse?: Vector | null;
+    /** Where it was when the screen opened. */
+    modeFrom?: Vector;
   }
 }
 
@@ -111,7 +113,10 @@ function stepModes(game: Game): void {
     game.state = "menu";
     return;
   }
-  if (clicked(game, UI.BACK)) {
+  // PLAY lies where Back does now: the second half of a double click must not lead back.
+  const { x, y } = Input.mouse;
+  const rests = game.modeFrom?.x === x && game.modeFrom.y === y;
+  if (!rests && clicked(game, UI.BACK)) {
     Audio.confirm();
     game.state = "menu";
     return;
@@ -137,6 +142,7 @@ export function setupModeScreen(): void {
       this.modeIdx = Math.max(0, offeredModes().indexOf("classic"));
       this.modeK = {};
       this.modeMouse = null;
+      this.modeFrom = { x: G.Input.mouse.x, y: G.Input.mouse.y };
     },
   });
   if (G.Liga) G.Liga.openModes = (game) => game.openModes();

@@ -1,5 +1,6 @@
 /** What a floor is: its rooms, creatures, looks and rules. Records are shared and never copied on return. */
 import type { ElementKey } from "../data/creature";
+import type { RuleKey } from "./zone-rules";
 
 export type PaletteColour =
   | ("floor" | "floor2" | "floorDark" | "floorLight" | "line" | "wall" | "wallTop" | "wallDark" | "wallLight")
@@ -100,5 +101,5 @@ export interface FloorDef extends RoomLook {
   /** A summit of the mountain. */
   summit?: boolean;
   /** Written by the zone rules the first time they look. */
-  _zrules?: string[];
+  _zrules?: readonly RuleKey[];
 }

@@ -1,6 +1,7 @@
 /** A small grid of pixels that pictures of the world are painted on, in code. It knows no page: `toSurface` does. */
 import { page } from "../core/page";
 
+/** The size of props. */
 export const ART_W = 32;
 export const ART_H = 28;
 
@@ -16,14 +17,22 @@ export function shade(colour: string, k: number): string {
 
 /** A grid of pixels to be painted; empty where nothing is. */
 export class Art {
-  readonly pixels: (string | null)[] = new Array(ART_W * ART_H).fill(null);
+  readonly w: number;
+  readonly h: number;
+  readonly pixels: (string | null)[];
+
+  constructor(w = ART_W, h = ART_H) {
+    this.w = w;
+    this.h = h;
+    this.pixels = new Array(w * h).fill(null);
+  }
 
   at(x: number, y: number): string | null {
-    return x >= 0 && y >= 0 && x < ART_W && y < ART_H ? this.pixels[y * ART_W + x] : null;
+    return x >= 0 && y >= 0 && x < this.w && y < this.h ? this.pixels[y * this.w + x] : null;
   }
 
   dot(x: number, y: number, colour: string | null): void {
-    if (x >= 0 && y >= 0 && x < ART_W && y < ART_H) this.pixels[y * ART_W + x] = colour;
+    if (x >= 0 && y >= 0 && x < this.w && y < this.h) this.pixels[y * this.w + x] = colour;
   }
 
   /** Both ends included. */
@@ -62,9 +71,10 @@ export class Art {
 
   outline(colour: string): void {
     const painted = this.pixels.map(Boolean);
-    const has = (x: number, y: number): boolean => x >= 0 && x < ART_W && y >= 0 && y < ART_H && painted[y * ART_W + x];
-    for (let y = 0; y < ART_H; y++) {
-      for (let x = 0; x < ART_W; x++) {
+    const { w, h } = this;
+    const has = (x: number, y: number): boolean => x >= 0 && x < w && y >= 0 && y < h && painted[y * w + x];
+    for (let y = 0; y < h; y++) {
+      for (let x = 0; x < w; x++) {
         if (!has(x, y) && (has(x - 1, y) || has(x + 1, y) || has(x, y - 1) || has(x, y + 1))) this.dot(x, y, colour);
       }
     }
@@ -73,12 +83,12 @@ export class Art {
 
 /** The picture itself, or its silhouette in one colour. */
 export function toSurface(art: Art, silhouette?: string): HTMLCanvasElement {
-  const surface = page.surface(ART_W, ART_H);
+  const surface = page.surface(art.w, art.h);
   const ctx = surface.getContext("2d");
   art.pixels.forEach((colour, i) => {
     if (!ctx || !colour) return;
     ctx.fillStyle = silhouette ?? colour;
-    ctx.fillRect(i % ART_W, Math.floor(i / ART_W), 1, 1);
+    ctx.fillRect(i % art.w, Math.floor(i / art.w), 1, 1);
   });
   return surface;
 }

@@ -35,7 +35,7 @@ const FILL: Partial<Record<RoomType, (room: Room) => void>> = {
 
 function fillSecret(room: Room): void {
   if (room.game.runMode === "liga") G.Liga?.populateSecret(room, room.game);
-  else G.SecretRooms?.populate(room, room.game);
+  else G.populateSecret(room, room.game);
 }
 
 /** A party comes in side by side. */

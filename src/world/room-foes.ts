@@ -72,10 +72,10 @@ export function placePack(room: Room): void {
     room.ambushHp = hpMul;
     room.ambushUp = added;
   }
-  if (G.SecretRooms && rng.chance(BLOOD_MACHINE_P) && game.floorIndex > 0 && game.bloodFloor !== game.floorIndex) {
+  if (rng.chance(BLOOD_MACHINE_P) && game.floorIndex > 0 && game.bloodFloor !== game.floorIndex) {
     game.bloodFloor = game.floorIndex;
     const { x, y } = room.freeSpot(rng, { near: game.player, minDist: 140, maxDist: 900 });
-    G.SecretRooms.bloodMachine(room, game, x, y);
+    room.others.push(new G.BloodMachine(x, y, rng));
   }
 }
 

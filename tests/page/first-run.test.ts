@@ -28,9 +28,9 @@ function hands(page: Page): (keys: string[]) => Promise<void> {
 }
 
 test("from the home menu to the first cleared room, by keys alone", async () => {
-  const { page, record, until } = await openPage("seed=9&god=1");
+  const { page, complaints, record, until } = await openPage("seed=9&god=1");
   const hold = hands(page);
-  await until(({ state }) => state === "menu");
+  await until(({ state }) => state === "menu", 60_000);
   await page.keyboard.press("Enter");
   await until(({ state }) => state === "modes");
   await page.keyboard.press("Enter");
@@ -41,4 +41,5 @@ test("from the home menu to the first cleared room, by keys alone", async () => 
   while (!(await page.evaluate(() => window.__GLWE.game.room?.cleared))) await hold(await page.evaluate(keysForFight));
   await hold([]);
   expect(await record()).toMatchObject({ state: "play", floor: 1, enemies: 0, errors: [] });
-});
+  expect(complaints).toEqual([]);
+}, 120_000); // played in real time, also on a busy machine

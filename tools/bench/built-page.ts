@@ -1,14 +1,18 @@
-/** Builds the page as a release has it and serves it; what the generators make is made when it is asked for. */
+/**
+ * Builds the page as a release has it and serves it, texts compressed as web servers do. What the generators make is
+ * made when it is asked for.
+ */
 import { existsSync, readFileSync, rmSync } from "node:fs";
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { extname, join } from "node:path";
+import { gzipSync } from "node:zlib";
 import { build } from "vite";
 import { openWorkshop } from "../assets/workshop";
 import { root } from "../bundle.mjs";
 
+/** Of texts; everything else is packed already. */
 const TYPES: Record<string, string> = {
-  ".html": "text/html",
   ".js": "text/javascript",
   ".css": "text/css",
   ".json": "application/json",
@@ -38,8 +42,12 @@ export async function serveBuiltPage(): Promise<BuiltPage> {
   const server = createServer(async (request, response) => {
     const path = decodeURIComponent((request.url ?? "/").replace(/\?.*$/, ""));
     const bytes = await bytesOf(path).catch(() => null);
-    response.writeHead(bytes ? 200 : 404, { "Content-Type": TYPES[extname(path || ".html")] ?? "text/html" });
-    response.end(bytes);
+    const type = path === "/" ? "text/html" : TYPES[extname(path)];
+    response.writeHead(bytes ? 200 : 404, {
+      "Content-Type": type ?? "application/octet-stream",
+      ...(type && { "Content-Encoding": "gzip" }),
+    });
+    response.end(type && bytes ? gzipSync(bytes) : bytes);
   });
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
   const { port } = server.address() as AddressInfo;

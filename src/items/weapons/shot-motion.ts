@@ -86,8 +86,8 @@ function pullAround(shot: Shot, { pull, near, far }: typeof ATTRACT, room: Room)
     if (enemy.boss || !canBeStruck(enemy)) continue;
     const dx = enemy.x - shot.x;
     const dy = enemy.y - shot.y;
-    const distance = Math.sqrt(dx * dx + dy * dy);
-    if (distance > near && distance < far) drag(enemy, shot, distance, pull, room);
+    const distance2 = dx * dx + dy * dy;
+    if (distance2 > near * near && distance2 < far * far) drag(enemy, shot, Math.sqrt(distance2), pull, room);
   }
 }
 

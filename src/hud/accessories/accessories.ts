@@ -1,0 +1,84 @@
+/** `G.Cosmetics`: what the held items look like on the creature that holds them, and on bosses their armour. */
+import type { SpriteOptions } from "../../combat/entity-draw";
+import { page } from "../../core/page";
+import type { FormKey } from "../../data/creature";
+import { G, wrap } from "../../namespace";
+import type { Ctx } from "../hud";
+import { type ArmourPainter, drawArmor } from "./armour";
+import type { View } from "./cells";
+import type { GlassesKind } from "./glasses";
+import { type HatKind, LOOKS, type Look, looksFor, PINK_SCARF, RED_BAND } from "./looks";
+import { bandPiece, glassesPiece, hatPiece, pendantPiece, scarfPiece } from "./pieces";
+import { drawWorn } from "./wear";
+
+export interface Accessories {
+  readonly LOOKS: Readonly<Record<string, Look>>;
+  /** Whether creatures can wear anything at all; the player's own wish is a setting. */
+  enabled(): boolean;
+  /** At most one a place, in the order in which they are drawn. */
+  looksFor(items: readonly string[]): Look[];
+  /** Over a creature that was just drawn in this pose. */
+  drawOn(
+    ctx: Ctx,
+    items: readonly string[],
+    form: FormKey,
+    anim: string,
+    dir: number,
+    frame: number,
+    x: number,
+    y: number,
+    scale: number,
+    options?: SpriteOptions,
+  ): void;
+  /** The plates that `mask` names, over a boss that was just drawn in this pose. */
+  drawArmor: ArmourPainter;
+  /** The picture of one piece, as for a head of that width. */
+  piece(kind: string, view?: View, size?: number, sep?: number): HTMLCanvasElement;
+}
+
+declare module "../../namespace" {
+  interface Namespace {
+    Cosmetics: Accessories;
+  }
+}
+
+/** The head widths for which hats make good item icons, and the room that an icon has. */
+const ICONS = { cap: 12, tophat: 14, crown: 16, witch: 14, santa: 14 } satisfies Record<HatKind, number>;
+const ICON_ROOM = { w: 24, h: 22 };
+const BAND_THICKNESS = 3;
+
+const isHat = (kind = ""): kind is HatKind => Object.hasOwn(ICONS, kind);
+
+function pieceOf(kind: string, view: View, size: number, sep: number) {
+  if (isHat(kind)) return hatPiece(kind, size, view);
+  if (kind === "bell" || kind === "coin") return pendantPiece(kind, view, size);
+  if (kind === "scarf") return scarfPiece(size, view, PINK_SCARF, 0);
+  if (kind === "band") return bandPiece(size, BAND_THICKNESS, view, RED_BAND, 0);
+  return glassesPiece(kind as GlassesKind, view, sep, Math.round(size / 2)); // only they are left
+}
+
+export function setupAccessories(): void {
+  G.Cosmetics = {
+    LOOKS,
+    enabled: () => true,
+    looksFor,
+    drawArmor,
+
+    drawOn(ctx, items, form, anim, dir, frame, x, y, scale, options = {}) {
+      if (!page.live || G.Settings.cosmetics === false) return;
+      const looks = looksFor(items);
+      if (looks.length) drawWorn(ctx, looks, { form, anim, dir, frame, x, y, scale, options });
+    },
+
+    piece: (kind, view = "f", size = 16, sep = 4) => pieceOf(kind, view, size, sep).cv,
+  };
+
+  wrap(G.HUD, "itemIcon", (former) => (ctx, icon, x, y, scale = 1) => {
+    if (!page.live || icon.shape !== "cosmetic") former(ctx, icon, x, y, scale);
+    else if (isHat(icon.art)) {
+      const { cv } = hatPiece(icon.art, ICONS[icon.art], "f");
+      const larger = Math.max(1, Math.floor(Math.min(ICON_ROOM.w / cv.width, ICON_ROOM.h / cv.height) * scale));
+      G.Pix.blit(ctx, cv, x, y, larger);
+    } else former(ctx, { ...icon, shape: "charm" }, x, y, scale);
+  });
+}

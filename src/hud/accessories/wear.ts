@@ -1,0 +1,109 @@
+/** Puts each piece on its place: hats on the head's top, glasses on the eyes, bands between, scarves below the chin. */
+import { G } from "../../namespace";
+import type { Ctx } from "../hud";
+import { type AccessoryPiece, isBack } from "./cells";
+import { type Fit, fitOf, type Wearer } from "./fit";
+import type { Look } from "./looks";
+import { bandPiece, glassesPiece, hatPiece, pendantPiece, scarfPiece } from "./pieces";
+
+/** Steps of play in which a loose end sways by one radian. */
+const SWAY = 9;
+
+interface Spot {
+  piece: AccessoryPiece;
+  /** Where its anchor goes. */
+  x: number;
+  y: number;
+}
+
+/** The top of what is drawn around a column, as far as it can be the head's and not a horn's. */
+function headTop({ form, anim, dir, frame, x, y, scale, options }: Wearer, fit: Fit, atX: number): number {
+  const { unit, top, eyeY, headHalf } = fit;
+  const around = Math.max(1.5 * unit, 0.6 * headHalf);
+  const found = G.Sprites.topY(form, anim, dir, frame, x, y, scale, options, atX, around);
+  return found !== null && found < eyeY - unit ? G.M.clamp(found, top - 1.5 * unit, top + 3 * unit) : top;
+}
+
+function headSpot(look: Look & { slot: "head" }, wearer: Wearer, fit: Fit): Spot {
+  const { unit, view, aside, chinX, eyeX, eyeY, headHalf } = fit;
+  const piece = hatPiece(look.kind, Math.round((2 * headHalf) / unit), view, look.style);
+  const x = isBack(view) ? chinX : (eyeX ?? chinX) - aside * headHalf * 0.3;
+  const top = headTop(wearer, fit, x);
+  const y = top + piece.sink * unit;
+  if (look.kind !== "cap") return { piece, x, y };
+  return { piece, x, y: Math.max(top + unit, Math.min(y, eyeY - (piece.brim + 1.5) * unit)) };
+}
+
+function bandSpot(look: Look & { slot: "band" }, wearer: Wearer, fit: Fit, phase: number): Spot {
+  const { unit, view, aside, chinX, eyeX, eyeY, top, headHalf } = fit;
+  const thickness = G.M.clamp(((eyeY - top) / unit) * 0.25, 2, 4);
+  const piece = bandPiece((2 * headHalf) / unit, thickness, view, look.pal, phase);
+  const turned = view === "s" || view === "df" ? aside * headHalf * 0.25 : 0;
+  const x = isBack(view) ? chinX : (eyeX ?? chinX) - turned;
+  const above = headTop(wearer, fit, x);
+  return { piece, x, y: above + 0.55 * (eyeY - above) };
+}
+
+function neckSpot(look: Look & { slot: "neck" }, { y, options }: Wearer, fit: Fit, phase: number): Spot | null {
+  const { unit, view, chinX, chinY, eyeY, neckHalf } = fit;
+  if (isBack(view)) return null;
+  const width = Math.round((1.3 * neckHalf) / unit);
+  const piece = look.kind === "scarf" ? scarfPiece(width, view, look.pal, phase) : pendantPiece(look.kind, view, width);
+  const lowest = y + (options.oy ?? 0) - 3 * unit;
+  return { piece, x: chinX, y: Math.min(Math.max(chinY + 1.5 * unit, eyeY + 2.5 * unit), lowest) };
+}
+
+function eyesSpot(look: Look & { slot: "eyes" }, { unit, view, eyeX, eyeY, eyeSep, headHalf }: Fit): Spot | null {
+  if (isBack(view) || eyeX === null) return null;
+  const piece = glassesPiece(look.kind, view, Math.round(eyeSep / unit), Math.round(headHalf / unit));
+  return { piece, x: eyeX, y: eyeY };
+}
+
+function spotOf(look: Look, wearer: Wearer, fit: Fit, phase: number): Spot | null {
+  switch (look.slot) {
+    case "neck":
+      return neckSpot(look, wearer, fit, phase);
+    case "band":
+      return bandSpot(look, wearer, fit, phase);
+    case "head":
+      return headSpot(look, wearer, fit);
+    case "eyes":
+      return eyesSpot(look, fit);
+  }
+}
+
+/** Where the creature's own pixels begin, so that the piece's lie exactly among them. */
+function spriteCorner({ form, anim, x, y, scale, options }: Wearer): [left: number, top: number] {
+  const { kx = 1, ky = 1, ox = 0, oy = 0 } = options;
+  const { w, h } = G.Sprites.anim(form, anim) ?? { w: 0, h: 0 };
+  return [Math.round(x - (w * scale * kx) / 2 + ox), Math.round(y + (h * scale) / 2 - h * scale * ky + oy)];
+}
+
+export function drawWorn(ctx: Ctx, looks: readonly Look[], wearer: Wearer): void {
+  const fit = fitOf(wearer);
+  if (!fit) return;
+  const { unit, flip } = fit;
+  const { alpha } = wearer.options;
+  const phase = (G.game?.frame ?? 0) / SWAY;
+  const [left, top] = spriteCorner(wearer);
+  ctx.save();
+  ctx.imageSmoothingEnabled = false;
+  if (alpha !== undefined) ctx.globalAlpha = alpha;
+  for (const look of looks) {
+    const spot = spotOf(look, wearer, fit, phase);
+    if (!spot) continue;
+    const { cv, ax, ay } = spot.piece;
+    const w = cv.width * unit;
+    const anchor = flip ? cv.width - ax : ax;
+    const x = left + Math.round((spot.x - left) / unit - anchor) * unit;
+    const y = top + Math.round((spot.y - top) / unit - ay) * unit;
+    if (flip) {
+      ctx.save();
+      ctx.translate(x + w, y);
+      ctx.scale(-1, 1);
+      ctx.drawImage(cv, 0, 0, w, cv.height * unit);
+      ctx.restore();
+    } else ctx.drawImage(cv, x, y, w, cv.height * unit);
+  }
+  ctx.restore();
+}

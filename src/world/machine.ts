@@ -1,0 +1,42 @@
+/** What machines that players use by walking into them have in common. */
+import { Entity } from "../combat/entity";
+import type { PickupType } from "../combat/pickup";
+import type { Player } from "../combat/player";
+import type { Vector } from "../core/math";
+import type { Game } from "../game/game";
+import { G } from "../namespace";
+import type { Room } from "./room";
+
+export class Machine extends Entity {
+  /** A broken one stays as scenery. */
+  broken = false;
+  t = 0;
+  /** Steps until it serves again. */
+  cool = 0;
+
+  /** Whoever stands at the point that lies so far below its middle. */
+  customer(game: Game, below: number, canUse: (player: Player) => boolean = () => true): Player | undefined {
+    return game.players.find(
+      (player) =>
+        !player.dead && canUse(player) && G.M.dist(player.x, player.y, this.x, this.y + below) < this.r + player.r,
+    );
+  }
+
+  /** Coins roll out at its foot. */
+  spill(room: Room, { rng }: Game, fewest: number, most: number): void {
+    for (let left = rng.int(fewest, most); left > 0; left--) {
+      const x = this.x + rng.int(-30, 30);
+      room.spawnPickup("coin", x, this.y + 30 + rng.int(0, 24));
+    }
+  }
+}
+
+/** The place of one thing in a centred row. */
+export const inRow = (x: number, apart: number, i: number, count: number): number => x + apart * (i - (count - 1) / 2);
+
+/** Things in a centred row. */
+export function layRow(room: Room, types: PickupType[], { x, y }: Vector, apart: number): void {
+  types.forEach((type, i) => {
+    room.spawnPickup(type, inRow(x, apart, i, types.length), y);
+  });
+}
