@@ -74,6 +74,15 @@ function heartPicture(colour: string, state: "full" | "half" | "empty"): HTMLCan
   return G.Pix.bitmap("heart", `${palette}.half`, (column) => (column < 7 ? palette : "heartEmpty"));
 }
 
+/** Hundreds of small pictures: menu and first room need the line more. */
+const MENU_FIRST = 1500;
+const AT_ONCE = 6;
+
+function loadAhead(names: string[]): void {
+  for (const name of names.slice(0, AT_ONCE)) G.Pix.itemImg(name);
+  if (names.length > AT_ONCE) page.after(80, () => loadAhead(names.slice(AT_ONCE)));
+}
+
 export function setupPix(): void {
   const Pix: PixelArt = {
     ART,
@@ -109,8 +118,9 @@ export function setupPix(): void {
     },
   };
   G.Pix = Pix;
-  for (const { icon, lazy } of [...G.ITEMS, ...G.ACTIVES]) if (icon.sprite && !lazy) Pix.itemImg(icon.sprite);
   Pix.itemImg("nugget");
+  const wanted = [...G.ITEMS, ...G.ACTIVES].flatMap(({ icon, lazy }) => (icon.sprite && !lazy ? [icon.sprite] : []));
+  page.after(MENU_FIRST, () => loadAhead(wanted));
 
   const { HUD } = G;
   const { bitmap, blit } = Pix;

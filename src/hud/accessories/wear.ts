@@ -44,13 +44,19 @@ function bandSpot(look: Look & { slot: "band" }, wearer: Wearer, fit: Fit, phase
   return { piece, x, y: above + 0.55 * (eyeY - above) };
 }
 
-function neckSpot(look: Look & { slot: "neck" }, { y, options }: Wearer, fit: Fit, phase: number): Spot | null {
-  const { unit, view, chinX, chinY, eyeY, neckHalf } = fit;
+/** A chin that hangs to the ground leaves the scarf above the feet. */
+function aboveFeet({ form, anim, dir, frame, y, scale, options }: Wearer, unit: number): number {
+  const feet = G.Sprites.bottomOf(form, anim, dir, frame);
+  return feet === null ? Number.POSITIVE_INFINITY : y + (options.oy ?? 0) + feet * scale - 2 * unit;
+}
+
+function neckSpot(look: Look & { slot: "neck" }, wearer: Wearer, fit: Fit, phase: number): Spot | null {
+  const { unit, view, chinX, chinY, eyeY, headHalf } = fit;
   if (isBack(view)) return null;
-  const width = Math.round((1.3 * neckHalf) / unit);
+  const width = Math.round((1.5 * headHalf) / unit);
   const piece = look.kind === "scarf" ? scarfPiece(width, view, look.pal, phase) : pendantPiece(look.kind, view, width);
-  const lowest = y + (options.oy ?? 0) - 3 * unit;
-  return { piece, x: chinX, y: Math.min(Math.max(chinY + 1.5 * unit, eyeY + 2.5 * unit), lowest) };
+  const y = Math.max(chinY + 1.5 * unit, eyeY + 2.5 * unit);
+  return { piece, x: chinX, y: Math.min(y, aboveFeet(wearer, unit)) };
 }
 
 function eyesSpot(look: Look & { slot: "eyes" }, { unit, view, eyeX, eyeY, eyeSep, headHalf }: Fit): Spot | null {

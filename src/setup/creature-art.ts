@@ -1,0 +1,26 @@
+/** Set-ups, in order: creature art. */
+import { setupSpriteAtlases } from "../sprites/atlases";
+import { setupSpriteDrawing } from "../sprites/drawing";
+import { setupSpriteLoading } from "../sprites/loading";
+import { setupSpriteLooks } from "../sprites/looks";
+import { setupSpriteMeasures } from "../sprites/measures";
+import { setupOwnForms } from "../sprites/own-forms";
+import { setupPortraits } from "../sprites/portraits";
+import { setupSpriteQueue } from "../sprites/queue";
+import { setupRegionData } from "../sprites/region-data";
+import { setupSprites } from "../sprites/sprites";
+import { setupSpriteTiming } from "../sprites/timing";
+
+export function creatureArt(): void {
+  setupSprites();
+  setupRegionData();
+  setupOwnForms();
+  setupSpriteQueue();
+  setupSpriteLoading();
+  setupSpriteLooks();
+  setupSpriteAtlases();
+  setupSpriteTiming();
+  setupSpriteDrawing();
+  setupSpriteMeasures();
+  setupPortraits();
+}

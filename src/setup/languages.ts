@@ -1,0 +1,12 @@
+/** Set-ups, in order: languages, then what kind of device this is. */
+import { setupSupa } from "../backend/supa";
+import { setupDevice } from "../core/device";
+import { setupDictionaries } from "../i18n/dictionaries";
+import { setupI18n } from "../i18n/i18n";
+
+export function languages(): void {
+  setupI18n();
+  setupDictionaries();
+  setupDevice();
+  setupSupa();
+}

@@ -1,0 +1,6 @@
+/** Set-ups, in order: ways to play. */
+import { setupModeScreen } from "../modes/mode-screen";
+
+export function modes(): void {
+  setupModeScreen();
+}

@@ -1,0 +1,22 @@
+/** Set-ups, in order: who else may play: the machine, fingers, a pad. */
+import { setupArena } from "../combat/arena";
+import { setupBot } from "../core/bot";
+import { setupCursor } from "../core/cursor/cursor";
+import { setupTouchDraw } from "../core/touch/draw";
+import { setupTouchEditor } from "../core/touch/editor";
+import { setupTouchEditorDraw } from "../core/touch/editor-draw";
+import { setupTouchPlaces } from "../core/touch/places";
+import { setupTouch } from "../core/touch/touch";
+import { setupView } from "../core/view";
+
+export function players(): void {
+  setupBot();
+  setupArena();
+  setupTouch();
+  setupTouchPlaces();
+  setupTouchDraw();
+  setupTouchEditor();
+  setupTouchEditorDraw();
+  setupCursor();
+  setupView();
+}
