@@ -6,8 +6,6 @@ import type { CharacterDef, FormKey } from "./data/creature";
 import type { ShotLook } from "./fx/shots";
 import type { CreditsReward } from "./game/credits";
 import type { Game } from "./game/game";
-import type { PropPicture } from "./world/prop-draw";
-import type { PropType } from "./world/props";
 import type { Room } from "./world/room";
 
 type Ctx = CanvasRenderingContext2D;
@@ -118,6 +116,8 @@ export interface AccountModule {
   toast?(text: string): void;
   /** The last message, with the monotonic time at which it was raised. */
   toastMsg?: { text: string; t: number } | null;
+  /** Dresses the player's picture like their creature. */
+  syncSkinAvatar?(): void;
   /** Balances; null where nobody is signed in. */
   fichas?(): number | null;
   megaTickets?(): number | null;
@@ -181,27 +181,27 @@ export interface ConfirmModule {
 
 export interface SkinsModule {
   /** By skin id; some leave marks of their own on walls and where they walk. */
-  SKINS: Record<string, { wallFx?: string; steps?: string; menuK?: number }>;
+  SKINS: Record<string, { key?: FormKey; title?: string; wallFx?: string; steps?: string; menuK?: number }>;
   /** The skin's own projectile; false when it has none, or not yet. */
   drawShot?(ctx: Ctx, shot: ShotLook): boolean;
   active(): string[];
   base(form: FormKey): FormKey;
   skinOf(form: FormKey): string | null;
   wear(form: FormKey, skins: string[]): FormKey;
+  /** The costume chosen for a creature, whether it is on or not. */
+  forDex?(number: FormKey): string | null;
+  /** All that the player has for it. */
+  ofBase?(number: FormKey): string[];
+  /** Puts it on; null takes off whatever it wears. */
+  setPick?(number: FormKey, skin: string | null): void;
 }
 
-/** Looks that players buy and wear. */
-export interface ShopLookModule {
-  /** A trail behind a shot; `t` is the shot's age in steps. */
-  trail(ctx: Ctx, look: string, shot: ShotLook, t: number): void;
-  /** A title worn under the trainer's name. */
-  title?(key: string): { text: string; col: string } | null;
-}
-
-/** Looks made from a short key. */
-export interface CosGenModule {
-  isGen(key: string): boolean;
-  colorOf(key: string): string;
+/** The amulet for a complete catalogue, which makes rare looks less rare. */
+export interface AmuletModule {
+  owned(): boolean;
+  /** Percent, without and with it. */
+  RATE: { shiny: [number, number]; special: [number, number] };
+  draw(ctx: Ctx, x: number, y: number, size: number, alpha: number, frame: number): void;
 }
 
 export interface CrewModule {
@@ -209,6 +209,8 @@ export interface CrewModule {
   isAvatar(form: FormKey): boolean;
   nameOf(form: FormKey): string | null;
   badge(ctx: Ctx, x: number, y: number, size: number): void;
+  /** The crew's emblem in a square with its upper left corner at (x, y). */
+  rLogo?(ctx: Ctx, x: number, y: number, size: number, colour?: string, background?: string): void;
   logoReady(): boolean;
 }
 
@@ -241,14 +243,6 @@ export interface RolesModule {
   after(ctx: Ctx, role: string, x: number, y: number, scale?: number): number;
 }
 
-export interface ObstacleKit {
-  ready: boolean;
-  /** Another one repaints the rooms. */
-  ver: number;
-  /** A picture for crates and barrels; nothing while the kit has none. */
-  prop(type: PropType, variant: number, damaged: boolean): PropPicture | null;
-}
-
 declare module "./game/game" {
   interface Game {
     /** Asks before a new leader would end the saved run; `done` runs on a yes, and where there is nothing to ask. */
@@ -276,8 +270,7 @@ declare module "./namespace" {
     Wiki?: WikiModule;
     Confirm?: ConfirmModule;
     Skins?: SkinsModule;
-    ShopLook?: ShopLookModule;
-    CosGen?: CosGenModule;
+    Iris?: AmuletModule;
     Brigand?: CrewModule;
     Shop?: Overlay & { tab: string };
     Friends?: Overlay;
@@ -291,6 +284,5 @@ declare module "./namespace" {
     Relay?: { regions: readonly string[]; multi(): boolean };
     Roles?: RolesModule;
     Packs?: PacksModule;
-    Obst?: ObstacleKit;
   }
 }

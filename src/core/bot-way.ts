@@ -7,6 +7,7 @@ import { G } from "../namespace";
 import type { FloorNode, RoomType, Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import type { BotMind, Turn } from "./bot";
+import { onlyGround, wayOver } from "./bot-detour";
 import { go, nearest, towards } from "./bot-steps";
 import type { Vector } from "./math";
 
@@ -110,7 +111,7 @@ function throughDoor(player: Player, room: Room, x: number, y: number, side: Sid
   const out = G.DELTA[side];
   const off = out.x ? y - player.y : x - player.x;
   const far = G.M.dist(player.x, player.y, x, y) > DOORWAY.far;
-  if (far) return room.pathDir(player, x - DOORWAY.inside * out.x, y - DOORWAY.inside * out.y);
+  if (far) return wayOver(room, player, x - DOORWAY.inside * out.x, y - DOORWAY.inside * out.y);
   if (Math.abs(off) <= DOORWAY.lane) return towards(player, x, y);
   return out.x ? { x: 0, y: Math.sign(off) } : { x: Math.sign(off), y: 0 };
 }
@@ -131,7 +132,9 @@ export function walkOn(turn: Turn): void {
     go(turn, mind.wander);
     return;
   }
-  const way = goal.side ? throughDoor(player, room, goal.x, goal.y, goal.side) : room.pathDir(player, goal.x, goal.y);
+  const way = goal.side ? throughDoor(player, room, goal.x, goal.y, goal.side) : wayOver(room, player, goal.x, goal.y);
   const hasDealt = mind.dealFloor === game.floorIndex;
-  go(turn, hasDealt && !goal.isRift ? roundRift(room, player, way) : way);
+  const led = hasDealt && !goal.isRift ? roundRift(room, player, way) : way;
+  if (onlyGround(turn.threats)) turn.wish.move = led;
+  else go(turn, led);
 }

@@ -91,7 +91,7 @@ function drawRoll(ctx: Ctx, game: Game, lines: CreditLine[]): void {
     fade.addColorStop(0, "rgba(18,14,30,1)");
     fade.addColorStop(1, "rgba(18,14,30,0)");
     ctx.fillStyle = fade;
-    ctx.fillRect(x, Math.min(from, to), w, FADE);
+    ctx.fillRect(x + 2, Math.min(from, to), w - 4, FADE); // the frame stays whole
   }
   ctx.restore();
 }
@@ -167,7 +167,7 @@ export function setupCreditsDrawing(): void {
       if (!this.creditsMsg) return;
       const { text, reward, t } = this.creditsMsg;
       if (reward) drawReward(ctx, reward, t);
-      else if (text) (asIs ? G.HUD.asIs : G.HUD).text(ctx, text, MIDDLE, 57, 7, "#c8a8ff", "center");
+      else if (text) G.HUD.text(ctx, text, MIDDLE, 57, 7, "#c8a8ff", "center");
     },
   });
 }

@@ -20,7 +20,9 @@ type Ctx = CanvasRenderingContext2D;
 /** Draws one sign that begins at x, and answers its width. */
 type SignPainter<Sign> = (sign: Sign, x: number, y: number) => number;
 
-const ROW = { top: 50, step: 40, left: 20, label: 146 };
+const ROW = { top: 50, step: 40, left: 20 };
+/** Where labels begin: beside four keys, or beside one touch control. */
+const LABEL = { keys: 146, touch: 74 };
 const TIP = { top: 94, size: 7, line: 13, text: 58, least: 30, gap: 16 };
 const LEGEND: [type: RoomType, name: string][] = [
   ["treasure", "Tesoro"],
@@ -30,7 +32,13 @@ const LEGEND: [type: RoomType, name: string][] = [
   ["secret", "Secreta"],
 ];
 
-function drawList<Sign>(ctx: Ctx, { rows, footer }: ControlList<Sign>, gap: number, paint: SignPainter<Sign>): void {
+function drawList<Sign>(
+  ctx: Ctx,
+  { rows, footer }: ControlList<Sign>,
+  gap: number,
+  paint: SignPainter<Sign>,
+  labelX = LABEL.keys,
+): void {
   const { HUD, UI } = G;
   const { x, y, w, h } = CONTROLS;
   const right = x + w - 14;
@@ -38,7 +46,7 @@ function drawList<Sign>(ctx: Ctx, { rows, footer }: ControlList<Sign>, gap: numb
     const middle = y + ROW.top + 12 + ROW.step * i;
     let end = x + ROW.left;
     for (const sign of signs) end += paint(sign, end, middle) + gap;
-    const left = Math.max(x + ROW.label, end + 4); // long names of keys push it aside
+    const left = Math.max(x + labelX, end + 4); // long names of keys push it aside
     const { lines, size, lh } = HUD.fitLines(ctx, label, 8, right - left, 2, 6);
     lines.forEach((line, k) => {
       HUD.text(ctx, line, left, middle + lh * (k - (lines.length - 1) / 2), size, "#e0e0ec");
@@ -68,7 +76,7 @@ function drawControls(ctx: Ctx, game: Game): void {
   const { UI, HUD, Input, Mobile } = G;
   UI.panel(ctx, CONTROLS, 12, { bg: "rgba(18,14,30,.9)" });
   HUD.text(ctx, "CONTROLES", CONTROLS.x + 20, CONTROLS.y + 24, 9, UI.GOLD);
-  if (Mobile.touchUi()) drawList(ctx, touchList(), 0, touchSign(ctx, game));
+  if (Mobile.touchUi()) drawList(ctx, touchList(), 0, touchSign(ctx, game), LABEL.touch);
   else if (Input.usingPad()) drawList(ctx, padList(), 6, (name, x, y) => HUD.padGlyph(ctx, name, x, y, 22, true));
   else drawList(ctx, keyboardList(), 5, keycap(ctx));
 }
@@ -82,7 +90,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
     const shown = i === page;
     const fill = shown ? UI.GOLD : game.mouseIn(rect) ? UI.CHIP_HV : UI.CHIP;
     box(ctx, x, y, w, h, 7, fill, shown ? "#fff2a0" : UI.LINE);
-    const said = G.I18n.tc(label, "ayuda");
+    const said = G.I18n.tc(label, `${label}·ayuda`);
     const { lines, size } = HUD.asIs.fitLines(ctx, said, 8, w - 10, 1);
     HUD.asIs.text(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, shown ? UI.GOLD_FG : UI.CHIP_FG, "center", false);
   });
@@ -141,6 +149,7 @@ export function setupHelpDrawing(): void {
       drawControls(ctx, this);
       drawPage(ctx, this);
       UI.backButton(ctx, this);
+      if (G.Mobile.touchUi()) return;
       const hint = G.Input.usingPad() ? "LB / RB: página" : "Q / E: página";
       HUD.text(ctx, hint, TIPS.x + TIPS.w, 546, 6, UI.DIM, "right");
     },

@@ -83,6 +83,9 @@ export const choice = (
   names: options.map(([, name]) => name),
 });
 
+/** What cannot be undone asks first. */
+const canAsk = (): boolean => Boolean(G.Confirm);
+
 const FINE = { step: 0.05, kstep: 0.05 };
 
 const SOUND: OptionTab = {
@@ -260,7 +263,7 @@ const DATA: OptionTab = {
       "Menos ping: te conectas directo con los jugadores de tu sala. Ellos podrán ver tu IP.",
     ),
     {
-      ...{ kind: "btn", id: "reset", label: "Restablecer todos los ajustes", btn: "Restablecer" },
+      ...{ kind: "btn", id: "reset", label: "Restablecer todos los ajustes", btn: "Restablecer", there: canAsk },
       desc: "Sonido, gráficos, juego, controles y accesibilidad vuelven a los de serie.",
     },
   ],
@@ -273,7 +276,6 @@ const TOUCH: OptionTab = {
     {
       ...{ kind: "btn", id: "touchEdit", label: "Colocar los botones", btn: "Editar", gold: true },
       desc: "Mueve, agranda, aclara o esconde cada joystick y cada botón.",
-      there: () => Boolean(G.Game.prototype.openTouchEdit),
     },
     choice(
       "touchAim",
@@ -302,7 +304,7 @@ const TOUCH: OptionTab = {
     slider("touchAlpha", "Opacidad", "Más transparentes para ver mejor la sala.", { min: 0.2, ...FINE }),
     toggle("touchHaptics", "Vibración", "Una vibración corta al pulsar un botón (si tu móvil la tiene)."),
     {
-      ...{ kind: "btn", id: "touchReset", label: "Colocación de serie", btn: "Restablecer" },
+      ...{ kind: "btn", id: "touchReset", label: "Colocación de serie", btn: "Restablecer", there: canAsk },
       desc: "Cada botón vuelve a su sitio, su tamaño y su opacidad.",
     },
   ],

@@ -5,7 +5,8 @@ import { BOSS_TEXTS } from "../data/texts-bosses.en-fr";
 import { CREATURE_TEXTS } from "../data/texts-creatures.en-fr";
 import { ITEM_TEXTS } from "../data/texts-items.en-fr";
 import { GAME_TEXTS } from "../game/texts.en-fr";
-import { SCREEN_TEXTS } from "../game/texts-screens.en-fr";
+import { HELP_TEXTS } from "../game/texts-help.en-fr";
+import { OPTION_TEXTS } from "../game/texts-options.en-fr";
 import { HUD_TEXTS } from "../hud/texts.en-fr";
 import { ITEM_EFFECT_TEXTS } from "../items/texts.en-fr";
 import { MENU_TEXTS } from "../menu/texts.en-fr";
@@ -20,7 +21,8 @@ export const TEXTS: TextRow[] = [
   ...MENU_TEXTS,
   ...MODE_TEXTS,
   ...GAME_TEXTS,
-  ...SCREEN_TEXTS,
+  ...OPTION_TEXTS,
+  ...HELP_TEXTS,
   ...COMBAT_TEXTS,
   ...BOSS_FIGHT_TEXTS,
   ...WORLD_TEXTS,

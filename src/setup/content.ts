@@ -7,6 +7,9 @@ import { setupItemPictures } from "../data/item-pictures";
 import { setupItems } from "../data/items";
 import { setupMegaCharacters } from "../data/mega-characters";
 import { setupRoster } from "../data/roster";
+import { setupCosGen } from "../hud/cosmetics/cos-gen";
+import { setupShopLook } from "../hud/cosmetics/shop-look";
+import { setupWares } from "../hud/cosmetics/wares";
 
 export function content(): void {
   setupDex();
@@ -17,4 +20,7 @@ export function content(): void {
   setupPrices();
   setupItems();
   setupItemPictures();
+  setupWares();
+  setupShopLook();
+  setupCosGen();
 }

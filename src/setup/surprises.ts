@@ -12,6 +12,7 @@ import { setupBloodMachine } from "../world/machine-blood";
 import { setupBloodMachineDraw } from "../world/machine-blood-draw";
 import { setupSlotMachine } from "../world/machine-slot";
 import { setupSlotMachineDraw } from "../world/machine-slot-draw";
+import { setupObstacles } from "../world/obstacles";
 import { setupRift } from "../world/rift";
 import { setupRiftDraw } from "../world/rift-draw";
 import { setupFaintedCoinpaw } from "../world/secret-coin-cat";
@@ -21,6 +22,7 @@ import { setupZoneFloorPictures } from "../world/zone-overlay-floor";
 import { setupZoneRules } from "../world/zone-rules";
 
 export function surprises(): void {
+  setupObstacles();
   setupDealLooks();
   setupDeal();
   setupRift();

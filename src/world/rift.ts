@@ -46,6 +46,9 @@ export class Rift extends Entity {
   }
 }
 
+/** The keeper should be there when the party comes in. */
+const callKeeper = (to: string): void => G.Sprites.preload([to === "angel" ? PEOPLE.wishKeeper : dealerForm()]);
+
 const isOtherWay = (object: { kind: string }): boolean => (object as Partial<Trapdoor>).route === "alt";
 
 function isHoly(game: Game, rng: RNG): boolean {
@@ -66,7 +69,9 @@ export function openRift(game: Game, room: Room): void {
   const x = G.C.CX + 130 * side;
   const y = G.C.CY + 90;
   room.clearSpot(x, y, 100, game);
-  room.others.push(new Rift(x, y, holy ? "angel" : "devil", holy));
+  const to = holy ? "angel" : "devil";
+  room.others.push(new Rift(x, y, to, holy));
+  callKeeper(to);
   const colours = holy ? SPARKS.holy : SPARKS.dark;
   G.FX.burst(room, x, y, 14, colours, { speed: 3, size: 3, life: 30, grav: -0.05, drag: 0.94 });
   game.toast(holy ? "Se ha abierto una grieta dorada..." : "Se ha abierto una grieta violeta...");
@@ -87,7 +92,7 @@ export function travel(game: Game, to: string): void {
   if (!key || !floor.nodes[key]) return;
   if (!isReturn) {
     game.devilFrom = from.node.key;
-    G.Sprites.preload([to === "angel" ? PEOPLE.wishKeeper : dealerForm()]);
+    callKeeper(to);
   }
   G.Audio.stairs();
   game.shake = Math.max(game.shake, 6);

@@ -92,6 +92,7 @@ function drawGust(ctx: Ctx, { k, dir, F }: Gust, icy: boolean, frame: number): v
   const { left, top, w, h } = edges();
   fillAll(ctx, icy ? "#cfe8ff" : "#ffe8c0", (icy ? 0.2 : 0.1) * k);
   ctx.fillStyle = icy ? "#f4fbff" : "#fff4dc";
+  const alpha = ctx.globalAlpha;
   for (let i = 0; i < STREAKS; i++) {
     const speed = (9 + 9 * hash(i, 1)) * F;
     const length = 24 + 60 * hash(i, 2);
@@ -99,26 +100,27 @@ function drawGust(ctx: Ctx, { k, dir, F }: Gust, icy: boolean, frame: number): v
     const way = (hash(i, 3) * span + speed * frame) % span;
     const x = dir > 0 ? left - length + way : left + w + length - way;
     const y = top + hash(i, 4) * h + 5 * Math.sin(frame / 20 + i);
-    withAlpha(ctx, (0.2 + 0.4 * hash(i, 5)) * k, () =>
-      ctx.fillRect(Math.round(x), 2 * Math.round(y / 2), Math.round(length), 2),
-    );
+    ctx.globalAlpha = alpha * (0.2 + 0.4 * hash(i, 5)) * k;
+    ctx.fillRect(Math.round(x), 2 * Math.round(y / 2), Math.round(length), 2);
   }
+  ctx.globalAlpha = alpha;
 }
 
 function drawSnow(ctx: Ctx, gust: Gust | null, frame: number): void {
   const { hash } = G.FX;
   const { left, top, w, h } = edges();
   const wind = gust ? 6 * gust.k * gust.dir : 0;
+  const alpha = ctx.globalAlpha;
   ctx.fillStyle = "#ffffff";
   for (let i = 0; i < FLAKES; i++) {
     const drift = hash(i, 6) * w + 14 * Math.sin(frame / 60 + i) + (0.4 + wind * 0.2) * frame;
     const x = left + (((drift % w) + w) % w);
     const y = top + ((hash(i, 7) * h + (0.7 + hash(i, 8)) * frame) % h);
     const size = i % 3 ? 2 : 4;
-    withAlpha(ctx, 0.35 + 0.4 * hash(i, 9), () =>
-      ctx.fillRect(2 * Math.round(x / 2), 2 * Math.round(y / 2), size, size),
-    );
+    ctx.globalAlpha = alpha * (0.35 + 0.4 * hash(i, 9));
+    ctx.fillRect(2 * Math.round(x / 2), 2 * Math.round(y / 2), size, size);
   }
+  ctx.globalAlpha = alpha;
 }
 
 /** What must not be stepped on shines through the dark. */

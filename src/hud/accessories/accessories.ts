@@ -1,8 +1,9 @@
 /** `G.Cosmetics`: what the held items look like on the creature that holds them, and on bosses their armour. */
-import type { SpriteOptions } from "../../combat/entity-draw";
+
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
 import { G, wrap } from "../../namespace";
+import type { DrawOptions } from "../../sprites/drawing";
 import type { Ctx } from "../hud";
 import { type ArmourPainter, drawArmor } from "./armour";
 import type { View } from "./cells";
@@ -28,7 +29,7 @@ export interface Accessories {
     x: number,
     y: number,
     scale: number,
-    options?: SpriteOptions,
+    options?: DrawOptions,
   ): void;
   /** The plates that `mask` names, over a boss that was just drawn in this pose. */
   drawArmor: ArmourPainter;

@@ -145,7 +145,7 @@ export const drawArmor: ArmourPainter = (ctx, form, anim, dir, frame, x, y, scal
   const top = points.top ?? chinY - 10 * m;
   const eyeY = points.eyeY ?? (top + chinY) / 2;
   const half = Math.max(4 * m, points.headHalf ?? 6 * m);
-  const neck = Math.max(3 * m, points.neckHalf ?? 0.7 * half);
+  const neck = Math.max(3 * m, 0.7 * half, points.neckHalf ?? 0);
   const body: Frame = {
     ...{ m, back, side: Math.abs(facing.x) > 0.5 && Math.abs(facing.y) < 0.5, aside: facing.x },
     x: back || eyeX === null ? chinX : eyeX,

@@ -25,29 +25,27 @@ function headTop({ form, anim, dir, frame, x, y, scale, options }: Wearer, fit: 
 }
 
 function headSpot(look: Look & { slot: "head" }, wearer: Wearer, fit: Fit): Spot {
-  const { unit, view, aside, chinX, eyeX, eyeY, headHalf } = fit;
+  const { unit, view, chinX, eyeY, headHalf } = fit;
   const piece = hatPiece(look.kind, Math.round((2 * headHalf) / unit), view, look.style);
-  const x = isBack(view) ? chinX : (eyeX ?? chinX) - aside * headHalf * 0.3;
-  const top = headTop(wearer, fit, x);
+  const top = headTop(wearer, fit, chinX);
   const y = top + piece.sink * unit;
-  if (look.kind !== "cap") return { piece, x, y };
-  return { piece, x, y: Math.max(top + unit, Math.min(y, eyeY - (piece.brim + 1.5) * unit)) };
+  if (look.kind !== "cap") return { piece, x: chinX, y };
+  return { piece, x: chinX, y: Math.max(top + unit, Math.min(y, eyeY - (piece.brim + 1.5) * unit)) };
 }
 
 function bandSpot(look: Look & { slot: "band" }, wearer: Wearer, fit: Fit, phase: number): Spot {
-  const { unit, view, aside, chinX, eyeX, eyeY, top, headHalf } = fit;
+  const { unit, view, chinX, eyeY, top, headHalf } = fit;
   const thickness = G.M.clamp(((eyeY - top) / unit) * 0.25, 2, 4);
-  const piece = bandPiece((2 * headHalf) / unit, thickness, view, look.pal, phase);
-  const turned = view === "s" || view === "df" ? aside * headHalf * 0.25 : 0;
-  const x = isBack(view) ? chinX : (eyeX ?? chinX) - turned;
-  const above = headTop(wearer, fit, x);
-  return { piece, x, y: above + 0.55 * (eyeY - above) };
+  const piece = bandPiece((2 * headHalf) / unit - 2, thickness, view, look.pal, phase);
+  const above = headTop(wearer, fit, chinX);
+  const overEyes = eyeY - (thickness / 2 + 2.5) * unit;
+  return { piece, x: chinX, y: Math.min(above + 0.55 * (eyeY - above), overEyes) };
 }
 
 /** A chin that hangs to the ground leaves the scarf above the feet. */
 function aboveFeet({ form, anim, dir, frame, y, scale, options }: Wearer, unit: number): number {
   const feet = G.Sprites.bottomOf(form, anim, dir, frame);
-  return feet === null ? Number.POSITIVE_INFINITY : y + (options.oy ?? 0) + feet * scale - 2 * unit;
+  return feet === null ? Number.POSITIVE_INFINITY : y + (options.oy ?? 0) + feet * scale - 3 * unit;
 }
 
 function neckSpot(look: Look & { slot: "neck" }, wearer: Wearer, fit: Fit, phase: number): Spot | null {

@@ -1,0 +1,107 @@
+/** The catalogue's regions, one under the other: each with its landscape, its mightiest creature, and how much of it is held. */
+import type { FormKey } from "../data/creature";
+import type { Game, Rect } from "../game/game";
+import { box, rim, roundRect } from "../hud/paths";
+import { keptSurface } from "../hud/surfaces";
+import { G } from "../namespace";
+import { regionRect } from "./catalogue-layout";
+import { type RegionEntry, regionEntries } from "./catalogue-list";
+
+type Ctx = CanvasRenderingContext2D;
+
+type Look = "chosen" | "hovered" | "idle";
+
+const RADIUS = 8;
+const DONE = "#5fe08a";
+/** Those that are no region of the map. */
+const PLAIN: Record<string, [from: string, to: string]> = { all: ["#a8323e", "#3a1020"], 9: ["#7a3cc8", "#241040"] };
+const VEIL: Record<Look, number> = { chosen: 1, hovered: 0.75, idle: 0.55 };
+
+function paintGround(ctx: Ctx, value: string, look: Look, w: number, h: number): void {
+  const { UI } = G;
+  roundRect(ctx, 0, 0, w, h, RADIUS);
+  ctx.clip();
+  ctx.fillStyle = UI.BG;
+  ctx.fillRect(0, 0, w, h);
+  const colours = PLAIN[value];
+  const picture = colours ? null : UI.regImg(Number(value));
+  if (colours) {
+    const fill = ctx.createLinearGradient(0, 0, w, h);
+    fill.addColorStop(0, colours[0]);
+    fill.addColorStop(1, colours[1]);
+    ctx.globalAlpha = look === "idle" ? 0.75 : 1;
+    ctx.fillStyle = fill;
+    ctx.fillRect(0, 0, w, h);
+  } else if (picture) {
+    ctx.globalAlpha = VEIL[look];
+    UI.drawCover(ctx, look === "chosen" ? picture.img : UI.regGrey(picture), 0, 0, w, h);
+  }
+  ctx.globalAlpha = 1;
+  const fade = ctx.createLinearGradient(0, 0, w, 0);
+  fade.addColorStop(0, "rgba(10,8,18,.86)");
+  fade.addColorStop(0.55, "rgba(10,8,18,.42)");
+  fade.addColorStop(1, "rgba(10,8,18,0)");
+  ctx.fillStyle = fade;
+  ctx.fillRect(0, 0, w, h);
+}
+
+function drawGround(ctx: Ctx, value: string, look: Look, { x, y, w, h }: Rect): void {
+  if (!(value in PLAIN) && !G.UI.regImg(Number(value))) {
+    box(ctx, x, y, w, h, RADIUS, G.UI.PANEL);
+    return;
+  }
+  const ground = keptSurface(`region.${value}.${look}.${h}`, w, h, (at) => paintGround(at, value, look, w, h));
+  ctx.drawImage(ground, x, y, w, h);
+}
+
+/** Stands a little below the button's edge, and moves only for the chosen region. */
+function drawEmblem(ctx: Ctx, form: FormKey, look: Look, { x, y, w, h }: Rect, frame: number): void {
+  const { Sprites } = G;
+  const body = Sprites.thumbBox(form);
+  if (!body) return;
+  const scale = Math.min((h + 2) / body.h, 64 / body.w);
+  const middleX = x + w - 6 - (body.w * scale) / 2 - body.cx * scale;
+  const middleY = y + h + 3 - (body.cy + body.h / 2) * scale;
+  ctx.save();
+  roundRect(ctx, x, y - 12, w, h + 12, RADIUS);
+  ctx.clip();
+  const paint = (down: number, tint: string | undefined, alpha: number) => {
+    const options = { tint, alpha: ctx.globalAlpha * alpha };
+    if (look === "chosen") {
+      Sprites.needIdle(form);
+      Sprites.draw(ctx, form, "Idle", 0, Sprites.frameAt(form, "Idle", frame), middleX, middleY + down, scale, options);
+    } else {
+      Sprites.drawThumb(ctx, form, middleX, middleY + down, scale, options);
+    }
+  };
+  paint(2, "brightness(0)", 0.55);
+  if (look === "chosen") paint(0, undefined, 1);
+  else paint(0, "grayscale(.6)", look === "hovered" ? 0.9 : 0.7);
+  ctx.restore();
+}
+
+function drawRegion(ctx: Ctx, game: Game, { value, label }: RegionEntry, rect: Rect): void {
+  const { HUD, UI } = G;
+  const { x, y, w, h } = rect;
+  const [held, total] = game.collCounts()[value];
+  const chosen = game.collFilters().reg === value;
+  const look: Look = chosen ? "chosen" : game.mouseIn(rect) ? "hovered" : "idle";
+  if (chosen) box(ctx, x - 3, y - 3, w + 6, h + 6, RADIUS + 3, "rgba(255,210,60,.34)");
+  drawGround(ctx, value, look, rect);
+  if (value === "all") HUD.mirlorb(ctx, x + w - 22, y + h / 2, Math.min(15, h / 2 - 6));
+  else drawEmblem(ctx, value in G.REGIONS ? UI.REG_LEG[Number(value)] : UI.MEGA_LEG, look, rect, game.frame);
+
+  const ink = held === total ? DONE : chosen ? UI.GOLD : UI.SOFT;
+  HUD.text(ctx, label, x + 8, y + h / 2 - 9, 7);
+  HUD.text(ctx, `${held}/${total}`, x + 8, y + h / 2 + 3, 5, ink);
+  UI.bar(ctx, x + 8, y + h - 9, w - 16, 3, held / (total || 1), ink);
+  if (chosen) rim(ctx, x, y, w, h, RADIUS, UI.GOLD, 2);
+  else if (look === "hovered") rim(ctx, x, y, w, h, RADIUS, "rgba(255,210,60,.5)");
+}
+
+export function drawRegions(ctx: Ctx, game: Game): void {
+  const entries = regionEntries();
+  entries.forEach((entry, i) => {
+    drawRegion(ctx, game, entry, regionRect(i, entries.length));
+  });
+}
