@@ -3,8 +3,9 @@ import type { Hazard, ZoneKind } from "../combat/hazard";
 import type { Player } from "../combat/player";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
+import type { Turn } from "./bot";
 import type { Threats } from "./bot-dangers";
-import { towards } from "./bot-steps";
+import { go, towards } from "./bot-steps";
 import type { Vector } from "./math";
 
 /** Half a tile, so that two ways lead between a rock and a pool. */
@@ -49,9 +50,14 @@ function distances(room: Room, pools: Hazard[], goal: number, columns: number, r
   return steps;
 }
 
-/** Whoever weighs one stride at a time would wait before a pool for ever. */
-export const onlyGround = ({ shots, hanging, bodies, tells, raised }: Threats): boolean =>
+const onlyGround = ({ shots, hanging, bodies, tells, raised }: Threats): boolean =>
   !raised && !shots.length && !hanging.length && !bodies.length && !tells.length;
+
+/** Along a way that was planned. Whoever weighs one stride at a time would wait before a pool for ever. */
+export function follow(turn: Turn, way: Vector): void {
+  if (onlyGround(turn.threats)) turn.wish.move = way;
+  else go(turn, way);
+}
 
 /** Towards a point, over ground that does no harm. */
 export function wayOver(room: Room, player: Player, x: number, y: number): Vector {

@@ -8,7 +8,8 @@ import type { ItemFlag } from "../data/item-names";
 import { G } from "../namespace";
 import type { Turn } from "./bot";
 import { groundRisk } from "./bot-dangers";
-import { go, stand } from "./bot-steps";
+import { follow, wayOver } from "./bot-detour";
+import { stand } from "./bot-steps";
 import type { Vector } from "./math";
 
 /** The place chosen last, and how long it holds. */
@@ -102,7 +103,7 @@ export function keepPost(turn: Turn, foe: Enemy): void {
   if (mind.post.steps-- <= 0) mind.post = { ...choosePost(turn, foe), steps: HOLDS };
   const { x, y } = mind.post;
   if (!room.clearLine(player.x, player.y, x, y, player.r)) {
-    go(turn, room.pathDir(player, x, y));
+    follow(turn, wayOver(room, player, x, y));
     return;
   }
   stand(turn, (px, py) => COST.post * G.M.dist(px, py, x, y) + COST.miss * Math.min(60, missFrom(px, py, foe)));

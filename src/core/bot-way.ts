@@ -7,7 +7,7 @@ import { G } from "../namespace";
 import type { FloorNode, RoomType, Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import type { BotMind, Turn } from "./bot";
-import { onlyGround, wayOver } from "./bot-detour";
+import { follow, wayOver } from "./bot-detour";
 import { go, nearest, towards } from "./bot-steps";
 import type { Vector } from "./math";
 
@@ -134,7 +134,5 @@ export function walkOn(turn: Turn): void {
   }
   const way = goal.side ? throughDoor(player, room, goal.x, goal.y, goal.side) : wayOver(room, player, goal.x, goal.y);
   const hasDealt = mind.dealFloor === game.floorIndex;
-  const led = hasDealt && !goal.isRift ? roundRift(room, player, way) : way;
-  if (onlyGround(turn.threats)) turn.wish.move = led;
-  else go(turn, led);
+  follow(turn, hasDealt && !goal.isRift ? roundRift(room, player, way) : way);
 }

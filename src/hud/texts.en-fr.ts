@@ -1,3 +1,5 @@
+import { COSMETIC_TEXTS } from "./cosmetics/texts.en-fr";
+
 /** What the drawing kit and the display over play say: elements, stats, prices, controls, cards and the bag. */
 export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["Normal", "Normal", "Normal"],
@@ -189,4 +191,5 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["TU EQUIPO", "YOUR TEAM", "TON ÉQUIPE"],
   ["PASIVA DE TIPO · RANGO {0}", "TYPE PASSIVE · RANK {0}", "PASSIF DE TYPE · RANG {0}"],
   ["Bajas {0}  ·  Salas {1}", "Kills {0}  ·  Rooms {1}", "Victimes {0}  ·  Salles {1}"],
+  ...COSMETIC_TEXTS,
 ];

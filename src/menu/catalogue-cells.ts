@@ -1,5 +1,5 @@
 /** The catalogue's grid as it looks: a portrait for each creature that is held, a number for every other one. */
-import type { CharacterDef } from "../data/creature";
+import type { CharacterDef, FormKey } from "../data/creature";
 import type { Game, Rect } from "../game/game";
 import { box, poly, rim, roundRect } from "../hud/paths";
 import { keptSurface } from "../hud/surfaces";
@@ -11,7 +11,8 @@ import { dexLabel, elementColour } from "./menu-kit";
 type Ctx = CanvasRenderingContext2D;
 
 const RADIUS = 6;
-const FREE = { fill: "rgba(10,8,18,.72)", lit: "#2a2440", line: "rgba(255,255,255,.09)", ink: "#6f6a86" };
+const FREE = { fill: "rgba(10,8,18,.72)", lit: "#2a2440", line: "rgba(255,255,255,.09)", ink: "#aaa4c0" };
+const SHADE = { tint: "brightness(0) invert(.24) sepia(.7) hue-rotate(205deg)", room: 39, most: 1.5 };
 const RAINBOW = ["#ffd23c", "#ff7ad0", "#4ae0ff", "#6fdc7a", "#ffd23c"];
 /** A band of light runs over the shinies, from one corner of the grid to the other. */
 const GLINT = { every: 260, steps: 46, delay: 9 };
@@ -90,9 +91,22 @@ function drawHeld(ctx: Ctx, game: Game, char: CharacterDef, index: number, rect:
 const edgeOf = ({ chosen, hovered }: CellLook, plain: string): string =>
   chosen ? G.HUD.GOLD : hovered ? "#ffffff" : plain;
 
+/** Somebody is in there. The whole atlas is darkened at once: a copy for each of a thousand creatures would be too many. */
+function drawShade(ctx: Ctx, form: FormKey, { x, y, w }: Rect): void {
+  const place = G.Sprites.atlasFind(form, true);
+  const atlas = place?.group.picture?.image;
+  const shades = atlas && G.Sprites.tinted(atlas, 0, 0, atlas.width, atlas.height, SHADE.tint);
+  if (!place || !shades) return;
+  const [left, top, bodyW, bodyH] = place.entry;
+  const scale = Math.min(SHADE.room / bodyW, SHADE.room / bodyH, SHADE.most);
+  const [drawnW, drawnH] = [bodyW * scale, bodyH * scale];
+  ctx.drawImage(shades, left, top, bodyW, bodyH, x + (w - drawnW) / 2, y + (w - drawnH) / 2, drawnW, drawnH);
+}
+
 function drawFree(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, look: CellLook): void {
   const { x, y, w } = rect;
   box(ctx, x, y, w, w, RADIUS, look.chosen || look.hovered ? FREE.lit : FREE.fill, edgeOf(look, FREE.line), 2);
+  drawShade(ctx, char.dex, rect);
   G.HUD.asIs.text(ctx, dexLabel(char), x + w / 2 + 0.5, y + w / 2 + 1, 6, FREE.ink, "center", false);
   if (game.hasShiny(char)) drawShinyStar(ctx, x + 8, y + 8, 5, game.frame);
 }

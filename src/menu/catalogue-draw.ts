@@ -24,7 +24,9 @@ declare module "../game/game" {
   interface Game extends CatalogueDrawing {}
 }
 
-const GREEN = "#5fe08a";
+/** Dark enough for white letters. */
+const GREEN = "#2c9a58";
+const LILAC = "#8a68c8";
 
 interface Completion {
   held: number;
@@ -45,7 +47,7 @@ function drawCompletion(ctx: Ctx, { held, total }: Completion): void {
   const done = Iris?.owned() ?? false;
   const percent = total ? Math.floor((100 * held) / total) : 0;
   const text = done ? "100% · AMULETO IRIS" : `${percent}% completado`;
-  UI.bar(ctx, x, y, w, h, done ? 1 : held / (total || 1), done ? "#c8a8ff" : GREEN);
+  UI.bar(ctx, x, y, w, h, done ? 1 : held / (total || 1), done ? LILAC : GREEN);
   rim(ctx, x, y, w, h, h / 2, "rgba(255,255,255,.12)");
   HUD.text(ctx, text, x + w / 2, y + h / 2 + 1, 5, "#fff", "center");
 }
@@ -184,6 +186,7 @@ function askForArt(game: Game, list: CharacterDef[], shown: CharacterDef): void 
   askOnce("thumbs", null);
   for (const i of cellsFrom(grid.first, list.length)) {
     if (game.unlocked(list[i])) askOnce("portraitAtlas", game.showDex(list[i]));
+    else askOnce("thumbs", list[i].dex);
   }
   askOnce("thumbs", shown.dex);
 }

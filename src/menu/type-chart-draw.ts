@@ -70,11 +70,15 @@ function drawChart(ctx: Ctx, pointed: Matchup | null): void {
   });
 }
 
+/** Rows attack, columns defend. */
 function drawCorner(ctx: Ctx, x: number, y: number): void {
   const { HUD, UI } = G;
-  HUD.text(ctx, "ATACA", x - 10, y + 5, 4, UI.DIM, "left", false);
-  HUD.arrow(ctx, x - 6, y + 21, "down", 2.5, UI.DIM);
-  HUD.text(ctx, "DEFIENDE", x - 10, y + 13, 4, UI.DIM, "left", false);
+  const head = (text: string, way: "down" | "right", top: number) => {
+    HUD.text(ctx, text, x - 12, top, 4, UI.DIM, "left", false);
+    HUD.arrow(ctx, x - 8 + HUD.measure(ctx, text, 4), top - 0.5, way, 2, UI.DIM);
+  };
+  head("ATACA", "down", y + 6);
+  head("DEFIENDE", "right", y + 14);
 }
 
 const matchupText = (factor: number): [text: string, colour: string] =>

@@ -5,6 +5,7 @@ import type { FormKey } from "../../data/creature";
 import { G, wrap } from "../../namespace";
 import type { DrawOptions } from "../../sprites/drawing";
 import type { Ctx } from "../hud";
+import { ITEM_SCALE } from "../pix";
 import { type ArmourPainter, drawArmor } from "./armour";
 import type { View } from "./cells";
 import type { GlassesKind } from "./glasses";
@@ -43,9 +44,8 @@ declare module "../../namespace" {
   }
 }
 
-/** The head widths for which hats make good item icons, and the room that an icon has. */
-const ICONS = { cap: 12, tophat: 14, crown: 16, witch: 14, santa: 14 } satisfies Record<HatKind, number>;
-const ICON_ROOM = { w: 24, h: 22 };
+/** The head widths for which hats are as large as other items' pictures. */
+const ICONS = { cap: 20, tophat: 17, crown: 31, witch: 14, santa: 14 } satisfies Record<HatKind, number>;
 const BAND_THICKNESS = 3;
 
 const isHat = (kind = ""): kind is HatKind => Object.hasOwn(ICONS, kind);
@@ -76,10 +76,7 @@ export function setupAccessories(): void {
 
   wrap(G.HUD, "itemIcon", (former) => (ctx, icon, x, y, scale = 1) => {
     if (!page.live || icon.shape !== "cosmetic") former(ctx, icon, x, y, scale);
-    else if (isHat(icon.art)) {
-      const { cv } = hatPiece(icon.art, ICONS[icon.art], "f");
-      const larger = Math.max(1, Math.floor(Math.min(ICON_ROOM.w / cv.width, ICON_ROOM.h / cv.height) * scale));
-      G.Pix.blit(ctx, cv, x, y, larger);
-    } else former(ctx, { ...icon, shape: "charm" }, x, y, scale);
+    else if (isHat(icon.art)) G.Pix.blit(ctx, hatPiece(icon.art, ICONS[icon.art], "f").cv, x, y, ITEM_SCALE * scale);
+    else former(ctx, { ...icon, shape: "charm" }, x, y, scale);
   });
 }

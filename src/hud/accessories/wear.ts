@@ -42,10 +42,10 @@ function bandSpot(look: Look & { slot: "band" }, wearer: Wearer, fit: Fit, phase
   return { piece, x: chinX, y: Math.min(above + 0.55 * (eyeY - above), overEyes) };
 }
 
-/** A chin that hangs to the ground leaves the scarf above the feet. */
-function aboveFeet({ form, anim, dir, frame, y, scale, options }: Wearer, unit: number): number {
-  const feet = G.Sprites.bottomOf(form, anim, dir, frame);
-  return feet === null ? Number.POSITIVE_INFINITY : y + (options.oy ?? 0) + feet * scale - 3 * unit;
+/** A chin that hangs low leaves the scarf on the body, above the feet. */
+function lowestNeck({ form, anim, dir, frame, y, scale, options }: Wearer): number {
+  const body = G.Sprites.bodyShape(form, anim, dir, frame);
+  return body ? y + (options.oy ?? 0) + (body.oy + body.ry - 3) * scale : Number.POSITIVE_INFINITY;
 }
 
 function neckSpot(look: Look & { slot: "neck" }, wearer: Wearer, fit: Fit, phase: number): Spot | null {
@@ -54,7 +54,7 @@ function neckSpot(look: Look & { slot: "neck" }, wearer: Wearer, fit: Fit, phase
   const width = Math.round((1.5 * headHalf) / unit);
   const piece = look.kind === "scarf" ? scarfPiece(width, view, look.pal, phase) : pendantPiece(look.kind, view, width);
   const y = Math.max(chinY + 1.5 * unit, eyeY + 2.5 * unit);
-  return { piece, x: chinX, y: Math.min(y, aboveFeet(wearer, unit)) };
+  return { piece, x: chinX, y: Math.min(y, lowestNeck(wearer)) };
 }
 
 function eyesSpot(look: Look & { slot: "eyes" }, { unit, view, eyeX, eyeY, eyeSep, headHalf }: Fit): Spot | null {

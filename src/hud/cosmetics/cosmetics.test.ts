@@ -11,6 +11,7 @@ import { fakeContext } from "../fake-context";
 import { setupHud } from "../hud";
 import { type MadeLook, setupCosGen } from "./cos-gen";
 import { setupShopLook } from "./shop-look";
+import { COSMETIC_TEXTS } from "./texts.en-fr";
 import { CREATURES } from "./title-words";
 import { setupWares } from "./wares";
 
@@ -149,9 +150,17 @@ describe("painters", () => {
   });
 });
 
-it("wares of the markets lead to their looks", () => {
-  expect(Object.keys(G.SHOP)).toHaveLength(40);
-  const ids = ["frame_oro", "trail_fuegoazul", "bd_f_r", "pack_mixto", undefined];
-  expect(ids.map((id) => G.shopKey(id))).toEqual(["oro", "fuegoazul", "bd_f_r", "pack_mixto", ""]);
-  expect(G.SHOP.bd_0053.name).toBe("Magnatto del Jefe");
+describe("wares of the markets", () => {
+  it("lead to their looks", () => {
+    const ids = ["frame_oro", "trail_fuegoazul", "bd_f_r", "pack_mixto", undefined];
+    expect(ids.map((id) => G.shopKey(id))).toEqual(["oro", "fuegoazul", "bd_f_r", "pack_mixto", ""]);
+    expect(Object.keys(G.SHOP)).toHaveLength(40);
+  });
+
+  it("have names and lines in English and French", () => {
+    const known = new Set(COSMETIC_TEXTS.map(([spanish]) => spanish));
+    const texts = [...Object.values(G.SHOP).flatMap(({ name, desc }) => [name, desc])];
+    for (const { text } of Object.values(G.ShopLook.TITLES)) texts.push(text);
+    expect(texts.filter((text) => !known.has(text))).toEqual([G.SHOP.bd_0202.name]); // a creature's name alone
+  });
 });

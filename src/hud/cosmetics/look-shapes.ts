@@ -64,26 +64,38 @@ export function pointAt(border: Border, distance: number): BorderPoint {
   const side = border.size + border.band;
   const left = border.x - border.band / 2;
   const top = border.y - border.band / 2;
-  const way = distance % (4 * side);
-  const along = way % side;
-  if (way < side) return { x: left + along, y: top, level: true };
-  if (way < 2 * side) return { x: left + side, y: top + along, level: false };
-  if (way < 3 * side) return { x: left + side - along, y: top + side, level: true };
-  return { x: left, y: top + side - along, level: false };
+  const edge = Math.floor(distance / side);
+  const along = distance - edge * side;
+  switch (edge % 4) {
+    case 0:
+      return { x: left + along, y: top, level: true };
+    case 1:
+      return { x: left + side, y: top + along, level: false };
+    case 2:
+      return { x: left + side - along, y: top + side, level: true };
+    default:
+      return { x: left, y: top + side - along, level: false };
+  }
 }
 
-/** The band in pieces of their own colours. */
+/** The band in pieces of their own colours; those at a corner go round it. */
 export function patchwork(ctx: Ctx, border: Border, count: number, colourOf: (i: number) => string): void {
-  const length = lengthOf(border);
+  const side = border.size + border.band;
+  const lineTo = (distance: number): void => {
+    const { x, y } = pointAt(border, distance);
+    ctx.lineTo(x, y);
+  };
   ctx.lineWidth = border.band;
   ctx.lineCap = "square";
   for (let i = 0; i < count; i++) {
-    const from = pointAt(border, (i / count) * length);
-    const to = pointAt(border, ((i + 1) / count) * length);
+    const from = (4 * side * i) / count;
+    const to = (4 * side * (i + 1)) / count;
+    const corner = side * Math.ceil(from / side);
     ctx.strokeStyle = colourOf(i);
     ctx.beginPath();
-    ctx.moveTo(from.x, from.y);
-    ctx.lineTo(to.x, to.y);
+    lineTo(from);
+    if (corner > from && corner < to) lineTo(corner);
+    lineTo(to);
     ctx.stroke();
   }
 }

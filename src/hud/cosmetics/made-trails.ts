@@ -1,7 +1,7 @@
 /** Draws a made trail from its recipe along a shot's last places, oldest first. */
 import { G } from "../../namespace";
 import { bolt, type Ctx, disc, heart, hsl } from "./look-shapes";
-import { CREW_RED, halves } from "./ornaments";
+import { CREW_RED, orb } from "./ornaments";
 import type { TrailColours, TrailMotion, TrailRecipe, TrailShape } from "./recipes";
 
 const COLOURS: Readonly<Record<TrailColours, (recipe: TrailRecipe, i: number, t: number) => string>> = {
@@ -81,11 +81,7 @@ const SHAPES: Readonly<Record<TrailShape, ShapePainter>> = {
     oval(ctx, x, y + 0.5 * m, 0.6 * m, 0.45 * m, -0.4);
     ctx.fillRect(x + 0.4 * m, y - 1.2 * m, Math.max(1, 0.25 * m), 1.7 * m);
   },
-  ball(ctx, x, y, m, _, colour) {
-    halves(ctx, x, y, m, colour);
-    ctx.fillStyle = "#1a1028";
-    ctx.fillRect(x - m, y - 0.5, 2 * m, 1);
-  },
+  ball: orb,
   rlogo(ctx, x, y, m) {
     ctx.font = `${Math.max(6, Math.round(2.2 * m))}px ${G.HUD.FONT}`;
     ctx.textAlign = "center";

@@ -69,29 +69,20 @@ const leaf: JewelPainter = (ctx, x, y, n, colour) => {
   ctx.stroke();
 };
 
-/** A capsule in two halves, with its clasp. */
+/** The house's orb with its star, in any colour; the fill is that colour already. */
+export function orb(ctx: Ctx, x: number, y: number, r: number): void {
+  disc(ctx, x, y, r);
+  ctx.fillStyle = "#ffffff";
+  G.FX.star(ctx, x, y, 0.85 * r, 4, 0.36, -Math.PI / 2);
+  ctx.fill();
+}
+
 const ball: JewelPainter = (ctx, x, y, n, colour) => {
   ctx.fillStyle = DARK;
-  disc(ctx, x, y, 0.9 * n);
-  halves(ctx, x, y, 0.72 * n, colour);
-  ctx.fillStyle = DARK;
-  ctx.fillRect(x - 0.72 * n, y - 0.08 * n, 1.44 * n, 0.16 * n);
-  disc(ctx, x, y, 0.24 * n);
-  ctx.fillStyle = "#ffffff";
-  disc(ctx, x, y, 0.13 * n);
+  disc(ctx, x, y, 0.95 * n);
+  ctx.fillStyle = colour;
+  orb(ctx, x, y, 0.75 * n);
 };
-
-export function halves(ctx: Ctx, x: number, y: number, r: number, colour: string): void {
-  for (const [from, fill] of [
-    [Math.PI, colour],
-    [0, "#f4f4f4"],
-  ] as const) {
-    ctx.fillStyle = fill;
-    ctx.beginPath();
-    ctx.arc(x, y, r, from, from + Math.PI);
-    ctx.fill();
-  }
-}
 
 const JEWELS: Readonly<Record<Jewel, JewelPainter>> = {
   ...{ rivet, gem, diamond: gem, star, heart: love, leaf, ball },
