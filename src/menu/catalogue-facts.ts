@@ -55,9 +55,9 @@ function drawText(ctx: Ctx, game: Game, char: CharacterDef): void {
     return;
   }
   const { HUD, UI } = G;
-  const lines = HUD.wrap(ctx, char.passive || char.desc, 6, TEXT.w);
-  lines.slice(0, 2).forEach((line, i) => {
-    HUD.text(ctx, line, MIDDLE, TEXT.y + TEXT.apart * i, 6, UI.SOFT, "center", false);
+  const { lines, size } = HUD.fitLines(ctx, char.passive || char.desc, 6, TEXT.w, 2);
+  lines.forEach((line, i) => {
+    HUD.text(ctx, line, MIDDLE, TEXT.y + TEXT.apart * i, size, UI.SOFT, "center", false);
   });
 }
 

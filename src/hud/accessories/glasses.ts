@@ -6,13 +6,40 @@ import { type AccessoryPiece, Cells, type PieceColours, sized, type View } from 
 
 export type GlassesKind = "shades" | "specs" | "monocle";
 
-const COLOURS: Record<GlassesKind, PieceColours> = {
-  shades: { K: "#15141c", G: "#24263c", g: "#4a5072", W: "#e8f4ff" },
-  specs: { K: "#1d1d2c", B: "#7ab8ff", b: "#b8dcff", W: "#ffffff" },
-  monocle: { Y: "#f0c030", D: "#a07818", W: "#ffffff", c: "rgba(200,236,255,.45)" },
+interface Make {
+  colours: PieceColours;
+  /** The lens's height, in shares of `half`. */
+  tall: number;
+  /** Letters of the frame, and of its lower edge. */
+  rim: string;
+  foot: string;
+  /** Whether the upper corners are filled. */
+  square: boolean;
+  /** The glass at a column and row, lit from the upper left. */
+  glass(column: number, row: number, w: number, h: number): string;
+}
+
+const isGlint = (column: number, row: number): boolean => column === 0 && row === 0;
+
+const MAKES: Readonly<Record<GlassesKind, Make>> = {
+  shades: {
+    colours: { K: "#15141c", G: "#24263c", g: "#4a5072", W: "#e8f4ff" },
+    ...{ tall: 0.38, rim: "K", foot: "K", square: true },
+    glass: (column, row, w, h) => (isGlint(column, row) && w * h > 4 ? "W" : column + row < w / 2 ? "g" : "G"),
+  },
+  specs: {
+    colours: { K: "#1d1d2c", B: "#7ab8ff", b: "#b8dcff", W: "#ffffff" },
+    ...{ tall: 0.45, rim: "K", foot: "K", square: false },
+    glass: (column, row, w, h) => (isGlint(column, row) ? "W" : column + row < (w + h - 1) / 2 ? "b" : "B"),
+  },
+  monocle: {
+    colours: { Y: "#f0c030", D: "#a07818", W: "#ffffff", c: "rgba(200,236,255,.45)" },
+    ...{ tall: 0.45, rim: "Y", foot: "D", square: false },
+    glass: (column, row) => (isGlint(column, row) ? "W" : "c"),
+  },
 };
 
-/** A lens without its frame: its first column from the eye point, and how many there are. */
+/** The glass alone: its first column from the eye point, and its width. The frame lies around it. */
 interface Lens {
   from: number;
   w: number;
@@ -31,41 +58,33 @@ function lensesOf(view: View, sep: number, half: number): Lens[] {
   ];
 }
 
-/** Rows of glass, lit from the upper left. */
-function glass(kind: GlassesKind, i: number, j: number, w: number, h: number): string {
-  const glint = i === 0 && j === 0 && w * h > 4;
-  if (kind === "monocle") return glint || (i === 0 && j === 0) ? "W" : "c";
-  if (kind === "specs") return i === 0 && j === 0 ? "W" : i + j < (w + h) / 2 - 0.5 ? "b" : "B";
-  return glint ? "W" : i + j < w / 2 ? "g" : "G";
+function paintLens(cells: Cells, x: number, w: number, h: number, { rim, foot, square, glass }: Make): void {
+  for (let row = -1; row <= h; row++) {
+    for (let column = -1; column <= w; column++) {
+      const edge = row < 0 || row === h;
+      const side = column < 0 || column === w;
+      if (edge && side && !(square && row < 0)) continue;
+      const letter = edge || side ? (row === h ? foot : rim) : glass(column, row, w, h);
+      cells.put(x + column, 1 + row, letter);
+    }
+  }
 }
 
 export function glasses(kind: GlassesKind, view: View, sep: number, half: number): AccessoryPiece {
+  const make = MAKES[kind];
+  const single = kind === "monocle";
   const lenses = lensesOf(view, Math.max(1, sep), half);
-  const worn = kind === "monocle" ? lenses.slice(-1) : lenses;
-  const tall = sized((kind === "shades" ? 0.38 : 0.45) * half, 2, 6);
-  const temple = kind === "monocle" ? 0 : view === "s" ? Math.round(0.8 * half) : view === "df" ? 1 : 0;
-  const chain = kind === "monocle" ? sized(0.6 * half, 2, 6) : 0;
+  const worn = single ? lenses.slice(-1) : lenses;
+  const tall = sized(make.tall * half, 2, 6);
+  const temple = single || view === "f" ? 0 : view === "s" ? Math.round(0.8 * half) : 1;
+  const chain = single ? sized(0.6 * half, 2, 6) : 0;
   const left = worn[0].from - 1 - temple;
   const last = worn[worn.length - 1];
   const cells = new Cells(last.from + last.w + 1 - left, tall + 2 + chain);
-  const rim = kind === "monocle" ? "Y" : "K";
 
-  for (const { from, w } of worn) {
-    const x = from - left;
-    for (let j = -1; j <= tall; j++) {
-      for (let i = -1; i <= w; i++) {
-        const inside = i >= 0 && i < w && j >= 0 && j < tall;
-        const corner = (i < 0 || i === w) && (j < 0 || j === tall);
-        const square = kind === "shades" && j < 0;
-        if (inside) cells.put(x + i, 1 + j, glass(kind, i, j, w, tall));
-        else if (!corner || square) cells.put(x + i, 1 + j, kind === "monocle" && j === tall ? "D" : rim);
-      }
-    }
-  }
-  if (worn.length > 1) {
-    for (let x = worn[0].from + worn[0].w; x < last.from; x++) cells.put(x - left, 1, "K");
-  }
-  for (let i = 0; i < temple; i++) cells.put(i, 1, "K");
-  for (let i = 0; i < chain; i++) cells.put(cells.w - 1 - (i % 2), tall + 1 + i, i % 2 ? "D" : "Y");
-  return cells.piece(COLOURS[kind], 1 - left, 2 + tall / 2);
+  // Temple and bridge are one line behind the lenses.
+  if (!single) for (let x = 0; x < last.from - left; x++) cells.put(x, 1, make.rim);
+  for (const { from, w } of worn) paintLens(cells, from - left, w, tall, make);
+  for (let i = 0; i < chain; i++) cells.put(cells.w - 1 - (i % 2), tall + 1 + i, i % 2 ? make.foot : make.rim);
+  return cells.piece(make.colours, 1 - left, 2 + tall / 2);
 }

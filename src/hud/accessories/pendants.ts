@@ -36,7 +36,6 @@ export function pendant(width: number, view: View, kind: PendantKind): Accessory
     const x = middle + (ASIDE[view] ?? 0) * length;
     const y = (bell ? 3 : 2) + r;
     const column = Math.floor(x);
-    if (!bell) cells.put(column, 2, "c");
     const slit = Math.round(y + 0.35 * r);
     cells.paint((cellX, cellY, _, row) => {
       const nx = (cellX - x) / r;
@@ -50,7 +49,10 @@ export function pendant(width: number, view: View, kind: PendantKind): Accessory
     if (bell) {
       cells.put(column, y + r, "K");
       if (r >= 3) for (const dx of [-1, 0, 1]) cells.put(column + dx, 1, dx ? "P" : "r");
-    } else if (r >= 3) cells.put(column - 1, y - 1, "L");
+    } else {
+      cells.put(column, 2, "c");
+      if (r >= 3) cells.put(column - 1, y - 1, "L");
+    }
   }
   return cells.piece(COLOURS[kind], 1 + middle, 2.5);
 }

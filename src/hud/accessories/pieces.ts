@@ -7,12 +7,12 @@ import type { HatKind } from "./looks";
 import { type PendantKind, pendant } from "./pendants";
 
 const MOST = 600;
-/** Steps of the sway that get pictures of their own. */
-const SWAYS = 24;
+/** Loose ends sway twice in as many pictures, each shown for so many steps of play. */
+const SWAY = { pictures: 24, steps: 4.5 };
 
 const kept = new Map<string, AccessoryPiece>();
 
-export function keep(key: string, make: () => AccessoryPiece): AccessoryPiece {
+function keep(key: string, make: () => AccessoryPiece): AccessoryPiece {
   let piece = kept.get(key);
   if (!piece) {
     if (kept.size > MOST) kept.clear();
@@ -22,10 +22,16 @@ export function keep(key: string, make: () => AccessoryPiece): AccessoryPiece {
   return piece;
 }
 
-const swayOf = (phase: number): number => Math.floor(2 * phase) % SWAYS;
+/** Which picture of the sway shows at a step of play. */
+export const swayAt = (step: number): number => Math.floor(step / SWAY.steps) % SWAY.pictures;
+const phaseOf = (sway: number): number => (4 * Math.PI * sway) / SWAY.pictures;
 
 const HATS: Record<HatKind, (size: number, view: View, style?: HatStyle) => AccessoryPiece> = {
-  ...{ cap, crown, tophat: topHat, witch: witchHat, santa: festiveCap },
+  cap,
+  crown,
+  tophat: topHat,
+  witch: witchHat,
+  santa: festiveCap,
 };
 
 export const hatPiece = (kind: HatKind, width: number, view: View, style?: HatStyle): AccessoryPiece =>
@@ -39,16 +45,18 @@ export const bandPiece = (
   thickness: number,
   view: View,
   colours: PieceColours,
-  phase: number,
+  sway: number,
 ): AccessoryPiece => {
-  const [across, thick] = [Math.round(width), Math.round(thickness)];
-  return keep(`b|${colours.B}|${view}|${across}|${thick}|${view === "s" ? swayOf(phase) : 0}`, () =>
-    band(across, thick, view, colours, phase),
+  const seen = view === "s" ? sway : 0;
+  return keep(`b|${colours.B}|${view}|${width}|${thickness}|${seen}`, () =>
+    band(width, thickness, view, colours, phaseOf(seen)),
   );
 };
 
-export const scarfPiece = (width: number, view: View, colours: PieceColours, phase: number): AccessoryPiece =>
-  keep(`s|${colours.B}|${view}|${width}|${isBack(view) ? 0 : swayOf(phase)}`, () => scarf(width, view, colours, phase));
+export const scarfPiece = (width: number, view: View, colours: PieceColours, sway: number): AccessoryPiece => {
+  const seen = isBack(view) ? 0 : sway;
+  return keep(`s|${colours.B}|${view}|${width}|${seen}`, () => scarf(width, view, colours, phaseOf(seen)));
+};
 
 export const pendantPiece = (kind: PendantKind, view: View, width: number): AccessoryPiece =>
   keep(`p|${kind}|${view}|${width}`, () => pendant(width, view, kind));

@@ -4,10 +4,7 @@ import type { Ctx } from "../hud";
 import { type AccessoryPiece, isBack } from "./cells";
 import { type Fit, fitOf, type Wearer } from "./fit";
 import type { Look } from "./looks";
-import { bandPiece, glassesPiece, hatPiece, pendantPiece, scarfPiece } from "./pieces";
-
-/** Steps of play in which a loose end sways by one radian. */
-const SWAY = 9;
+import { bandPiece, glassesPiece, hatPiece, pendantPiece, scarfPiece, swayAt } from "./pieces";
 
 interface Spot {
   piece: AccessoryPiece;
@@ -16,28 +13,28 @@ interface Spot {
   y: number;
 }
 
-/** The top of what is drawn around a column, as far as it can be the head's and not a horn's. */
-function headTop({ form, anim, dir, frame, x, y, scale, options }: Wearer, fit: Fit, atX: number): number {
-  const { unit, top, eyeY, headHalf } = fit;
+/** The top of what is drawn over the head's middle, as far as it can be the head's and not a horn's. */
+function headTop({ form, anim, dir, frame, x, y, scale, options }: Wearer, fit: Fit): number {
+  const { unit, chinX, top, eyeY, headHalf } = fit;
   const around = Math.max(1.5 * unit, 0.6 * headHalf);
-  const found = G.Sprites.topY(form, anim, dir, frame, x, y, scale, options, atX, around);
+  const found = G.Sprites.topY(form, anim, dir, frame, x, y, scale, options, chinX, around);
   return found !== null && found < eyeY - unit ? G.M.clamp(found, top - 1.5 * unit, top + 3 * unit) : top;
 }
 
 function headSpot(look: Look & { slot: "head" }, wearer: Wearer, fit: Fit): Spot {
   const { unit, view, chinX, eyeY, headHalf } = fit;
   const piece = hatPiece(look.kind, Math.round((2 * headHalf) / unit), view, look.style);
-  const top = headTop(wearer, fit, chinX);
+  const top = headTop(wearer, fit);
   const y = top + piece.sink * unit;
   if (look.kind !== "cap") return { piece, x: chinX, y };
   return { piece, x: chinX, y: Math.max(top + unit, Math.min(y, eyeY - (piece.brim + 1.5) * unit)) };
 }
 
-function bandSpot(look: Look & { slot: "band" }, wearer: Wearer, fit: Fit, phase: number): Spot {
+function bandSpot(look: Look & { slot: "band" }, wearer: Wearer, fit: Fit, sway: number): Spot {
   const { unit, view, chinX, eyeY, top, headHalf } = fit;
-  const thickness = G.M.clamp(((eyeY - top) / unit) * 0.25, 2, 4);
-  const piece = bandPiece((2 * headHalf) / unit - 2, thickness, view, look.pal, phase);
-  const above = headTop(wearer, fit, chinX);
+  const thickness = Math.round(G.M.clamp(((eyeY - top) / unit) * 0.25, 2, 4));
+  const piece = bandPiece(Math.round((2 * headHalf) / unit) - 2, thickness, view, look.pal, sway);
+  const above = headTop(wearer, fit);
   const overEyes = eyeY - (thickness / 2 + 2.5) * unit;
   return { piece, x: chinX, y: Math.min(above + 0.55 * (eyeY - above), overEyes) };
 }
@@ -48,11 +45,11 @@ function lowestNeck({ form, anim, dir, frame, y, scale, options }: Wearer): numb
   return body ? y + (options.oy ?? 0) + (body.oy + body.ry - 3) * scale : Number.POSITIVE_INFINITY;
 }
 
-function neckSpot(look: Look & { slot: "neck" }, wearer: Wearer, fit: Fit, phase: number): Spot | null {
+function neckSpot(look: Look & { slot: "neck" }, wearer: Wearer, fit: Fit, sway: number): Spot | null {
   const { unit, view, chinX, chinY, eyeY, headHalf } = fit;
   if (isBack(view)) return null;
   const width = Math.round((1.5 * headHalf) / unit);
-  const piece = look.kind === "scarf" ? scarfPiece(width, view, look.pal, phase) : pendantPiece(look.kind, view, width);
+  const piece = look.kind === "scarf" ? scarfPiece(width, view, look.pal, sway) : pendantPiece(look.kind, view, width);
   const y = Math.max(chinY + 1.5 * unit, eyeY + 2.5 * unit);
   return { piece, x: chinX, y: Math.min(y, lowestNeck(wearer)) };
 }
@@ -63,12 +60,12 @@ function eyesSpot(look: Look & { slot: "eyes" }, { unit, view, eyeX, eyeY, eyeSe
   return { piece, x: eyeX, y: eyeY };
 }
 
-function spotOf(look: Look, wearer: Wearer, fit: Fit, phase: number): Spot | null {
+function spotOf(look: Look, wearer: Wearer, fit: Fit, sway: number): Spot | null {
   switch (look.slot) {
     case "neck":
-      return neckSpot(look, wearer, fit, phase);
+      return neckSpot(look, wearer, fit, sway);
     case "band":
-      return bandSpot(look, wearer, fit, phase);
+      return bandSpot(look, wearer, fit, sway);
     case "head":
       return headSpot(look, wearer, fit);
     case "eyes":
@@ -88,13 +85,13 @@ export function drawWorn(ctx: Ctx, looks: readonly Look[], wearer: Wearer): void
   if (!fit) return;
   const { unit, flip } = fit;
   const { alpha } = wearer.options;
-  const phase = (G.game?.frame ?? 0) / SWAY;
+  const sway = swayAt(G.game?.frame ?? 0);
   const [left, top] = spriteCorner(wearer);
   ctx.save();
   ctx.imageSmoothingEnabled = false;
   if (alpha !== undefined) ctx.globalAlpha = alpha;
   for (const look of looks) {
-    const spot = spotOf(look, wearer, fit, phase);
+    const spot = spotOf(look, wearer, fit, sway);
     if (!spot) continue;
     const { cv, ax, ay } = spot.piece;
     const w = cv.width * unit;
