@@ -166,19 +166,6 @@ export interface WikiModule {
   seeRoom?(room: Room): void;
 }
 
-export interface ConfirmModule {
-  open: boolean;
-  /** `wait`: seconds before it can be agreed to. */
-  ask(question: {
-    title: string;
-    body?: string[];
-    yes?: string;
-    no?: string;
-    danger?: boolean;
-    wait?: number;
-  }): Promise<boolean>;
-}
-
 export interface SkinsModule {
   /** By skin id; some leave marks of their own on walls and where they walk. */
   SKINS: Record<string, { key?: FormKey; title?: string; wallFx?: string; steps?: string; menuK?: number }>;
@@ -268,7 +255,6 @@ declare module "./namespace" {
     Account?: AccountModule;
     RunStore?: RunStoreModule;
     Wiki?: WikiModule;
-    Confirm?: ConfirmModule;
     Skins?: SkinsModule;
     Iris?: AmuletModule;
     Brigand?: CrewModule;
@@ -276,7 +262,6 @@ declare module "./namespace" {
     Friends?: Overlay;
     Chat?: Overlay & { unread?(): number };
     Clan?: Overlay & { alerts?(): number };
-    Legal?: Blocking & { open(): void };
     Report?: Blocking & { bug(screen: string): void };
     /** Gift codes. */
     Redeem?: { open(): void };

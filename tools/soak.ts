@@ -5,7 +5,8 @@
  *   npm run soak -- --floors 100      plays on until so many floors were begun
  *   npm run soak -- --seed 7          plays that run again, room by room
  *
- * `--from N` begins at another seed, `--char id` always plays the same creature, `--deep` goes on after a victory.
+ * `--from N` begins at another seed, `--char id` always plays the same creature, `--deep` goes on after a victory, and
+ * `--reaction 20` plays like somebody who sees shots later (10 is a good player).
  */
 import { parseArgs } from "node:util";
 import { STEP_MS } from "../src/core/step";
@@ -17,6 +18,7 @@ const { values: words } = parseArgs({
     seed: { type: "string" },
     from: { type: "string", default: "1" },
     char: { type: "string" },
+    reaction: { type: "string", default: "10" },
     deep: { type: "boolean", default: false },
   },
 });
@@ -50,6 +52,7 @@ function play(seed: number, tells: boolean): Run {
   const started = startGame({ seed, search });
   const { G, game, step } = started;
   step(2); // past the loading screen
+  G.Bot.reaction = Number(words.reaction);
   G.Settings.recentBosses = {}; // every run begins on a new device, so that its seed alone plays it again
   const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
   if (!creature) throw new Error(`Nobody is called ${words.char}`);

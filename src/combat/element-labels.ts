@@ -48,6 +48,7 @@ const NOTABLE = 0.05;
 class Label implements Effect {
   life = LIFE;
   dead = false;
+  fine = "writing" as const;
 
   constructor(
     public x: number,

@@ -35,8 +35,7 @@ export type Memory = Map<Enemy, Vector>;
 
 /** Pixels within which things count. */
 const SIGHT = 300;
-/** Steps until a shot is noticed, and steps that are looked ahead. */
-const REACTION = 10;
+/** Steps that are looked ahead. */
 const AHEAD = 30;
 /** Steps after which a way has led somewhere else. */
 const STRIDE = 10;
@@ -60,7 +59,9 @@ export function threatsOf(player: Player, room: Room, memory: Memory): Threats {
   }
   memory.clear();
   for (const enemy of room.enemies) memory.set(enemy, { x: enemy.x, y: enemy.y });
-  const shots = room.shots.filter((shot) => shot.owner !== "player" && shot.life > REACTION && isNear(shot, SIGHT));
+  const shots = room.shots.filter(
+    (shot) => shot.owner !== "player" && shot.life > G.Bot.reaction && isNear(shot, SIGHT),
+  );
   return {
     shots: shots.filter((shot) => !hangs(shot)),
     hanging: shots.filter(hangs),

@@ -18,6 +18,8 @@ import type { Vector } from "./math";
 export interface BotModule {
   /** Fixed for the page's life. */
   active: boolean;
+  /** Steps until it notices a shot: 10 for a good player, 20 for somebody who looks at the pictures. */
+  reaction: number;
   /** A line for each run's end. */
   log: string[];
   /** Writes this step's wishes. */
@@ -122,6 +124,7 @@ export function setupBot(): void {
 
   G.Bot = {
     active: G.query.bot === "1",
+    reaction: 10,
     log: [],
 
     update(game) {

@@ -7,7 +7,7 @@ export function browserPage(): Page {
     globals: window as unknown as PageGlobals, // the page's scripts leave their globals there
     search: location.search,
     userAgent: navigator.userAgent,
-    language: navigator.language,
+    language: () => navigator.language,
     online: () => navigator.onLine !== false,
     hidden: () => document.hidden,
     surface(width, height) {

@@ -23,7 +23,8 @@ export interface Page {
   /** The address's query, with its question mark. */
   search: string;
   userAgent: string;
-  language: string;
+  /** The language that the player wishes for; empty when unknown. */
+  language(): string;
   online(): boolean;
   hidden(): boolean;
   /** An off-screen surface. Its `getContext` may answer null. */
@@ -53,7 +54,7 @@ export const page: Page = {
   globals: {},
   search: "",
   userAgent: "",
-  language: "",
+  language: () => "",
   online: () => false,
   hidden: () => false,
   surface: (width, height) => ({ width, height, getContext: () => null }) as unknown as HTMLCanvasElement, // all that a caller without a context touches

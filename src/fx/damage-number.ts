@@ -32,6 +32,7 @@ class DamageNumber implements Effect {
   life = LIFE;
   dead = false;
   noFade = true;
+  declare fine: Effect["fine"];
 
   constructor(x: number, y: number, n: number, crit: boolean) {
     this.x = x + around(6);
@@ -62,6 +63,7 @@ class DamageNumber implements Effect {
 }
 
 export function setupDamageNumbers(): void {
+  DamageNumber.prototype.fine = "writing";
   extend<FX, FxNumbers>(G.FX, {
     dmgNum(room, x, y, n, crit) {
       const { effects } = room;

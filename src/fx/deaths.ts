@@ -60,6 +60,7 @@ class DeathSprite implements Effect {
   side: 1 | -1;
   t = 0;
   dead = false;
+  declare fine: Effect["fine"];
 
   constructor(
     room: FxRoom,
@@ -139,6 +140,7 @@ class DeathSprite implements Effect {
 }
 
 export function setupFxDeaths(): void {
+  DeathSprite.prototype.fine = "creature";
   extend<FX, FxDeaths>(G.FX, {
     death(room, x, y, color, r = 16, form, dir = 0, dx = 0, dy = 0, scale = G.C.SCALE, kind = "") {
       const { FX } = G;

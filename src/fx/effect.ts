@@ -6,8 +6,12 @@ export interface Effect {
   dead: boolean;
   /** Drawn at full strength however faint the others are. */
   noFade?: boolean;
-  /** It takes part in play, so no budget may refuse it. Set on the prototype. */
+  /** It takes part in play, so no budget may refuse it. Set on the prototype, as the next two. */
   acts?: boolean;
+  /** It lies on the floor, below whoever stands there. */
+  flat?: boolean;
+  /** Too fine for the coarse pixels of the others: a creature lies below them, writing above everything. */
+  fine?: "creature" | "writing";
   update(): void;
   draw(ctx: CanvasRenderingContext2D): void;
 }

@@ -20,8 +20,11 @@ export interface FxLayer {
   clutter(room: { shots: readonly { owner: string; dead: boolean }[]; effects: readonly Effect[] }): void;
   /** One step of every effect. One that fails ends, and the others go on. */
   stepEffects(room: FxRoom): void;
-  drawEffects(ctx: Ctx, room: FxRoom): void;
+  /** Those of one layer; the air holds most. */
+  drawEffects(ctx: Ctx, room: FxRoom, layer?: EffectLayer): void;
 }
+
+export type EffectLayer = "floor" | "creature" | "air" | "writing";
 
 declare module "./fx" {
   interface FX extends FxLayer {}
@@ -41,6 +44,8 @@ function retire(effect: Effect, error: unknown): void {
   if (!failed.has(kind)) console.error("Un efecto ha fallado y desaparece:", error);
   failed.add(kind);
 }
+
+const layerOf = ({ flat, fine }: Effect): EffectLayer => (flat ? "floor" : (fine ?? "air"));
 
 const isCrumb = (effect: Effect): boolean =>
   effect instanceof Spark || effect instanceof Smoke || effect instanceof Sparkle;
@@ -62,7 +67,6 @@ function reopenLayer(ctx: Ctx, alpha: number): void {
 }
 
 function drawOne(ctx: Ctx, effect: Effect, alpha: number): void {
-  if (effect.dead) return;
   try {
     effect.draw(ctx);
   } catch (error) {
@@ -72,12 +76,12 @@ function drawOne(ctx: Ctx, effect: Effect, alpha: number): void {
 }
 
 /** With `hold`, what never fades waits for its turn at full strength. */
-function drawAll(ctx: Ctx, effects: readonly Effect[], hold: boolean, alpha: number): void {
+function drawAll(ctx: Ctx, effects: readonly Effect[], layer: EffectLayer, hold: boolean, alpha: number): void {
   const { lite, vis } = G.FX;
   const every = !lite || effects.length <= MANY ? 1 : vis < 0.6 ? 3 : 2;
   let crumbs = 0;
   for (const effect of effects) {
-    if (hold && effect.noFade) continue;
+    if (effect.dead || (hold && effect.noFade) || layerOf(effect) !== layer) continue;
     if (every > 1 && isCrumb(effect) && crumbs++ % every) continue;
     drawOne(ctx, effect, alpha);
   }
@@ -182,13 +186,17 @@ export function setupFxLayer(): void {
       }
     },
 
-    drawEffects(ctx, { effects = [] }) {
+    drawEffects(ctx, { effects = [] }, layer = "air") {
       const fade = G.FX.fade();
       const faint = fade < 1;
       const alpha = ctx.globalAlpha;
       openLayer(ctx);
-      G.FX.withAlpha(ctx, fade, () => drawAll(ctx, effects, faint, alpha));
-      if (faint) for (const effect of effects) if (effect.noFade) drawOne(ctx, effect, alpha);
+      G.FX.withAlpha(ctx, fade, () => drawAll(ctx, effects, layer, faint, alpha));
+      if (faint) {
+        for (const effect of effects) {
+          if (effect.noFade && !effect.dead && layerOf(effect) === layer) drawOne(ctx, effect, alpha);
+        }
+      }
       ctx.restore();
     },
   });

@@ -3,6 +3,7 @@ import { page } from "../core/page";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
+import { openLightMap } from "./light-map";
 import { cellHash, flicker, rgbaOf } from "./room-kit";
 import { fillRect, linear, radial } from "./room-shapes";
 
@@ -26,6 +27,8 @@ const CRYSTAL_LIGHT = 90;
 const DIMMEST = 0.22;
 const ENEMY_RIM = 26;
 const SHOT_RIM = 14;
+/** Stage units in a pixel of the map of small lights. */
+const MAP_GRAIN = 4;
 
 let dark: HTMLCanvasElement | undefined;
 
@@ -90,17 +93,26 @@ function cutCrystals(ctx: Ctx, room: Room, frame: number): void {
   });
 }
 
-/** Whoever threatens the player stays in sight, however dark the floor; only fog may hide them. */
+/**
+ * Whoever threatens the player stays in sight, however dark the floor; only fog may hide them. A full room has hundreds
+ * of them, so their lights are gathered in one picture of plain numbers.
+ */
 function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): void {
   const strength = 1 - DIMMEST / ambient;
   if (strength <= 0 || game.floorDef?.curse === "niebla") return;
+  const { W, WH } = G.C;
+  const lights = openLightMap(W / MAP_GRAIN, WH / MAP_GRAIN);
+  if (!lights) return;
   for (const enemy of room.enemies) {
     if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
-    cut(ctx, enemy.x, enemy.visY(), ENEMY_RIM + 1.6 * enemy.r, strength * enemy.alpha);
+    lights.add(enemy.x / MAP_GRAIN, enemy.visY() / MAP_GRAIN, (ENEMY_RIM + 1.6 * enemy.r) / MAP_GRAIN, strength * enemy.alpha);
   }
+  const shotStrength = Math.min(1, 1.4 * strength);
   for (const { owner, dead, x, y, r } of room.shots) {
-    if (owner !== "player" && !dead) cut(ctx, x, y, SHOT_RIM + 2 * r, Math.min(1, 1.4 * strength));
+    if (owner !== "player" && !dead) lights.add(x / MAP_GRAIN, y / MAP_GRAIN, (SHOT_RIM + 2 * r) / MAP_GRAIN, shotStrength);
   }
+  ctx.globalAlpha = 1;
+  ctx.drawImage(lights.picture(), 0, 0, W, WH);
 }
 
 interface Shafts {

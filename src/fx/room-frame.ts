@@ -5,6 +5,7 @@
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
+import { drawInGrain } from "./grain";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -74,22 +75,38 @@ function drawStanding(ctx: Ctx, room: Room, game: Game): void {
   for (const thing of standing) thing.draw(ctx, game);
 }
 
+/** What lies on the floor, and whatever warns or hurts there. */
+function drawGround(ctx: Ctx, room: Room, game: Game): void {
+  const { FX, BossKit, Plateado, ZoneRules, Perf } = G;
+  room.drawFloorLife(ctx, game);
+  room.drawPropRubble(ctx, game);
+  if (Perf.level < 1) FX.withAlpha(ctx, FX.alphaK(), () => FX.drawGround(ctx, room, game));
+  BossKit?.drawTells?.(ctx, room, game);
+  Plateado?.drawRoom(ctx, room, game);
+  ZoneRules?.drawFloor(ctx, room, game);
+  drawPlayerRing(ctx, game);
+  for (const hazard of room.hazards) hazard.draw(ctx);
+  FX.drawEffects(ctx, room, "floor");
+}
+
+/** What flashes and drifts in the air, fog and darkness, and the lights in them. */
+function drawAir(ctx: Ctx, room: Room, game: Game): void {
+  const { FX, BossKit, Settings, Perf } = G;
+  FX.drawEffects(ctx, room, "air");
+  BossKit?.drawFog?.(ctx, room, game);
+  if (Perf.level < 1 && Settings.lights !== false) room.drawLightLayer(ctx, game);
+  if (Perf.level < 2) room.drawFlames(ctx, game);
+}
+
 export function setupRoomFrame(): void {
   extend<Room, RoomFrame>(G.Room.prototype, {
     draw(ctx, game) {
-      const { FX, BossKit, Plateado, ZoneRules, ItemFX, Settings, Perf } = G;
+      const { FX, Plateado, ZoneRules, ItemFX, Settings, Perf } = G;
       const { level } = Perf;
 
       this.drawBackground(ctx, game);
       drawDoors(ctx, this, game);
-      this.drawFloorLife(ctx, game);
-      this.drawPropRubble(ctx, game);
-      if (level < 1) FX.withAlpha(ctx, FX.alphaK(), () => FX.drawGround(ctx, this, game));
-      BossKit?.drawTells?.(ctx, this, game);
-      Plateado?.drawRoom(ctx, this, game);
-      ZoneRules?.drawFloor(ctx, this, game);
-      drawPlayerRing(ctx, game);
-      for (const hazard of this.hazards) hazard.draw(ctx);
+      drawInGrain(ctx, (coarse) => drawGround(coarse, this, game));
       for (const other of this.others) if (isTrapdoor(other)) other.draw(ctx);
 
       drawStanding(ctx, this, game);
@@ -103,11 +120,10 @@ export function setupRoomFrame(): void {
       FX.boltsLeft = Perf.bolts();
       FX.burnBack = BURN_BACK[level]; // what burns spends these in the next frame
       FX.burnFront = BURN_FRONT[level];
-      FX.drawEffects(ctx, this);
-      BossKit?.drawFog?.(ctx, this, game);
+      FX.drawEffects(ctx, this, "creature");
+      drawInGrain(ctx, (coarse) => drawAir(coarse, this, game));
+      FX.drawEffects(ctx, this, "writing");
 
-      if (level < 1 && Settings.lights !== false) this.drawLightLayer(ctx, game);
-      if (level < 2) this.drawFlames(ctx, game);
       ZoneRules?.drawOver(ctx, this, game);
       if (level < 2 && Settings.particles !== false) this.drawAmbient(ctx, game);
     },

@@ -17,7 +17,7 @@ import { setupUi } from "./ui";
 beforeAll(() => {
   setupSwitches();
   setupSettings();
-  page.language = "es";
+  page.language = () => "es";
   setupI18n();
   for (const run of [setupHud, setupHudText, setupHudTags, setupHudGlyphs, setupUi, setupUiAltar]) run();
 });

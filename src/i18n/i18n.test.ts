@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, it } from "vitest";
+import { page } from "../core/page";
 import { setupSettings } from "../core/settings";
 import { setupSwitches } from "../core/switches";
 import { G } from "../namespace";
@@ -22,6 +23,15 @@ beforeAll(() => {
 });
 
 describe("translation", () => {
+  it("starts in the language that the player's browser wishes for", () => {
+    G.Settings.lang = "";
+    const found = ["zh-HK", "zh-CN", "pt-PT", "sv-SE", ""].map((wish) => {
+      page.language = () => wish;
+      return G.I18n.detect();
+    });
+    expect(found).toEqual(["zt", "zh", "pt", "en", "es"]);
+  });
+
   it("returns Spanish texts as they are", () => {
     expect(G.T("¡Zorbla azul!")).toBe("¡Zorbla azul!");
   });

@@ -58,7 +58,7 @@ function detect(): Lang {
   const { query, Settings } = G;
   if (isLang(query.lang)) return query.lang;
   if (isLang(Settings.lang)) return Settings.lang;
-  const wish = (page.language || "es").toLowerCase();
+  const wish = (page.language() || "es").toLowerCase();
   if (wish.startsWith("zh")) return /tw|hk|mo|hant/.test(wish) ? "zt" : "zh";
   const code = wish.slice(0, 2);
   return isLang(code) ? code : "en";

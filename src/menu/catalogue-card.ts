@@ -101,15 +101,14 @@ function costumeHint({ id, title, all }: Costume): string {
 }
 
 function drawLooks(ctx: Ctx, game: Game, char: CharacterDef): void {
-  const { UI, HUD } = G;
+  const { UI } = G;
   const costume = costumeOf(game, char);
   const shiny = game.hasShiny(char);
   if (costume) {
     const rect = PARTS.costume;
     drawLook(ctx, game, rect, costume.form, 28, costume.on ? UI.GOLD : UI.RED);
-    if (game.mouseIn(rect)) {
-      HUD.text(ctx, costumeHint(costume), rect.x - 8, rect.y + rect.h / 2 + 1, 6, "#fff", "right");
-    }
+    const look = { align: "right", size: 6, h: 16, bg: "rgba(10,8,18,.9)", fg: "#fff" } as const;
+    if (game.mouseIn(rect)) UI.chip(ctx, rect.x - 6, rect.y + 9, costumeHint(costume), look);
   }
   if (!costume && !shiny) return;
   const wantsShiny = game.wantsShiny(char);

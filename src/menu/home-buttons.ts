@@ -1,9 +1,9 @@
 /** The home menu's buttons: eight tiles at the sides, the great one in the middle, and what the account can spend. */
 import type { Game, Rect } from "../game/game";
-import { rim, roundRect } from "../hud/paths";
 import { G } from "../namespace";
+import { drawCurrencyRow } from "./currency-chips";
 import { leads, playMeaning } from "./home-actions";
-import { type Currency, currencyChips, type Slot } from "./home-layout";
+import { currencyChips, type Slot } from "./home-layout";
 import { clockText, fitText } from "./menu-kit";
 import { drawBadge, drawPixelIcon, type IconName } from "./pixel-icons";
 import { drawRaisedButton, GOLDEN, VIOLET } from "./raised-button";
@@ -89,51 +89,6 @@ export function drawPlayButton(ctx: Ctx, game: Game, _frame: number, look: SlotL
   HUD.asIs.text(ctx, fitText(ctx, playHint(game), 6, room), x, y + 62, 6, HUD.rgba(INK, 0.78), "center", false);
 }
 
-interface ChipTheme {
-  edge: string;
-  top: string;
-  bottom: string;
-  ink: string;
-  /** How much it glows. */
-  glow: number;
-}
-
-const THEMES: Record<Currency, ChipTheme> = {
-  fichas: { edge: "#ffd23c", top: "#4a3414", bottom: "#241808", ink: "#ffffff", glow: 1 },
-  tickets: { edge: "#ff7ad0", top: "#43205e", bottom: "#201030", ink: "#ffffff", glow: 1 },
-  gold: { edge: "#ffa62c", top: "#5a3a10", bottom: "#2c1a06", ink: "#ffeeb0", glow: 1.8 },
-};
-
-function drawCurrencyIcon(ctx: Ctx, kind: Currency, x: number, y: number): void {
-  const { GachaIcons } = G;
-  if (kind === "fichas") GachaIcons.ficha(ctx, x, y, 12);
-  else if (kind === "tickets") GachaIcons.ticket(ctx, x, y, 7.2);
-  else GachaIcons.goldTicket(ctx, x, y, 7.2);
-}
-
 export function drawCurrency(ctx: Ctx, game: Game): void {
-  const { HUD, UI } = G;
-  for (const chip of currencyChips(ctx)) {
-    const { kind, amount, x, y, w, h } = chip;
-    const { edge, top, bottom, ink, glow } = THEMES[kind];
-    const hover = game.mouseIn(chip) && !game.dropOpen && !game.newsOpen;
-    ctx.save();
-    if (kind === "tickets" && !G.megaBannerUnlocked()) ctx.globalAlpha *= 0.55;
-    ctx.save();
-    ctx.translate(x + w / 2, y + h / 2);
-    const reach = (0.6 * w) / 64;
-    ctx.scale(reach, reach);
-    HUD.glow(ctx, 0, 0, 64, edge, glow * (hover ? 0.22 : 0.1));
-    ctx.restore();
-    const face = ctx.createLinearGradient(0, y, 0, y + h);
-    face.addColorStop(0, hover ? UI.mix(top, "#ffffff", 0.15) : top);
-    face.addColorStop(1, bottom);
-    roundRect(ctx, x, y, w, h, h / 2);
-    ctx.fillStyle = face;
-    ctx.fill();
-    rim(ctx, x, y, w, h, h / 2, edge, hover ? 2.5 : 2);
-    drawCurrencyIcon(ctx, kind, x + 6, y + h / 2);
-    HUD.asIs.text(ctx, amount, x + 26, y + h / 2 + 1, 9, ink);
-    ctx.restore();
-  }
+  drawCurrencyRow(ctx, game, currencyChips(ctx), Boolean(game.dropOpen || game.newsOpen));
 }

@@ -2,6 +2,7 @@
 import type { Vector } from "../core/math";
 import type { Rect } from "../game/game";
 import { G } from "../namespace";
+import { type CurrencyChip, currencyRow } from "./currency-chips";
 
 /** In the order of `Game.menuIdx`. Where two overlap, the earlier one has the pointer. */
 export const SLOTS = [
@@ -11,7 +12,6 @@ export const SLOTS = [
 
 export type Slot = (typeof SLOTS)[number];
 export type Direction = "up" | "down" | "left" | "right";
-export type Currency = "gold" | "tickets" | "fichas";
 
 const tile = (x: number, row: number): Rect => ({ x, y: 132 + 80 * row, w: 56, h: 56 });
 const LEFT = 16;
@@ -105,28 +105,8 @@ export function entryRects(entries: number): Rect[] {
   return Array.from({ length: entries }, (_, i) => ({ x: x + 8, y: y + 8 + 30 * i, w: 220, h: 28 }));
 }
 
-export interface CurrencyChip extends Rect {
-  kind: Currency;
-  amount: string;
-}
-
-const amountText = (amount: number | null | undefined): string => (amount == null ? "—" : G.I18n.num(amount));
-
-/** From right to left. There are none while the account cannot spend anything. */
+/** There are none while the account cannot spend anything. */
 export function currencyChips(ctx: CanvasRenderingContext2D): CurrencyChip[] {
-  const { Account, HUD } = G;
-  if (!Account?.canGacha?.()) return [];
-  const amounts: [Currency, string][] = [
-    ["gold", amountText(Account.goldTickets?.())],
-    ["tickets", amountText(Account.megaTickets?.())],
-    ["fichas", amountText(Account.fichas?.())],
-  ];
   const button = slotRect("menu");
-  let right = button.x - 14;
-  return amounts.map(([kind, amount]) => {
-    const w = 34 + HUD.asIs.measure(ctx, amount, 9);
-    const chip = { kind, amount, x: right - w, y: button.y - 3, w, h: 30 };
-    right -= w + 18;
-    return chip;
-  });
+  return G.Account?.canGacha?.() ? currencyRow(ctx, button.x - 14, button.y - 3) : [];
 }

@@ -24,5 +24,6 @@ declare module "../../fx/fx" {
 
 export function setupWeaponEffects(): void {
   for (const { prototype } of [WMeteor, WRock, WHoly, WQuake, WZone, WCreep]) prototype.acts = true;
+  for (const { prototype } of [WZone, WCreep]) prototype.flat = true;
   extend<FX, WeaponEffects>(G.FX, { WLaser, WSwing, WJaws, WMeteor, WRock, WHoly, WQuake, WZone, WCreep });
 }

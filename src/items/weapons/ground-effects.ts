@@ -40,6 +40,7 @@ export class WZone implements Effect {
   ph: number;
   dead = false;
   declare acts: boolean;
+  declare flat: boolean;
 
   constructor(x: number, y: number, r: number, life: number, player: Player | null, dmg: number, sec: boolean) {
     this.x = x;
@@ -119,6 +120,7 @@ export class WCreep implements Effect {
   p: Player | null;
   dead = false;
   declare acts: boolean;
+  declare flat: boolean;
 
   constructor(x: number, y: number, kind: CreepKind, life: number, r: number, player: Player | null) {
     this.x = x;

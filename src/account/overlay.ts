@@ -1,0 +1,11 @@
+/** What the page's overlays share: nothing that players wrote becomes markup, and nothing held acts on under them. */
+import { G } from "../namespace";
+
+export const escaped = (text: string): string => text.replace(/[&<>"']/g, (mark) => `&#${mark.charCodeAt(0)};`);
+
+/** So that the key or button that opened an overlay does not go on acting in the game. */
+export function letGo(): void {
+  const { keys, mouse } = G.Input;
+  for (const key in keys) keys[key] = false;
+  mouse.down = false;
+}
