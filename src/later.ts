@@ -85,13 +85,6 @@ export interface MountainModule {
   cardScene?(ctx: Ctx, x: number, y: number, w: number, h: number, frame: number): void;
 }
 
-export interface EconomyModule {
-  tick(game: Game): void;
-  keeperNear(game: Game, player: Player): boolean;
-  upgradeStock(room: Room, game: Game, factor: number): void;
-  drawHud?(ctx: Ctx, game: Game): void;
-}
-
 export interface AccountModule {
   status: "loading" | "signedIn" | "signedOut" | "offline";
   user: { id: string; trainerName?: string; avatarDex?: FormKey; isGuest?: boolean } | null;
@@ -251,7 +244,6 @@ declare module "./namespace" {
     Coop?: CoopModule;
     Liga?: LeagueModule;
     Plateado?: MountainModule;
-    Economy?: EconomyModule;
     Account?: AccountModule;
     RunStore?: RunStoreModule;
     Wiki?: WikiModule;

@@ -96,22 +96,29 @@ const FRAMES = 4;
 const STEPS_A_FRAME = 4;
 /** The radius of the light behind enemy shots, in cells. */
 const HALO = 8.8;
+const ENEMY_TRAIL = { size: 1.5, alpha: 0.45 };
 const ENEMY_OUTLINE = "#0c0610";
 /** Brightness of 255. */
 const DIM = 100;
 const STRANGE_COLOUR = "#c84040";
 const ENEMY_ROCK = ["#d8ccb8", "#9a8a6a", "#6a5a42", "#3a2c1c"];
 
+/** A picture without the empty rows and columns around it, and how many cells those are on each side. */
+interface Sprite {
+  picture: HTMLCanvasElement;
+  inset: number;
+}
+
 interface Look {
   rule: ShapeRule;
   tones: readonly string[];
   outline: string;
-  /** The darker half of an enemy shot's trail. */
-  tail?: string;
+  /** The two tones of an enemy shot's trail. */
+  trail?: readonly [even: string, odd: string];
   /** The light behind an enemy's shot, painted with it: one copy is cheaper than two. */
   halo?: string;
   /** By frame and direction; null where no surface could be made. */
-  sprites: (HTMLCanvasElement | null)[];
+  sprites: (Sprite | null)[];
 }
 
 function shapeCells({ rule, tones, outline }: Look, angle: number, frame: number): (string | null)[] {
@@ -131,34 +138,42 @@ function shapeCells({ rule, tones, outline }: Look, angle: number, frame: number
   });
 }
 
-function paintSprite(look: Look, direction: number, frame: number): HTMLCanvasElement | null {
-  const cells = shapeCells(look, (direction * TURN) / DIRECTIONS, frame);
-  const sprite = paintPixels(GRID, GRID, (column, row) => cells[row * GRID + column]);
-  const ctx = look.halo && sprite?.getContext("2d");
-  if (ctx && look.halo) {
-    ctx.globalCompositeOperation = "destination-over";
-    G.FX.glow(ctx, GRID / 2, GRID / 2, HALO, look.halo, 0.4);
-  }
-  return sprite;
+/** The widest margin without a painted cell. */
+function insetOf(cells: readonly (string | null)[]): number {
+  let inset = GRID / 2;
+  cells.forEach((color, i) => {
+    if (!color) return;
+    const [column, row] = [i % GRID, Math.floor(i / GRID)];
+    inset = Math.min(inset, column, row, GRID - 1 - column, GRID - 1 - row);
+  });
+  return inset;
 }
 
-function spriteOf(look: Look, angle: number, t: number): HTMLCanvasElement | null {
+function paintSprite(look: Look, direction: number, frame: number): Sprite | null {
+  const cells = shapeCells(look, (direction * TURN) / DIRECTIONS, frame);
+  const inset = Math.min(insetOf(cells), look.halo ? Math.floor(GRID / 2 - HALO) : GRID);
+  const size = GRID - 2 * inset;
+  const picture = paintPixels(size, size, (column, row) => cells[(row + inset) * GRID + column + inset]);
+  if (!picture) return null;
+  const ctx = look.halo && picture.getContext("2d");
+  if (ctx && look.halo) {
+    ctx.globalCompositeOperation = "destination-over";
+    G.FX.glow(ctx, size / 2, size / 2, HALO, look.halo, 0.4);
+  }
+  return { picture, inset };
+}
+
+function copySprite(ctx: Ctx, { picture, inset }: Sprite, x: number, y: number, scale: number): void {
+  const toCorner = (GRID / 2 - inset) * scale;
+  copyPixels(ctx, picture, x - toCorner, y - toCorner, scale);
+}
+
+function spriteOf(look: Look, angle: number, t: number): Sprite | null {
   const direction = ((Math.round((angle * DIRECTIONS) / TURN) % DIRECTIONS) + DIRECTIONS) % DIRECTIONS;
   const frame = Math.floor(t / STEPS_A_FRAME) % FRAMES;
   const at = frame * DIRECTIONS + direction;
   if (look.sprites[at] === undefined) look.sprites[at] = paintSprite(look, direction, frame);
   return look.sprites[at];
-}
-
-const looks = new Map<string, Look>();
-
-function keptLook(name: string, make: () => Omit<Look, "sprites">): Look {
-  let look = looks.get(name);
-  if (!look) {
-    look = { ...make(), sprites: [] };
-    looks.set(name, look);
-  }
-  return look;
 }
 
 /** Dark colours drown on dark floors: such shots get bright rims, and a pale light behind them. */
@@ -167,20 +182,48 @@ function isDim(color: string): boolean {
   return 0.299 * r + 0.587 * g + 0.114 * b < DIM;
 }
 
-function enemyLook(color: string, { elem, linger, poison }: ShotLook): Look {
-  const outline = ENEMY_OUTLINE;
-  const rim = isDim(color) ? shade(color, 0.55) : color;
-  if (elem === "rock")
-    return keptLook("e|rock", () => ({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline, halo: ENEMY_ROCK[0] }));
-  const tones = (darkest: number): string[] => ["#ffffff", rim, shade(color, -0.3), shade(color, darkest)];
-  if (linger || poison)
-    return keptLook(`e|gas|${color}`, () => ({ rule: gas, tones: tones(-0.6), outline, halo: rim }));
-  return keptLook(`e|${color}`, () => {
-    const eye = tones(-0.55);
-    eye[PUPIL] = "#000000";
-    return { rule: spike, tones: eye, outline, tail: shade(color, -0.4), halo: rim };
-  });
+const newLook = (look: Omit<Look, "sprites">): Look => ({ ...look, sprites: [] });
+
+function makeElementLook(elem: string): Look {
+  const tones = PAL[elem as ElementKey]; // asked for by the keys of the palette only
+  return newLook({ rule: SHAPES[elem as ElementKey], tones, outline: shade(tones[3], -0.55) });
 }
+
+/** The shades of an enemy's shot; any colour that cannot be read is red. */
+function enemyTones(color: string, darkest: number): { base: string; rim: string; tones: string[] } {
+  const base = /^#[0-9a-f]{6}$/i.test(color) ? color : STRANGE_COLOUR;
+  const rim = isDim(base) ? shade(base, 0.55) : base;
+  return { base, rim, tones: ["#ffffff", rim, shade(base, -0.3), shade(base, darkest)] };
+}
+
+function makeEyeLook(color: string): Look {
+  const { base, rim, tones } = enemyTones(color, -0.55);
+  tones[PUPIL] = "#000000";
+  return newLook({ rule: spike, tones, outline: ENEMY_OUTLINE, trail: [shade(base, -0.4), base], halo: rim });
+}
+
+function makeCloudLook(color: string): Look {
+  const { rim, tones } = enemyTones(color, -0.6);
+  return newLook({ rule: gas, tones, outline: ENEMY_OUTLINE, halo: rim });
+}
+
+const makeRockLook = (): Look =>
+  newLook({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline: ENEMY_OUTLINE, halo: ENEMY_ROCK[0] });
+
+/** Looks by element, or by the colour of an enemy's shot. */
+const keeping = (make: (name: string) => Look): ((name: string) => Look) => {
+  const looks = new Map<string, Look>();
+  return (name) => {
+    let look = looks.get(name);
+    if (!look) looks.set(name, (look = make(name)));
+    return look;
+  };
+};
+
+const elementLook = keeping(makeElementLook);
+const eyeLook = keeping(makeEyeLook);
+const cloudLook = keeping(makeCloudLook);
+const rockLook = keeping(makeRockLook);
 
 /** Squares along the way it came, on the grid of its own pixels. */
 function drawTrail(
@@ -222,8 +265,7 @@ export function setupShotPix(): void {
       const flight = Math.atan2(vy, vx || (vy ? 0 : 1));
       const spin = SPINS[elem];
       const angle = spin ? spin(t, flight, vx) : UPRIGHT.has(elem) ? 0 : flight;
-      const look = keptLook(elem, () => ({ rule: SHAPES[elem], tones, outline: shade(tones[3], -0.55) }));
-      const sprite = spriteOf(look, angle, t);
+      const sprite = spriteOf(elementLook(elem), angle, t);
       if (!sprite) return false;
 
       const { vis, lite } = FX;
@@ -237,7 +279,7 @@ export function setupShotPix(): void {
       if (crit && !lite) FX.glowFast(ctx, x, y, 3.2 * r, "#fff", 0.35 + 0.15 * Math.sin(t / 2));
       if (!lite) FX.glowFast(ctx, x, y, UNIT * scale * 2.4, tones[dark ? 1 : 2], (dark ? 0.5 : 0.38) * vis);
       ctx.globalAlpha = before * clear * (elem === "ghost" ? 0.85 : 1);
-      copyPixels(ctx, sprite, x - (GRID / 2) * scale, y - (GRID / 2) * scale, scale);
+      copySprite(ctx, sprite, x, y, scale);
       if (r > 9 && !lite) {
         ctx.globalAlpha = 0.35 * before;
         ctx.strokeStyle = "#fff";
@@ -257,23 +299,22 @@ export function setupShotPix(): void {
     },
 
     drawEnemy(ctx, shot) {
-      const { x, y, r, linger, poison } = shot;
-      const color = /^#[0-9a-f]{6}$/i.test(shot.color) ? shot.color : STRANGE_COLOUR;
+      const { x, y, r, color, linger, poison } = shot;
       const t = Math.floor(shot.life);
       const rock = shot.elem === "rock";
       const cloud = !rock && Boolean(linger || poison);
-      const look = enemyLook(color, shot);
+      const look = rock ? rockLook("") : cloud ? cloudLook(color) : eyeLook(color);
       const sprite = spriteOf(look, rock ? 0.08 * t : cloud ? 0 : -0.1 * t, t);
       if (!sprite) return false;
 
       const scale = Math.max(1, Math.round(r / UNIT));
-      if (look.tail) drawTrail(ctx, shot, scale, look.tail, color, { size: 1.5, alpha: 0.45 });
+      if (look.trail) drawTrail(ctx, shot, scale, look.trail[0], look.trail[1], ENEMY_TRAIL);
       const before = ctx.globalAlpha;
       if (cloud) ctx.globalAlpha = 0.8 * before;
-      copyPixels(ctx, sprite, x - (GRID / 2) * scale, y - (GRID / 2) * scale, scale);
+      copySprite(ctx, sprite, x, y, scale);
       ctx.globalAlpha = before;
       if (shot.homing) {
-        ctx.strokeStyle = shade(color, 0.6);
+        ctx.strokeStyle = shade(look.halo ?? STRANGE_COLOUR, 0.6);
         ctx.lineWidth = 1.5;
         ctx.beginPath();
         ctx.ellipse(x, y, 1.7 * r, 0.5 * r, 0.2 * t, 0, TURN);

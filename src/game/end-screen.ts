@@ -1,5 +1,6 @@
 /** The end of a run on the screen: what happened, in numbers and in one glance at who played. */
 import type { Player } from "../combat/player";
+import { luminance } from "../hud/colours";
 import { extend, G } from "../namespace";
 import { drawRewards } from "./end-rewards";
 import { endTexts } from "./end-texts";
@@ -28,6 +29,7 @@ const FADE = 30;
 const SOFT = "#c8c8d8";
 const LABEL = "#8a8a9a";
 const LOST = "#ff6a6a";
+const INK = "#14101e";
 /** A show piece that floats beside a winner. */
 const GUEST = "0151";
 
@@ -88,7 +90,8 @@ function drawElements(ctx: Ctx, player: Player, middle: number, y: number): void
   const widths = names.map((name) => G.HUD.measure(ctx, name, 6) + 16);
   let x = middle - widths.reduce((sum, width) => sum + width + 6, -6) / 2;
   names.forEach((name, i) => {
-    G.UI.chip(ctx, x, y, name, { size: 6, bg: G.ELEM[elements[i]].color, fg: "#fff" });
+    const bg = G.ELEM[elements[i]].color;
+    G.UI.chip(ctx, x, y, name, { size: 6, bg, fg: luminance(bg) > 0.6 ? INK : "#fff" });
     x += widths[i] + 6;
   });
 }

@@ -61,4 +61,19 @@ export const MODE_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Hasta 4 entrenadores en línea", "Up to 4 trainers online", "Jusqu'à 4 dresseurs en ligne"],
   ["Crea una sala o únete con un código", "Create a room or join with a code", "Crée un salon ou rejoins avec un code"],
   ["Invita a tus amigos y a tu clan", "Invite your friends and your clan", "Invite tes amis et ton clan"],
+  ["¡Miau! Eso cuesta {0} $", "Meow! That costs {0} $", "Miaou ! Ça coûte {0} $"],
+  ["¡Miau! Género nuevo", "Meow! New goods", "Miaou ! Nouvelles marchandises"],
+  ["El próximo cambio cuesta {0} $", "The next change costs {0} $", "Le prochain échange coûte {0} $"],
+  [
+    "{0} ha cambiado la tienda · el próximo cambio cuesta {1} $",
+    "{0} changed the shop · the next change costs {1} $",
+    "{0} a changé la boutique · le prochain échange coûte {1} $",
+  ],
+  ["E · CAMBIAR TIENDA · {0} $", "E · CHANGE WARES · {0} $", "E · CHANGER LA BOUTIQUE · {0} $"],
+  ["¡Tienda de mejoras!", "Upgrade shop!", "Boutique d'améliorations !"],
+  [
+    "Vitaminas para tu equipo (más caras que lo de siempre)",
+    "Vitamins for your team (dearer than the rest)",
+    "Des vitamines pour votre équipe (plus chères que le reste)",
+  ],
 ];

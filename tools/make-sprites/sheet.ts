@@ -3,7 +3,8 @@
  *
  *     node tools/run.mjs tools/make-sprites/sheet.ts variety 7 sheet.png
  *
- * The mode is followed by a seed or by forms ("0025,0094s,0006m"), then by the file to write.
+ * The mode is followed by a seed or by forms ("0025,0094s,0006m"), then by the file to write. "crowd" takes the number
+ * of a page instead: the whole set, seventy-two creatures a page, each from the front and half turned.
  */
 import { writeFileSync } from "node:fs";
 import { CREATURES, familyOf } from "../../src/data/creatures";
@@ -15,6 +16,20 @@ import { writeRgba } from "./files/png";
 const FLOOR = [74, 70, 82] as const;
 const SEAM = [66, 62, 74] as const;
 const TILE = 24;
+
+/** Three dots wide, five high. */
+const DIGITS = [
+  "####.##.##.####",
+  ".#.##..#..#.###",
+  "###..#####..###",
+  "###..####..####",
+  "#.##.####..#..#",
+  "####..###..####",
+  "####..####.####",
+  "###..#..#..#..#",
+  "####.#####.####",
+  "####.####..####",
+];
 
 /** A floor of dark tiles, as the rooms have, on which drawings are laid enlarged. */
 class Sheet {
@@ -59,6 +74,24 @@ class Sheet {
     }
   }
 
+  /** Writes a creature's number into the corner of its cell. */
+  label(column: number, row: number, number: string): void {
+    [...number].forEach((digit, at) => {
+      for (let dot = 0; dot < 15; dot++) {
+        if (DIGITS[Number(digit)][dot] === "#") {
+          const left = column * this.cell[0] * this.scale + (at * 4 + (dot % 3)) * 2 + 2;
+          this.dot(left, row * this.cell[1] * this.scale + Math.floor(dot / 3) * 2 + 2);
+        }
+      }
+    });
+  }
+
+  private dot(left: number, top: number): void {
+    for (const [x, y] of [[0, 0], [1, 0], [0, 1], [1, 1]]) {
+      this.bytes.set([190, 186, 200], ((top + y) * this.width + left + x) * 4);
+    }
+  }
+
   write(file: string): void {
     writeFileSync(file, writeRgba(this.width, this.height, this.bytes));
   }
@@ -90,6 +123,22 @@ function facings(words: string): Sheet {
   const sheet = new Sheet(8, forms.length, [34, 36], 4);
   forms.forEach((form, row) => {
     for (let facing = 0; facing < 8; facing++) sheet.lay(facing, row, ...standing(form, facing));
+  });
+  return sheet;
+}
+
+const PAGE = 72;
+
+function crowd(words: string): Sheet {
+  const drawn = CREATURES.filter(({ look }) => look).map(({ number }) => number);
+  const forms = /^\d{1,2}$/.test(words) ? drawn.slice(Number(words) * PAGE, (Number(words) + 1) * PAGE) : words.split(",");
+  const sheet = new Sheet(16, Math.ceil(forms.length / 8), [27, 35], 3);
+  forms.forEach((form, i) => {
+    const column = (i % 8) * 2;
+    const row = Math.floor(i / 8);
+    const art = drawForm(form);
+    for (const facing of [0, 1]) sheet.lay(column + facing, row, art.anim("Idle")[facing][0], art);
+    sheet.label(column, row, form.slice(0, 4));
   });
   return sheet;
 }
@@ -146,7 +195,7 @@ function bosses(words: string): Sheet {
   return sheet;
 }
 
-const MODES: Record<string, (words: string) => Sheet> = { variety, facings, animations, families, portraits, bosses };
+const MODES: Record<string, (words: string) => Sheet> = { variety, crowd, facings, animations, families, portraits, bosses };
 const [mode = "variety", words = "7", file = `${mode}.png`] = process.argv.slice(2);
 const draw = MODES[mode];
 if (!draw) throw new Error(`The modes are ${Object.keys(MODES).join(", ")}`);

@@ -1,0 +1,57 @@
+import { expect, test } from "vitest";
+import { openPage } from "./browser";
+
+test("a question takes one answer, and no key of it reaches the game", async () => {
+  const { page, complaints } = await openPage();
+  const answers = await page.evaluateHandle(() => [] as boolean[]);
+  const ask = (question: { title: string; body?: string[]; wait?: number }) =>
+    page.evaluate(
+      ([answers, question]) => {
+        window.__GLWE.Input.keys.d = true;
+        window.__GLWE.Confirm?.ask(question).then((agreed) => answers.push(agreed));
+      },
+      [answers, question] as const,
+    );
+  const dialog = page.locator("#confirm-ui");
+
+  await ask({ title: "¿Sí?" });
+  await ask({ title: "<b>1</b>", body: ["<b>2</b>"], wait: 0.1 });
+  expect(await answers.jsonValue()).toEqual([false]);
+  expect(await dialog.locator("b").allTextContents()).toEqual(["2"]);
+  const agree = dialog.locator(".cf-yes");
+  expect([await agree.isDisabled(), await agree.textContent()]).toEqual([true, "Aceptar (1)"]);
+  await page.keyboard.press("ArrowRight");
+  await page.keyboard.press("Tab"); // the only button that can be had keeps the focus
+  await expect.poll(() => agree.isEnabled()).toBe(true);
+  await dialog.locator(".cf-body").click();
+  expect(await answers.jsonValue()).toEqual([false]);
+  await page.keyboard.press("ArrowLeft");
+  await page.keyboard.press("ArrowLeft");
+  await page.keyboard.press("Enter");
+  await ask({ title: "¿Otra?" });
+  await page.keyboard.press("Escape");
+  expect(await answers.jsonValue()).toEqual([false, true, false]);
+
+  const game = await page.evaluate(() => ({ state: window.__GLWE.game.state, held: window.__GLWE.Input.keys.d }));
+  expect(game).toEqual({ state: "menu", held: false });
+  expect(complaints).toEqual([]);
+});
+
+test("the legal notice speaks the player's language, and closes at its own wish alone", async () => {
+  const { page } = await openPage("lang=fr");
+  const state = () =>
+    page.evaluate(() => {
+      const { Legal } = window.__GLWE;
+      return [Legal?.isOpen?.(), Legal?.blocks()];
+    });
+  await page.evaluate(() => window.__GLWE.Legal?.open());
+  const notice = page.frameLocator("#legal-ui iframe");
+  await notice.getByRole("heading", { name: "Tes droits" }).waitFor();
+  await page.evaluate(() => window.postMessage({ gloomwell: "legal-close" }, "*"));
+  await page.waitForTimeout(50);
+  expect(await state()).toEqual([true, true]);
+
+  await notice.locator("p").first().click();
+  await page.keyboard.press("Escape");
+  await expect.poll(state).toEqual([false, false]); // the canvas waits a moment longer
+});
