@@ -59,11 +59,11 @@ interface Balance {
 
 const BOSS_BALANCE: Record<string, Balance> = {
   papiluna: { hp: 1.19, abyss: 1.83, cd: 0.8 },
-  dardoble: { hp: 1.02, abyss: 1.45 },
+  dardoble: { hp: 0.65, abyss: 1.68, cd: 1.9 },
   zarzarey: { hp: 0.97, abyss: 1.35, cd: 0.85 },
-  avispachin: { hp: 0.95, abyss: 1.4, cd: 1.25 },
+  avispachin: { hp: 0.85, abyss: 1.4, cd: 1.4 },
   telarinda: { hp: 0.98, abyss: 1.38 },
-  potingrol: { hp: 0.82, abyss: 1.1, cd: 1.3 },
+  potingrol: { hp: 0.64, abyss: 1.4, cd: 2 },
 
   molondron: { hp: 1.09, abyss: 1.17, cd: 0.5, speed: 1.1, dmg: 2 },
   lombrilord: { hp: 1.04, abyss: 0.92, cd: 0.8 },

@@ -4,25 +4,25 @@ import { openPage } from "./browser";
 test("a question takes one answer, and no key of it reaches the game", async () => {
   const { page, complaints } = await openPage();
   const answers = await page.evaluateHandle(() => [] as boolean[]);
+  /** Answers how the button to agree looks at once. */
   const ask = (question: { title: string; body?: string[]; wait?: number }) =>
     page.evaluate(
       ([answers, question]) => {
         window.__GLWE.Input.keys.d = true;
         window.__GLWE.Confirm?.ask(question).then((agreed) => answers.push(agreed));
+        const agree = document.querySelector<HTMLButtonElement>(".cf-yes");
+        return [agree?.disabled, agree?.textContent];
       },
       [answers, question] as const,
     );
   const dialog = page.locator("#confirm-ui");
 
   await ask({ title: "¿Sí?" });
-  await ask({ title: "<b>1</b>", body: ["<b>2</b>"], wait: 0.1 });
+  const held = await ask({ title: "<b>1</b>", body: ["<b>2</b>"], wait: 0.1 });
+  expect(held).toEqual([true, "Aceptar (1)"]);
   expect(await answers.jsonValue()).toEqual([false]);
   expect(await dialog.locator("b").allTextContents()).toEqual(["2"]);
-  const agree = dialog.locator(".cf-yes");
-  expect([await agree.isDisabled(), await agree.textContent()]).toEqual([true, "Aceptar (1)"]);
-  await page.keyboard.press("ArrowRight");
-  await page.keyboard.press("Tab"); // the only button that can be had keeps the focus
-  await expect.poll(() => agree.isEnabled()).toBe(true);
+  await expect.poll(() => dialog.locator(".cf-yes").isEnabled()).toBe(true);
   await dialog.locator(".cf-body").click();
   expect(await answers.jsonValue()).toEqual([false]);
   await page.keyboard.press("ArrowLeft");

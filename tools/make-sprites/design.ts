@@ -27,7 +27,7 @@ export interface Design {
   mighty: boolean;
 }
 
-const STAGE_SIZE = [0.96, 1, 1.04];
+const STAGE_SIZE = [1.12, 1.1, 1.08];
 type Build = Partial<Record<"size" | "girth" | "legs" | "neck" | "length", number>>;
 const BUILDS: Record<keyof typeof TRAITS.build, Build> = {
   tiny: { size: 0.92 },
@@ -41,7 +41,7 @@ const BUILDS: Record<keyof typeof TRAITS.build, Build> = {
 const MIGHTY = 1.32;
 
 /** Black eyes vanish on skin darker than this, lit ones on skin lighter than that. */
-const DARK_SKIN = 0.52;
+const DARK_SKIN = 0.49;
 const LIGHT_SKIN = 0.76;
 
 /** A number, then nothing, "s" for a shiny, "m" for a mega form, or "a" for the boss in armour. */
@@ -98,7 +98,7 @@ function designOf(
     eyes: shown.eyes ?? recipe.eyes ?? "soft",
     skin: "middle",
     mouth: recipe.mouth ?? "smile",
-    blush: elem === "fairy" && stage < 2,
+    blush: (elem === "fairy" && stage < 2) || (stage === 0 && (shown.eyes ?? recipe.eyes ?? "soft") === "soft"),
     hovers: hovers(number, kit),
     headSize: (recipe.headSize ?? 1) * differ(0, 0.03),
     girth: (recipe.girth ?? 1) * (build.girth ?? 1) * differ(1, 0.05),

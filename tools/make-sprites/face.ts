@@ -6,11 +6,13 @@ import type { FacePoints } from "./contract";
 import type { EyeStyle, Look, Making } from "./look";
 import type { Mood } from "./pose";
 import type { View } from "./render/camera";
-import { type Face, INKS } from "./render/model";
+import { type Face, INKS, Ink } from "./render/model";
 import { type Picture, TONES } from "./render/shade";
 
 /** The palette's eight colours after the inks: pupil, iris, white, bright iris, mouth line, mouth, blush, glow. */
 export const FIRST_EYE = 1 + INKS * TONES;
+/** The tone below a colour's own. */
+const SHADOW = 2;
 const STAMPS = "KIWLMRBG";
 
 interface Eye {
@@ -43,6 +45,20 @@ const ON_LIGHT: Eyes = {
   slit: { near: ["KK", "KG"], far: ["K", "G"] },
 };
 
+/** Heads wider than this have room for round eyes with a light in them. */
+const ROUND_EYED = 4.8;
+const ROUND: Eyes = {
+  soft: { near: ["WWK", "WKK", "KKK", "KIK"], far: ["WK", "KK", "KK", "KI"], lit: true },
+  fierce: { near: ["KK.", "WKK", "WIK", ".KK"], far: ["K.", "KK", "IK", "KK"] },
+  sleepy: { near: ["KKK", "WKK", ".KK"], far: ["KK", "KK"] },
+  glow: { near: ["GG.", "GGG", "GGG"], far: ["G.", "GG", "GG"] },
+  bright: { near: [".II", "IWK", "IKK", ".II"], far: ["II", "WK", "KK", "II"], lit: true },
+};
+const ROUND_ON_DARK: Eyes = {
+  soft: { near: [".WW", "WWK", "WWK", ".WW"], far: ["WW", "WK", "WK", "WW"] },
+  fierce: { near: ["W..", "WW.", "WWK", ".WW"], far: [".W", "WW", "KW", "W."] },
+};
+
 /** For heads wider than this there is room for more. */
 const LARGE_HEAD = 7.2;
 const LARGE: Eyes = {
@@ -69,28 +85,56 @@ const LARGE_ON_LIGHT: Eyes = {
   glow: { near: ["KKK.", "KGGK", "KGGK", ".KKK"], far: ["KK.", "KGK", "KGK", ".KK"] },
   slit: { near: ["KK..", "KGGK", ".KKK"], far: ["K..", "KGK", ".KK"] },
 };
-const MOODS = {
-  blink: { near: ["KK"], far: ["K"] },
-  closed: { near: ["KK"], far: ["K"] },
-  hurt: { near: ["K.", ".K"], far: ["K", "K"] },
-} satisfies Record<Exclude<Mood, "open">, Eye>;
-const LARGE_MOODS: typeof MOODS = {
-  blink: { near: ["KKKK"], far: ["KKK"] },
-  closed: { near: ["K..K", ".KK."], far: ["K.K", ".K."] },
-  hurt: { near: ["KK..", "..KK", "KK.."], far: ["KK.", ".KK", "KK."] },
+type Size = "small" | "round" | "large";
+const sizeFor = (half: number): Size => (half > LARGE_HEAD ? "large" : half > ROUND_EYED ? "round" : "small");
+
+const MOODS: Record<Size, Record<Exclude<Mood, "open">, Eye>> = {
+  small: {
+    blink: { near: ["KK"], far: ["K"] },
+    closed: { near: ["KK"], far: ["K"] },
+    hurt: { near: ["K.", ".K"], far: ["K", "K"] },
+  },
+  round: {
+    blink: { near: ["KKK"], far: ["KK"] },
+    closed: { near: ["K.K", ".K."], far: ["KK"] },
+    hurt: { near: ["KK.", "..K", "KK."], far: ["K.", ".K", "K."] },
+  },
+  large: {
+    blink: { near: ["KKKK"], far: ["KKK"] },
+    closed: { near: ["K..K", ".KK."], far: ["K.K", ".K."] },
+    hurt: { near: ["KK..", "..KK", "KK.."], far: ["KK.", ".KK", "KK."] },
+  },
 };
 
-function eyesOf({ eyes, skin }: Look, large: boolean): Eye {
-  const suited: Record<Look["skin"], Eyes[]> = large
-    ? { dark: [LARGE_ON_DARK, LARGE, ON_DARK], middle: [LARGE], light: [LARGE_ON_LIGHT, LARGE] }
-    : { dark: [ON_DARK], middle: [], light: [ON_LIGHT] };
-  return suited[skin].find((set) => set[eyes])?.[eyes] ?? EYES[eyes];
-}
+/** For each size and skin, the best set first. */
+const SUITED: Record<Size, Record<Look["skin"], Eyes[]>> = {
+  small: { dark: [ON_DARK], middle: [], light: [ON_LIGHT] },
+  round: { dark: [ROUND_ON_DARK, ON_DARK, ROUND], middle: [ROUND], light: [ON_LIGHT, ROUND] },
+  large: { dark: [LARGE_ON_DARK, LARGE, ON_DARK], middle: [LARGE], light: [LARGE_ON_LIGHT, LARGE] },
+};
+const eyesOf = ({ eyes, skin }: Look, size: Size): Eye =>
+  SUITED[size][skin].find((set) => set[eyes])?.[eyes] ?? EYES[eyes];
 
 /** Degrees between the way the face looks and the viewer, positive to the right. */
 function turnOf({ forward: [x, y] }: Face, turn: number): number {
   const a = (turn * Math.PI) / 180;
   return (Math.atan2(x * Math.cos(a) + y * Math.sin(a), y * Math.cos(a) - x * Math.sin(a)) * 180) / Math.PI;
+}
+
+/** Shadows end where the face begins, or they look like dirt beside the eyes. */
+function evenSkin(
+  { half, rise, group }: Face,
+  { width, pixels, ink, group: groups }: Picture,
+  hx: number,
+  hy: number,
+): void {
+  for (let y = Math.round(hy - rise * 0.3); y <= hy + rise * 0.75; y++) {
+    for (let x = Math.round(hx - half * 0.85); x < hx + half * 0.85; x++) {
+      const at = y * width + x;
+      const tone = (pixels[at] - 1) % TONES;
+      if (groups[at] === group && ink[at] !== Ink.dark && tone === SHADOW) pixels[at]++;
+    }
+  }
 }
 
 export function stampFace(
@@ -121,9 +165,10 @@ export function stampFace(
     while (edge + 1 < hx + face.half && on(edge + 1, py) >= 0) edge++;
     return edge;
   };
-  const large = face.half > LARGE_HEAD;
-  const base = eyesOf(look, large);
-  const eye: Eye = pose.mood === "open" ? base : (large ? LARGE_MOODS : MOODS)[pose.mood];
+  const size = sizeFor(face.half);
+  evenSkin(face, picture, hx, hy);
+  const base = eyesOf(look, size);
+  const eye: Eye = pose.mood === "open" ? base : MOODS[size][pose.mood];
   const ink = (stamp: string): string => (look.skin === "dark" && stamp === "K" && pose.mood !== "open" ? "W" : stamp);
   const stamp = (rows: string[], left: number, top: number, mirrored: boolean): void => {
     rows.forEach((row, j) => {
@@ -134,8 +179,15 @@ export function stampFace(
   const tall = base.near.length;
   const wide = eye.near[0].length;
   const top = Math.round(hy + 1 + face.eyes) - (tall >> 1) - (face.muzzle === "snout" ? 1 : 0);
-  const eyeTop = top + (eye === base ? 0 : tall - eye.near.length > 1 ? 1 : 0);
-  const gap = face.half < 4.4 ? 1 : face.half < 6.7 ? 2 : face.half < 8 ? 3 : Math.round(face.half * 0.42);
+  const eyeTop = top + ((tall - eye.near.length) >> 1);
+  const gap =
+    face.half < 4.4 || (wide > 2 && face.half < 6)
+      ? 1
+      : face.half < 6.7
+        ? 2
+        : face.half < 8
+          ? 3
+          : Math.round(face.half * 0.42);
   const mouth = face.mouth === null ? top + tall + (tall < 3 ? 1 : 0) : Math.round(hy + face.mouth);
   const centres: number[] = [];
 

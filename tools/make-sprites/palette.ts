@@ -131,8 +131,11 @@ function groundOf(main: Hex): Hex[] {
   return [0, 0.06, 0.12].map((step) => toHex([base + step, Math.min(0.07, chroma * 0.55), hue]));
 }
 
-/** Eyes shine in the accent's hue, dark enough to read on white. */
+/** Red up to this hue. */
+const SORE = 48;
+/** Eyes shine in the accent's hue, dark enough to read on white. Red ones would look sore: they turn amber. */
 const irisOf = (accent: Hex, main: Hex): Hex => {
   const [, chroma, hue] = toLch(toLch(accent)[1] > 0.05 ? accent : main);
-  return toHex([0.5, Math.max(0.1, chroma), chroma < 0.04 ? 250 : hue]);
+  const sore = hue < SORE || hue > 360 - SORE / 2;
+  return toHex([0.5, Math.max(0.1, chroma), chroma < 0.04 ? 250 : sore ? 62 : hue]);
 };

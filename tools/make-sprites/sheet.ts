@@ -87,7 +87,12 @@ class Sheet {
   }
 
   private dot(left: number, top: number): void {
-    for (const [x, y] of [[0, 0], [1, 0], [0, 1], [1, 1]]) {
+    for (const [x, y] of [
+      [0, 0],
+      [1, 0],
+      [0, 1],
+      [1, 1],
+    ]) {
       this.bytes.set([190, 186, 200], ((top + y) * this.width + left + x) * 4);
     }
   }
@@ -131,7 +136,9 @@ const PAGE = 72;
 
 function crowd(words: string): Sheet {
   const drawn = CREATURES.filter(({ look }) => look).map(({ number }) => number);
-  const forms = /^\d{1,2}$/.test(words) ? drawn.slice(Number(words) * PAGE, (Number(words) + 1) * PAGE) : words.split(",");
+  const forms = /^\d{1,2}$/.test(words)
+    ? drawn.slice(Number(words) * PAGE, (Number(words) + 1) * PAGE)
+    : words.split(",");
   const sheet = new Sheet(16, Math.ceil(forms.length / 8), [27, 35], 3);
   forms.forEach((form, i) => {
     const column = (i % 8) * 2;
@@ -195,7 +202,15 @@ function bosses(words: string): Sheet {
   return sheet;
 }
 
-const MODES: Record<string, (words: string) => Sheet> = { variety, crowd, facings, animations, families, portraits, bosses };
+const MODES: Record<string, (words: string) => Sheet> = {
+  variety,
+  crowd,
+  facings,
+  animations,
+  families,
+  portraits,
+  bosses,
+};
 const [mode = "variety", words = "7", file = `${mode}.png`] = process.argv.slice(2);
 const draw = MODES[mode];
 if (!draw) throw new Error(`The modes are ${Object.keys(MODES).join(", ")}`);

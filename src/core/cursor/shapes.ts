@@ -48,12 +48,12 @@ const HAND = `
 ...kghk.......
 ...kghkkk.....
 ...kghkghkkk..
-.kkkghkghkghk.
-kggkghkghkghk.
-kgggggggggghk.
-kgggggggggghk.
+kk.kghkghkghk.
+kgkkghkghkghk.
+kggkggggggghk.
 .kggggggggghk.
-.kgggggggghhk.
+.kggggggggghk.
+..kgggggggghk.
 ..kggggggghk..
 ..kcccccccck..
 ..kcccccccck..

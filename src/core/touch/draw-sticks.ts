@@ -8,6 +8,8 @@ import { type Ctx, disc, FAINT, ring } from "./paint";
 import { stickVector } from "./sticks";
 
 const BOWL = { idle: "rgba(16,13,28,.5)", active: "rgba(16,13,28,.64)" };
+/** Below it the label would lie on what stands beneath. */
+const LEAST_LABELLED = 24;
 const PADS = [
   [0, -1],
   [0, 1],
@@ -60,7 +62,7 @@ export function drawCrosshair(ctx: Ctx, { x, y, r }: TouchPlace, firing: boolean
   }
   ctx.stroke();
   disc(ctx, x, y, width, colour);
-  G.HUD.text(ctx, "AUTO", x, y + 0.8 * r + 10, 6, colour, "center");
+  if (r >= LEAST_LABELLED) G.HUD.text(ctx, "AUTO", x, y + 0.8 * r + 10, 6, colour, "center");
 }
 
 export function drawPads(ctx: Ctx, { x, y, r }: TouchPlace, lit: Vector | null, accent: string): void {

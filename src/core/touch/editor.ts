@@ -50,7 +50,7 @@ const inLowerHalf = (control: TouchControlDef): boolean => G.Touch.geo(control).
 export function panelOf(id: TouchControlId): EditPanel {
   const control = controlOf(id);
   const y = inLowerHalf(control) ? 152 : G.C.H - 240;
-  return { control, x: G.C.W / 2 - 165, y, w: 330, h: control.opt ? 118 : 92 };
+  return { control, x: G.C.W / 2 - 165, y, w: 330, h: control.opt ? 132 : 92 };
 }
 
 export function titleTop(): number {

@@ -19,7 +19,7 @@ export const BRENN: CreatureRow[] = [
   ["0166", "Samarotor", "grass flying", "0165", 414, "samara", "wings:leaf eyes:fierce", "chestnut straw leaf"],
   ["0167", "Korbin", "dark poison", "", 270, "crow", "build:tiny", "ink bone lime"],
   ["0168", "Korbotika", "dark poison", "0167", 430, "crow", "crest:hat neck:cape face:skull", "ink bone lime"],
-  ["0169", "Zankadera", "poison flying", "0042", 532, "bat", "horns:swept tail:fork neck:mane eyes:slit", "wine pink lime"],
+  ["0169", "Zankadera", "poison flying", "0042", 532, "bat", "horns:swept tail:fork neck:mane eyes:slit", "plum snow pink"],
   ["0170", "Patati", "ground electric", "", 326, "root", "build:tiny", "tan cream amber"],
   ["0171", "Patavatio", "ground electric", "0170", 462, "root", "horns:pair hands:fists eyes:bright", "tan cream amber"],
   ["0172", "Polluk", "fighting", "", 236, "chick", "crest:band", "ink salmon red", BABY],

@@ -23,7 +23,7 @@ export const DRAVIK: CreatureRow[] = [
   ["0405", "Lobregal", "dark", "0404", 522, "wolf", "neck:mane tail:brush eyes:glow build:huge", "charcoal silver amber"],
   ["0406", "Agarin", "fairy poison", "", 280, "toadstool", "build:tiny", "red snow green"],
   ["0407", "Agarikor", "fairy poison", "0406", 514, "toadstool", "neck:cape hands:gloves face:cheeks", "red snow green"],
-  ["0408", "Runek", "rock", "", 350, "totem", "build:tiny coat:cracks", "slate ash cyan"],
+  ["0408", "Runek", "rock", "", 350, "totem", "crest:crystals build:tiny coat:cracks", "slate ash cyan"],
   ["0409", "Runalith", "rock", "0408", 494, "totem", "horns:crown coat:cracks eyes:glow", "slate ash cyan"],
   ["0410", "Brokel", "fighting steel", "", 350, "turtle", "build:tiny", "tan cream red"],
   ["0411", "Brokelor", "fighting steel", "0410", 494, "turtle", "crest:plume coat:swirl hands:claws eyes:fierce", "brown cream red"],

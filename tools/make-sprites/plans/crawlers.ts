@@ -66,7 +66,7 @@ export function crab(making: Making): void {
   for (const side of BOTH) {
     m.part([0, 0, 0], { line: "hard" });
     const size = aged(making, 0.85, 1.05, 1.3) * (side > 0 ? (look.recipe.rightClaw ?? 1) : 1);
-    const [x, y, up] = [side * wide * 1.24, wide * 0.78, z + 1.6 + pose.arms * 3];
+    const [x, y, up] = [side * wide * 1.34, wide * 0.7, z + 0.4 + pose.arms * 3];
     m.tube(Ink.main, [
       [side * wide * 0.8, wide * 0.2, z + 1, 1.1],
       [x, y, up, 1.2],
@@ -80,6 +80,8 @@ export function crab(making: Making): void {
   }
   tail(making, [0, -wide * 0.8, z + 1], 0.8);
   head(making, [0, 0, z + wide * 0.5], wide * 0.95, { tilt: 8, whole: true });
+  // Between the claws, which would hide eyes further apart.
+  if (m.face) m.face.half *= 0.72;
 }
 
 export function spider(making: Making): void {

@@ -10,10 +10,10 @@ export function batty(making: Making): void {
   const { model: m, look } = making;
   const r = aged(making, 4.8, 4.9, 5) * look.headSize;
   const z = 9;
-  wings(making, [0, -0.6, z], aged(making, 0.9, 1.12, 1.34), {
+  wings(making, [0, -0.6, z], aged(making, 0.86, 1, 1.14), {
     kind: look.traits.wings ?? "bat",
-    apart: r * 0.66,
-    raised: 12,
+    apart: r * 0.72,
+    raised: -10,
   });
   const wide = r * aged(making, 0.5, 0.6, 0.7) * look.girth;
   for (const side of BOTH) {
@@ -30,13 +30,13 @@ export function batty(making: Making): void {
 
 export function moth(making: Making): void {
   const { model: m, look } = making;
-  const r = aged(making, 4.5, 4.5, 4.6) * look.headSize;
+  const r = aged(making, 5.2, 5.2, 5.3) * look.headSize;
   const z = 8;
   const long = aged(making, 2.8, 3.4, 4) * look.length;
-  wings(making, [0, -0.8, z + 0.4], aged(making, 0.98, 1.2, 1.42), {
+  wings(making, [0, -0.8, z + 0.4], aged(making, 0.9, 1.02, 1.14), {
     kind: look.recipe.wings ?? "moth",
-    apart: 2.2,
-    raised: 16,
+    apart: 2.6,
+    raised: -16,
   });
   tail(making, [0, -long * 0.5, z - long], 0.7);
   trunk(making, [0, -1.1, z - 2.2], [2.4 * look.girth, 2.9, long], { posture: "upright" });
@@ -44,5 +44,5 @@ export function moth(making: Making): void {
     m.part([0, 0, 0], { line: "none" });
     for (const side of [-1, 0, 1]) m.ball(Ink.pale, [side * 2, 0.4, z - 1.2], 2);
   }
-  head(making, [0, 1, z + 1.8], r);
+  head(making, [0, 2.4, z + 2.6], r);
 }

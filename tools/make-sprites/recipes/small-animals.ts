@@ -137,23 +137,19 @@ export const SMALL_ANIMALS = {
     wears: { ears: "round" },
     onBody: ({ model: m, look, pose }, [, deep, high]) => {
       const tall = [13, 16, 20][look.stage];
-      const sway = Math.sin(pose.tail) * 0.8 + 3.6;
+      const sway = Math.sin(pose.tail) * 0.8 - [7.5, 8.5, 9.5][look.stage];
       m.tube(Ink.main, [
         [0, -deep * 0.7, -high * 0.4, 1],
         [sway, -deep * 1.4, 0, 0.95],
         [sway, -deep * 1.5, tall * 0.75, 0.7],
       ]);
       for (let bell = 0; bell < 3 + look.stage; bell++) {
-        const up = tall * 0.78 - bell * 2.3;
+        const up = tall * 0.78 - bell * 2.6;
         const side = bell % 2 ? 1 : -1;
-        m.tube(
-          Ink.accent,
-          [
-            [sway, -deep * 1.5, up + 0.6, 0.8],
-            [sway + side * 2.1, -deep * 1.4, up - 0.9, 1.2 + bell * 0.16],
-          ],
-          { banding: (along) => (along > 0.9 ? Ink.pale : undefined) },
-        );
+        m.tube(Ink.accent, [
+          [sway, -deep * 1.5, up + 0.6, 0.9],
+          [sway + side * 1.9, -deep * 1.4, up - 0.8, 1.35 + bell * 0.2],
+        ]);
       }
       m.ball(Ink.element, [sway, -deep * 1.5, tall * 0.84], 0.95);
     },
