@@ -5,6 +5,7 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import { TEXTS } from "../src/i18n/dictionaries";
+import { cut, LEVELS } from "../src/i18n/segments";
 import { CompiledTables, hasLetter } from "../src/i18n/tables";
 import { root } from "./bundle.mjs";
 
@@ -73,12 +74,17 @@ function tables(column: 1 | 2): CompiledTables {
 
 const languages = { English: tables(1), French: tables(2) };
 
-function isKnown(compiled: CompiledTables, text: string): boolean {
+function hasEntry(compiled: CompiledTables, text: string): boolean {
   const bare = text.replace(/^[¡¿]|[!?.]$/g, "");
   if ([text, bare, `${bare}.`].some((form) => compiled.caseless(form) !== undefined)) return true;
   const sample = text.replace(/\{\d\}/g, "7");
   return compiled.pats.some((pattern) => pattern.key === text || pattern.re.test(sample));
 }
+
+/** As in play: a text without an entry of its own is put together from its parts. */
+const isKnown = (compiled: CompiledTables, text: string): boolean =>
+  hasEntry(compiled, text) ||
+  cut(text, LEVELS[0]).every((part) => part.separator || !hasLetter(part.text) || hasEntry(compiled, part.text));
 
 const all = new Map(
   sources(join(root, "src"))

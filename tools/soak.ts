@@ -5,8 +5,9 @@
  *   npm run soak -- --floors 100      plays on until so many floors were begun
  *   npm run soak -- --seed 7          plays that run again, room by room
  *
- * `--from N` begins at another seed, `--char id` always plays the same creature, `--deep` goes on after a victory, and
- * `--reaction 20` plays like somebody who sees shots later (10 is a good player).
+ * `--from N` begins at another seed, `--char id` always plays the same creature, and `--reaction 20` plays like somebody
+ * who sees shots later (10 is a good player). `--deep 60` lets nobody die, goes on after victories and ends each run at
+ * floor 60: for faults where players rarely come.
  */
 import { parseArgs } from "node:util";
 import { STEP_MS } from "../src/core/step";
@@ -19,7 +20,7 @@ const { values: words } = parseArgs({
     from: { type: "string", default: "1" },
     char: { type: "string" },
     reaction: { type: "string", default: "10" },
-    deep: { type: "boolean", default: false },
+    deep: { type: "string" },
   },
 });
 
@@ -39,7 +40,8 @@ interface Run {
   fault?: string;
 }
 
-const search = `?offline=1&bot=1${words.deep ? "&inf=1" : ""}`;
+const search = `?offline=1&bot=1${words.deep ? "&god=1&inf=1&caps=1" : ""}`;
+const deepest = words.deep ? Number(words.deep) : Number.POSITIVE_INFINITY;
 
 function placeOf({ game }: StartedGame): string {
   const { room, player, floorIndex } = game;
@@ -62,7 +64,7 @@ function play(seed: number, tells: boolean): Run {
   let { room } = game;
   let entered = 0;
   try {
-    while (game.state === "play" || game.state === "pause") {
+    while ((game.state === "play" || game.state === "pause") && game.floorIndex < deepest) {
       step();
       run.steps++;
       if (game.room === room) {
@@ -73,7 +75,7 @@ function play(seed: number, tells: boolean): Run {
       entered = run.steps;
       if (tells) console.log(`${String(run.steps).padStart(7)}  ${placeOf(started)}`);
     }
-    run.end = game.state === "win" ? "win" : "dead";
+    run.end = game.state === "dead" ? "dead" : "win";
   } catch (error) {
     run.end = "fault";
     const what = error instanceof Error ? (tells ? error.stack : error.message) : String(error);
@@ -101,8 +103,8 @@ function report(runs: Run[]): void {
   const fallen = runs.filter(({ end }) => end === "dead");
   const faults = runs.filter(({ end }) => end === "fault");
   const speed = sum(runs, "steps") / (sum(runs, "ms") / 1000);
-  const deepest = Math.max(...runs.map(({ floors }) => floors));
-  const reached = Array.from({ length: Math.min(deepest, 10) }, (_, i) => {
+  const most = Math.max(...runs.map(({ floors }) => floors));
+  const reached = Array.from({ length: Math.min(most, 12) }, (_, i) => {
     const share = runs.filter(({ floors }) => floors > i).length / runs.length;
     return `${i + 1}: ${Math.round(100 * share)} %`;
   });

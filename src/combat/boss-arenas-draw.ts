@@ -1,6 +1,7 @@
 /** What boss rooms add to their floor and lay over everything: grates, an open sky, bushes that hide shots. */
 import { page } from "../core/page";
 import { hash } from "../fx/colours";
+import { GRAIN, Pixels, poly, snap } from "../fx/room-pixels";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
@@ -50,19 +51,56 @@ function drawGrate(ctx: Ctx, x: number, y: number, heat: number): void {
   if (heat > 0) G.FX.glow(ctx, x, y, 70, HOT, 0.15 + 0.35 * heat);
 }
 
+/** A tuft of tall grass, as it stands and as it leans to either side; every third is lighter. */
+const TUFT = { w: 32, h: 44, foot: 34 };
+/** Foot, bend and tip of its leaves, from the back to the front, and their widths. */
+const LEAVES = [
+  [4, -6, 9, -14, 13, -20, 8],
+  [-4, -6, -9, -15, -13, -22, 8],
+  [0, -12, 0, -22, 1, -30, 10],
+] as const;
+const tufts = new Map<string, HTMLCanvasElement>();
+
+function tuftPicture(light: boolean, lean: number): HTMLCanvasElement {
+  const key = `${light}${lean}`;
+  let picture = tufts.get(key);
+  if (!picture) {
+    const art = new Pixels(-TUFT.w / 2, -TUFT.foot, TUFT.w, TUFT.h);
+    LEAVES.forEach(([x0, y0, x1, y1, tipX, tipY, width], i) => {
+      const [bend, tip] = [x1 + lean / 2, tipX + lean];
+      const leaf = poly([
+        ...[
+          [x0 / 2 - width / 2, 6],
+          [x0 - width / 2, y0],
+          [bend - width / 3, y1],
+        ],
+        ...[
+          [tip, tipY],
+          [bend + width / 3, y1],
+          [x0 + width / 2, y0],
+          [x0 / 2 + width / 2, 6],
+        ],
+      ]);
+      art.solid(leaf, light ? "#6ab856" : "#44904a", 0.2).shade(leaf, i < 2 ? -0.2 : 0.04);
+    });
+    picture = art.outline("#16331c").surface();
+    tufts.set(key, picture);
+  }
+  return picture;
+}
+
+/** Where they stand in a bush of radius 1, the farthest first. */
+const PLACES = Array.from({ length: 14 }, (_, k) => {
+  const reach = 0.25 + ((37 * k) % 10) * 0.07;
+  return { k, x: reach * Math.cos(2.4 * k), y: 0.55 * reach * Math.sin(2.4 * k) };
+}).sort((a, b) => a.y - b.y);
+
 function drawLeaves(ctx: Ctx, { x, y, r, animT }: Hazard): void {
-  for (let k = 0; k < 14; k++) {
-    const reach = r * (0.25 + ((37 * k) % 10) * 0.07);
-    const px = x + reach * Math.cos(2.4 * k);
-    const py = y + 0.55 * reach * Math.sin(2.4 * k);
-    const sway = 2 * Math.sin(animT / 20 + k);
-    ctx.fillStyle = k % 3 ? "#3a7a3a" : "#5aa04a";
-    ctx.beginPath();
-    ctx.moveTo(px - 7, py + 6);
-    ctx.quadraticCurveTo(px + sway, py - 26, px + 1 + sway, py - 30);
-    ctx.quadraticCurveTo(px + 3, py - 10, px + 7, py + 6);
-    ctx.closePath();
-    ctx.fill();
+  const { w, h, foot } = TUFT;
+  for (const place of PLACES) {
+    const lean = 2 * Math.round(1.2 * Math.sin(animT / 20 + place.k));
+    const tuft = tuftPicture(place.k % 3 === 0, lean);
+    ctx.drawImage(tuft, snap(x + r * place.x) - w / 2, snap(y + r * place.y) - foot, w, h);
   }
 }
 
@@ -81,9 +119,10 @@ function drawCloud(ctx: Ctx, x: number, y: number, size: number): void {
 
 function paintSky(): HTMLCanvasElement {
   const { RW, RH } = G.C;
-  const surface = page.surface(RW, RH);
+  const surface = page.surface(RW / GRAIN, RH / GRAIN);
   const ctx = surface.getContext("2d");
   if (!ctx) return surface;
+  ctx.scale(1 / GRAIN, 1 / GRAIN);
   const air = ctx.createLinearGradient(0, 0, 0, RH);
   air.addColorStop(0, "#3a6ab8");
   air.addColorStop(0.6, "#6aa0e0");
@@ -108,15 +147,14 @@ export function setupBossArenasDraw(): void {
 
     drawSky(ctx, game) {
       const { OX, OY, RW, RH } = G.C;
-      if (!sky || sky.height !== RH) sky = paintSky();
-      const drift = (0.3 * game.frame) % RW;
+      if (!sky || sky.height !== RH / GRAIN) sky = paintSky();
+      const drift = snap((0.3 * game.frame) % RW);
       ctx.save();
       ctx.beginPath();
       ctx.rect(OX, OY, RW, RH);
       ctx.clip();
       ctx.globalAlpha *= 0.88;
-      ctx.drawImage(sky, OX - drift, OY);
-      ctx.drawImage(sky, OX - drift + RW, OY);
+      for (const left of [OX - drift, OX - drift + RW]) ctx.drawImage(sky, left, OY, RW, RH);
       ctx.restore();
     },
 

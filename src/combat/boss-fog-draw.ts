@@ -1,5 +1,6 @@
 /** What lies over everybody in a boss's room: leaves, the cage, and a fog in which only those near by are seen. */
 import { page } from "../core/page";
+import { GRAIN } from "../fx/room-pixels";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
@@ -32,7 +33,7 @@ const LOOKS: Record<string, FogLook> = {
 };
 const OTHER: FogLook = { colour: "#05030a", strength: 0.8 };
 
-/** In pixels of the picture, which has half the room's size. */
+/** In pixels of the picture, which is as coarse as the room. */
 const SIGHT = 62;
 const FADES = 40;
 
@@ -40,7 +41,7 @@ let picture: HTMLCanvasElement | null = null;
 
 function clear(ctx: Ctx, x: number, y: number, r: number): void {
   const { OX, OY } = G.C;
-  const [cx, cy] = [(x - OX) / 2, (y - OY) / 2];
+  const [cx, cy] = [(x - OX) / GRAIN, (y - OY) / GRAIN];
   const hole = ctx.createRadialGradient(cx, cy, 0.35 * r, cx, cy, r);
   hole.addColorStop(0, "rgba(0,0,0,1)");
   hole.addColorStop(1, "rgba(0,0,0,0)");
@@ -50,8 +51,8 @@ function clear(ctx: Ctx, x: number, y: number, r: number): void {
 
 function paintFog(boss: Boss, look: FogLook, game: Game): HTMLCanvasElement {
   const { RW, RH } = G.C;
-  picture ??= page.surface(RW / 2, RH / 2);
-  if (picture.height !== RH / 2) picture.height = RH / 2;
+  picture ??= page.surface(RW / GRAIN, RH / GRAIN);
+  if (picture.height !== RH / GRAIN) picture.height = RH / GRAIN;
   const ctx = picture.getContext("2d");
   if (!ctx) return picture;
   ctx.globalCompositeOperation = "copy";
@@ -77,7 +78,6 @@ export function setupBossFogDraw(): void {
       const { OX, OY, RW, RH } = G.C;
       ctx.save();
       ctx.globalAlpha *= look.strength * G.M.clamp(steps / FADES, 0, 1);
-      ctx.imageSmoothingEnabled = true;
       ctx.drawImage(paintFog(boss, look, game), OX, OY, RW, RH);
       ctx.restore();
     },

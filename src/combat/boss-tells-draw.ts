@@ -1,5 +1,7 @@
 /** How warnings look, and the night that some bosses bring. What hurts looks the same everywhere: a shape that fills up. */
 import { page } from "../core/page";
+import { hash } from "../fx/colours";
+import { GRAIN, snap } from "../fx/room-pixels";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
@@ -61,14 +63,19 @@ const line: Painter = (ctx, { x, y, a = 0, len = 0, w = 20 }, share, frame) => {
 };
 
 function boulder(ctx: Ctx, x: number, y: number, r: number, stone: string, light: string): void {
-  ctx.fillStyle = stone;
-  ctx.beginPath();
-  ctx.arc(x, y, r, 0, FULL);
-  ctx.fill();
-  ctx.fillStyle = light;
-  ctx.beginPath();
-  ctx.arc(x - 0.3 * r, y - 0.3 * r, 0.45 * r, 0, FULL);
-  ctx.fill();
+  for (const [colour, dx, dy, size] of [
+    ["#2a1e16", 0, 0, r + 2],
+    [stone, 0, 0, r],
+    [light, -0.3 * r, -0.3 * r, 0.45 * r],
+  ] as const) {
+    ctx.fillStyle = colour;
+    ctx.beginPath();
+    ctx.arc(x + dx, y + dy, size, 0, FULL);
+    ctx.fill();
+  }
+  ctx.fillStyle = "rgba(30,20,12,.45)";
+  ctx.fillRect(x + 0.2 * r, y + 0.1 * r, 0.4 * r, 4);
+  ctx.fillRect(x - 0.4 * r, y + 0.5 * r, 0.3 * r, 4);
 }
 
 function fingers(ctx: Ctx, x: number, y: number, out: number): void {
@@ -224,28 +231,25 @@ function clipToRoom(ctx: Ctx): void {
   ctx.clip();
 }
 
-/** The sky of the tallest room so far; painted once. */
+/** The sky of the tallest room so far; painted once, in the rooms' coarse pixels. */
 let sky: HTMLCanvasElement | null = null;
 
 function paintSky(): HTMLCanvasElement {
   const { RW, RH } = G.C;
-  const surface = page.surface(RW, RH);
+  const surface = page.surface(RW / GRAIN, RH / GRAIN);
   const ctx = surface.getContext("2d");
   if (!ctx) return surface;
+  ctx.scale(1 / GRAIN, 1 / GRAIN);
   const dusk = ctx.createRadialGradient(RW / 2, RH / 2, 40, RW / 2, RH / 2, 0.7 * RW);
   dusk.addColorStop(0, "#2a1650");
   dusk.addColorStop(1, "#06040f");
   ctx.fillStyle = dusk;
   ctx.fillRect(0, 0, RW, RH);
   for (let i = 0; i < 160; i++) {
-    const chance = (k: number): number => {
-      const value = 43758.5453 * Math.sin(12.9898 * i + 78.233 * k);
-      return value - Math.floor(value);
-    };
-    const size = chance(5) < 0.15 ? 2 : 1;
-    ctx.globalAlpha = 0.3 + 0.7 * chance(3);
-    ctx.fillStyle = chance(4) < 0.2 ? "#ffd8f0" : "#fff";
-    ctx.fillRect(Math.floor(chance(1) * RW), Math.floor(chance(2) * RH), size, size);
+    const size = hash(i, 5) < 0.15 ? 2 * GRAIN : GRAIN;
+    ctx.globalAlpha = 0.3 + 0.7 * hash(i, 3);
+    ctx.fillStyle = hash(i, 4) < 0.2 ? "#ffd8f0" : "#fff";
+    ctx.fillRect(snap(hash(i, 1) * RW), snap(hash(i, 2) * RH), size, size);
   }
   return surface;
 }
@@ -268,11 +272,11 @@ export function setupBossTellsDraw(): void {
     },
 
     drawNight(ctx, _game, night) {
-      const { OX, OY, RH } = G.C;
-      if (!sky || sky.height !== RH) sky = paintSky();
+      const { OX, OY, RW, RH } = G.C;
+      if (!sky || sky.height !== RH / GRAIN) sky = paintSky();
       const alpha = ctx.globalAlpha;
       ctx.globalAlpha = alpha * G.M.clamp(night / 60, 0, 0.92);
-      ctx.drawImage(sky, OX, OY);
+      ctx.drawImage(sky, OX, OY, RW, RH);
       ctx.globalAlpha = alpha;
     },
   });

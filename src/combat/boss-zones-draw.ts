@@ -1,8 +1,12 @@
-/** How the ground of bosses looks: a pool of its colour, and above it what makes each kind plain to see. */
+/** How the ground of bosses looks: a pool, and above it what makes each kind plain to see. */
+import { BLUE_FLAME, drawFlame, type FlameTones } from "../fx/flames";
+import { snap } from "../fx/room-pixels";
 import { extend, G } from "../namespace";
+import { isLasting } from "../world/zone-rules-ground";
 import type { BossKit } from "./boss-kit";
 import { spreadOf, zoneDef } from "./boss-zones";
 import type { Hazard, ZoneKind } from "./hazard";
+import { drawPool, FLAT, type PoolKind } from "./zone-pools-draw";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -25,7 +29,10 @@ interface Spot {
 }
 
 const FULL = 2 * Math.PI;
-const FLAT = 0.62;
+
+/** A floor's own lava and energy are painted with the floor. */
+const paintedByRule = (hazard: Hazard): boolean =>
+  isLasting(hazard) && (hazard.type === "lava" || hazard.type === "energy");
 
 /** A particle's way from 0 to 1, the `k`th of several that follow each other. */
 const phase = (t: number, k: number, apart: number, steps: number): number => ((t + apart * k) % steps) / steps;
@@ -36,21 +43,20 @@ function ring(ctx: Ctx, x: number, y: number, r: number): void {
   ctx.stroke();
 }
 
+/** The `k`th flame of a burning zone rises from the ground, and the next takes its place. */
 const flames =
-  (colour: string) =>
+  (tones?: FlameTones) =>
   (ctx: Ctx, { x, y, r, t, alpha }: Spot): void => {
-    ctx.fillStyle = colour;
     for (let k = 0; k < 4; k++) {
       const p = phase(t, k, 17, 40);
-      ctx.globalAlpha = alpha * (1 - p);
-      ctx.beginPath();
-      ctx.ellipse(x + 0.5 * r * Math.cos(1.9 * k), y - 18 * p, 4, 7 * (1 - 0.5 * p), 0, 0, FULL);
-      ctx.fill();
+      ctx.globalAlpha = alpha * Math.min(1, 2 * (1 - p));
+      const height = p > 0.7 ? 9 : 14;
+      drawFlame(ctx, snap(x + 0.5 * r * Math.cos(1.9 * k)), snap(y + 8 - 18 * p), 8, height, 2, t, k, 5, tones);
     }
   };
 
 const specks =
-  (count: number, size: number, colour: string) =>
+  (count: number, colour: string) =>
   (ctx: Ctx, { x, y, r, t, alpha }: Spot): void => {
     ctx.fillStyle = colour;
     for (let k = 0; k < count; k++) {
@@ -58,21 +64,30 @@ const specks =
       ctx.globalAlpha = 0.8 * alpha * (1 - p);
       const px = x + 0.6 * r * Math.cos(2.3 * k);
       const py = y + 0.35 * r * Math.sin(2.3 * k) - 16 * p;
-      ctx.fillRect(Math.round(px), Math.round(py), size, size);
+      ctx.fillRect(snap(px), snap(py), 2, 2);
     }
   };
 
+/** Rows of the letter that sleepers breathe. */
+const Z = [
+  [0, 5],
+  [3, 1],
+  [2, 1],
+  [1, 1],
+  [0, 5],
+];
+
 const PAINTERS: Partial<Record<ZoneKind, (ctx: Ctx, spot: Spot) => void>> = {
-  fire: flames("#ffd060"),
-  lava: flames("#ffb040"),
-  bluefire: flames("#bfe6ff"),
-  spore: specks(10, 3, "#fff6b0"),
-  sand: specks(6, 2, "#f0d8a0"),
+  fire: flames(),
+  lava: flames(),
+  bluefire: flames(BLUE_FLAME),
+  spore: specks(10, "#fff6b0"),
+  sand: specks(6, "#f0d8a0"),
 
   web(ctx, { x, y, r, alpha }) {
     ctx.globalAlpha = 0.8 * alpha;
     ctx.strokeStyle = "rgba(240,240,250,.7)";
-    ctx.lineWidth = 1;
+    ctx.lineWidth = 2;
     ctx.beginPath();
     for (let k = 0; k < 6; k++) {
       ctx.moveTo(x, y);
@@ -84,10 +99,14 @@ const PAINTERS: Partial<Record<ZoneKind, (ctx: Ctx, spot: Spot) => void>> = {
   },
 
   sleep(ctx, { x, y, t, alpha }) {
+    ctx.fillStyle = "#c8b0ff";
     for (let k = 0; k < 3; k++) {
       const p = phase(t, k, 20, 60);
       ctx.globalAlpha = alpha * (1 - p);
-      G.HUD.asIs.text(ctx, "z", x + 14 * (k - 1), y - 24 * p, 10, "#c8b0ff", "center", false);
+      const [left, top] = [snap(x + 14 * (k - 1) - 5), snap(y - 24 * p - 5)];
+      Z.forEach(([from, width], row) => {
+        ctx.fillRect(left + 2 * from, top + 2 * row, 2 * width, 2);
+      });
     }
   },
 
@@ -106,29 +125,23 @@ const PAINTERS: Partial<Record<ZoneKind, (ctx: Ctx, spot: Spot) => void>> = {
 
   water(ctx, { x, y, r, t, alpha }) {
     ctx.globalAlpha = 0.8 * alpha;
-    ctx.strokeStyle = "rgba(200,232,255,.6)";
-    ctx.lineWidth = 1.5;
+    ctx.strokeStyle = "rgba(200,232,255,.8)";
+    ctx.lineWidth = 2;
     ring(ctx, x, y, r * phase(t, 0, 0, 50));
   },
 
   acid(ctx, { x, y, r, t, alpha }) {
-    ctx.globalAlpha = 1;
-    G.FX.drawPuddle(ctx, x, y - 8, r, t, 0.6 * alpha);
+    ctx.globalAlpha = alpha;
+    ctx.fillStyle = "#e8c8ff";
+    for (let k = 0; k < 5; k++) {
+      const p = phase(t, k, 23, 60);
+      const size = p < 0.35 ? 2 : p < 0.8 ? 4 : 0;
+      const px = x + 0.6 * r * Math.cos(2.3 * k + Math.floor((t + 23 * k) / 60));
+      const py = y + 0.34 * r * Math.sin(3.1 * k);
+      if (size) ctx.fillRect(snap(px), snap(py) - size, size, size);
+    }
   },
 };
-
-function paintPool(ctx: Ctx, { x, y, r, alpha }: Spot, colour: string): void {
-  const { rgba } = G.FX;
-  const pool = ctx.createRadialGradient(x, y, 0.15 * r, x, y, r);
-  pool.addColorStop(0, rgba(colour, 0.75));
-  pool.addColorStop(0.7, rgba(colour, 0.35));
-  pool.addColorStop(1, rgba(colour, 0));
-  ctx.globalAlpha = 0.55 * alpha;
-  ctx.fillStyle = pool;
-  ctx.beginPath();
-  ctx.ellipse(x, y, r, FLAT * r, 0, 0, FULL);
-  ctx.fill();
-}
 
 /** Three plates that lie as the piece of armour fell apart. */
 function paintScrap(ctx: Ctx, { x, y, seed = 0 }: Hazard): void {
@@ -163,7 +176,8 @@ export function setupBossZonesDraw(): void {
       } else {
         const spot = { x, y, t, r: hazard.r * spreadOf(hazard), alpha: before * Math.min(1, life / 40) };
         if (spot.r > 0) {
-          paintPool(ctx, spot, def.col);
+          ctx.globalAlpha = spot.alpha;
+          if (!paintedByRule(hazard)) drawPool(ctx, type as PoolKind, x, y, hazard.r, spreadOf(hazard)); // a zone, and no scrap
           PAINTERS[type as ZoneKind]?.(ctx, spot);
         }
       }

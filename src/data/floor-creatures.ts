@@ -20,8 +20,8 @@ export const SECRET_BOSS = "mirl";
 export const KIND_CREATURES: Record<KindId, KindCreatures> = {
   bosque: {
     enemies: {
-      ...{ papilin: 3, ormi: 3, ansil: 3, tokit: 2, avelin: 3, zanki: 2, petipod: 2, semilo: 2, regatto: 2, skolin: 2, sporo: 1 },
-      ...{ telin: 1, droserel: 1, zarzamor: 1, vitralia: 2, likenar: 1, trufin: 2, cerbatin: 1, wombi: 2, gotin: 2, libelan: 1, sedalia: 3 },
+      ...{ papilin: 3, ormi: 3, ansil: 3, tokit: 3, avelin: 3, zanki: 2, petipod: 1, semilo: 2, regatto: 1, skolin: 2, sporo: 1 },
+      ...{ telin: 1, droserel: 1, zarzamor: 1, vitralia: 2, likenar: 1, trufin: 1, cerbatin: 1, wombi: 3, gotin: 3, libelan: 1, sedalia: 3 },
     },
     bosses: ["papiluna", "dardoble", "zarzarey", "avispachin", "telarinda", "potingrol"],
   },

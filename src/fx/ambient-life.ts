@@ -34,7 +34,9 @@ function drawRoomSign(ctx: Ctx, room: Room, frame: number): void {
   const { CX, CY } = G.C;
   if (room.type === "boss" && room._runes && !room.summit) {
     ctx.globalAlpha = 0.3 + 0.5 * runePulse(room, frame);
+    ctx.imageSmoothingEnabled = false;
     ctx.drawImage(room._runes, CX - RUNES_W / 2, CY - RUNES_H / 2, RUNES_W, RUNES_H);
+    ctx.imageSmoothingEnabled = true;
     ctx.globalAlpha = 1;
   } else if (room.type === "treasure") {
     drawGlow(ctx, "#ffd870", 48, 0.22 + 0.1 * Math.sin(0.04 * frame), CX - 110, CY - 74, 220, 96);

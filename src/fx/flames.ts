@@ -3,7 +3,11 @@ import { copyPixels, paintPixels } from "./pixels";
 
 type Ctx = CanvasRenderingContext2D;
 
-const TONES = ["", "#5a1208", "#d8301a", "#ff7a1a", "#ffd23c", "#fff6c8"];
+/** Nothing, the outline, and from the rim to the core. */
+export type FlameTones = readonly [clear: "", outline: string, rim: string, outer: string, inner: string, core: string];
+
+const TONES: FlameTones = ["", "#5a1208", "#d8301a", "#ff7a1a", "#ffd23c", "#fff6c8"];
+export const BLUE_FLAME: FlameTones = ["", "#0c2258", "#2a5ad8", "#4aa0ff", "#a8e0ff", "#f4fdff"];
 const OUTLINE = 1;
 const PHASES = 8;
 const VARIANTS = 4;
@@ -62,9 +66,9 @@ function outlined(cells: readonly number[], w: number, h: number): number[] {
   });
 }
 
-function paintFlame(w: number, h: number, phase: number, variant: number): HTMLCanvasElement | null {
+function paintFlame(w: number, h: number, phase: number, variant: number, tones: FlameTones): HTMLCanvasElement | null {
   const cells = flameCells(w, h, phase, variant);
-  return paintPixels(w, h, (column, row) => TONES[cells[row * w + column]]);
+  return paintPixels(w, h, (column, row) => tones[cells[row * w + column]]);
 }
 
 /** A flame of w × h cells standing on (x, y); a new picture comes every `period` steps. */
@@ -78,13 +82,14 @@ export function drawFlame(
   t: number,
   seed: number,
   period: number,
+  tones = TONES,
 ): void {
   const phase = Math.floor(t / period + 3 * seed) % PHASES;
-  const key = `${w}|${h}|${phase}|${seed % VARIANTS}`;
+  const key = `${w}|${h}|${phase}|${seed % VARIANTS}|${tones[1]}`;
   let flame = kept.get(key);
   if (flame === undefined) {
     if (kept.size > MOST_KEPT) kept.clear();
-    flame = paintFlame(w, h, phase, seed % VARIANTS);
+    flame = paintFlame(w, h, phase, seed % VARIANTS, tones);
     kept.set(key, flame);
   }
   if (flame) copyPixels(ctx, flame, x - (w * cell) / 2, y - h * cell, cell);

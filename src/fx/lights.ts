@@ -105,11 +105,17 @@ function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): void {
   if (!lights) return;
   for (const enemy of room.enemies) {
     if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
-    lights.add(enemy.x / MAP_GRAIN, enemy.visY() / MAP_GRAIN, (ENEMY_RIM + 1.6 * enemy.r) / MAP_GRAIN, strength * enemy.alpha);
+    lights.add(
+      enemy.x / MAP_GRAIN,
+      enemy.visY() / MAP_GRAIN,
+      (ENEMY_RIM + 1.6 * enemy.r) / MAP_GRAIN,
+      strength * enemy.alpha,
+    );
   }
   const shotStrength = Math.min(1, 1.4 * strength);
   for (const { owner, dead, x, y, r } of room.shots) {
-    if (owner !== "player" && !dead) lights.add(x / MAP_GRAIN, y / MAP_GRAIN, (SHOT_RIM + 2 * r) / MAP_GRAIN, shotStrength);
+    if (owner !== "player" && !dead)
+      lights.add(x / MAP_GRAIN, y / MAP_GRAIN, (SHOT_RIM + 2 * r) / MAP_GRAIN, shotStrength);
   }
   ctx.globalAlpha = 1;
   ctx.drawImage(lights.picture(), 0, 0, W, WH);

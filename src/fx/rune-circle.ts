@@ -2,7 +2,7 @@
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
-import { points } from "./room-pixels";
+import { GRAIN, points } from "./room-pixels";
 import { radial } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
@@ -65,7 +65,7 @@ function drawCircle(ctx: Ctx): void {
   ctx.lineWidth = 3;
   circle(ctx, 0, 0, RADIUS);
   ctx.stroke();
-  ctx.lineWidth = 1.5;
+  ctx.lineWidth = 2.5;
   circle(ctx, 0, 0, RADIUS - 38);
   ctx.stroke();
 
@@ -84,7 +84,7 @@ function drawCircle(ctx: Ctx): void {
   drawEye(ctx);
 
   ctx.strokeStyle = CYAN;
-  ctx.lineWidth = 1.5;
+  ctx.lineWidth = 2.5;
   ctx.beginPath();
   for (let i = 0; i < 8; i++) {
     const angle = ((i + 0.5) * TURN) / 8;
@@ -100,6 +100,21 @@ function drawCircle(ctx: Ctx): void {
   ctx.fill();
 }
 
+/** In coarse pixels, as the floor around it. */
+function paintCoarse(): HTMLCanvasElement {
+  const picture = page.surface(RUNES_W / GRAIN, RUNES_H / GRAIN);
+  const ctx = picture.getContext("2d");
+  if (!ctx) return picture;
+  ctx.scale(1 / GRAIN, 1 / GRAIN);
+  ctx.translate(RUNES_W / 2, RUNES_H / 2);
+  ctx.scale(1, SQUASH);
+  drawCircle(ctx);
+  return picture;
+}
+
+/** The same in every room. */
+let coarse: HTMLCanvasElement | undefined;
+
 export function setupRuneCircle(): void {
   extend<Room, RuneCircle>(G.Room.prototype, {
     renderRunes(scale) {
@@ -109,14 +124,10 @@ export function setupRuneCircle(): void {
       if (this._runes.height !== height) this._runes.height = height;
       const ctx = this._runes.getContext("2d");
       if (!ctx) return;
-      ctx.setTransform(1, 0, 0, 1, 0, 0);
+      coarse ??= paintCoarse();
+      ctx.imageSmoothingEnabled = false;
       ctx.clearRect(0, 0, width, height);
-      ctx.save();
-      ctx.scale(scale, scale);
-      ctx.translate(RUNES_W / 2, RUNES_H / 2);
-      ctx.scale(1, SQUASH);
-      drawCircle(ctx);
-      ctx.restore();
+      ctx.drawImage(coarse, 0, 0, width, height);
     },
   });
 }

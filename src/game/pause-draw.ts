@@ -4,7 +4,7 @@ import { extend, G } from "../namespace";
 import type { Game, Rect } from "./game";
 import { CONFIRMED, FULLSCREEN, type PauseItem } from "./pause";
 import { drawPauseSign } from "./pause-icons";
-import { clockText, floorLabelOf, stageLabel, textWithin } from "./run-texts";
+import { clockText, floorLabelOf, numbersOf, stageLabel, textWithin } from "./run-texts";
 
 export interface PausePainting {
   drawPause(ctx: CanvasRenderingContext2D): void;
@@ -162,15 +162,7 @@ function drawMates(ctx: Ctx, player: Player): boolean {
 
 function drawStats(ctx: Ctx, player: Player, y: number): void {
   const { HUD } = G;
-  const rows: [label: string, value: string][] = [
-    ["Daño", player.dmg.toFixed(1)],
-    ["Cadencia", `${(60 / player.rate).toFixed(1)}/s`],
-    ["Velocidad", player.speed.toFixed(1)],
-    ["Alcance", String(Math.round(player.range))],
-    ["Disparo", player.shotSpeed.toFixed(1)],
-    ["Suerte", String(player.luck)],
-  ];
-  rows.forEach(([label, value], i) => {
+  numbersOf(player).forEach(([label, value], i) => {
     const x = LEFT.x + (i % 2 ? 112 : 18);
     const top = y + 29 * Math.floor(i / 2);
     HUD.asIs.text(ctx, G.T(label).toUpperCase(), x, top, 8, LABEL, "left", false);

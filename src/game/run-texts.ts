@@ -1,4 +1,5 @@
-/** Texts about a run that the pause and the end screen share. */
+/** Texts about a run that several screens share. */
+import type { Player } from "../combat/player";
 import { G } from "../namespace";
 import type { Game } from "./game";
 
@@ -22,3 +23,13 @@ export function textWithin(ctx: Ctx, text: string, size: number, width: number):
 
 /** Base form, first or second evolution. */
 export const stageLabel = (stage: number): string => ["Forma base", "1ª evolución", "2ª evolución"][stage] ?? "";
+
+/** How strong a player is, label by label. */
+export const numbersOf = (player: Player): [label: string, value: string][] => [
+  ["Daño", player.dmg.toFixed(1)],
+  ["Cadencia", `${(60 / player.rate).toFixed(1)}/s`],
+  ["Velocidad", player.speed.toFixed(1)],
+  ["Alcance", String(Math.round(player.range))],
+  ["Disparo", player.shotSpeed.toFixed(1)],
+  ["Suerte", String(Number(player.luck.toFixed(1)))],
+];

@@ -2,7 +2,7 @@
 import type { Player } from "../combat/player";
 import type { FormKey } from "../data/creature";
 import type { Game } from "../game/game";
-import { stageLabel } from "../game/run-texts";
+import { numbersOf, stageLabel } from "../game/run-texts";
 import { G } from "../namespace";
 import { evolutionChain } from "./evolution-chain";
 import { type Ctx, GOLD } from "./hud";
@@ -94,15 +94,7 @@ function drawTeam(ctx: Ctx, player: Player, x: number, y: number): void {
 
 function drawNumbers(ctx: Ctx, player: Player, x: number, y: number): void {
   const { HUD } = G;
-  const rows: [label: string, value: string][] = [
-    ["Daño", player.dmg.toFixed(1)],
-    ["Cadencia", `${(60 / player.rate).toFixed(1)}/s`],
-    ["Velocidad", player.speed.toFixed(1)],
-    ["Alcance", String(Math.round(player.range))],
-    ["Disparo", player.shotSpeed.toFixed(1)],
-    ["Suerte", String(Number(player.luck.toFixed(1)))],
-  ];
-  rows.forEach(([label, value], i) => {
+  numbersOf(player).forEach(([label, value], i) => {
     const left = x + 72 * (i % 3);
     const top = y + (i < 3 ? 92 : 126);
     writeSaid(ctx, G.T(label).toUpperCase(), left, top, 6, 68, LABEL, "left", false);

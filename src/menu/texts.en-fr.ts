@@ -1,5 +1,11 @@
 /** What the menu screens say. */
 export const MENU_TEXTS: [spanish: string, english: string, french: string][] = [
+  [
+    "Gloomwell - Roguelike solo o coop online",
+    "Gloomwell - Roguelike, solo or online co-op",
+    "Gloomwell - Roguelike en solo ou en coop en ligne",
+  ],
+  ["GLOOMWELL", "GLOOMWELL", "GLOOMWELL"],
   ["GACHA", "GACHA", "GACHA"],
   ["MERCADO", "MARKET", "MARCHÉ"],
   ["MIRLBOOK", "MIRLBOOK", "MIRLBOOK"],

@@ -2,6 +2,7 @@
 import { setupArena } from "../combat/arena";
 import { setupBot } from "../core/bot";
 import { setupCursor } from "../core/cursor/cursor";
+import { setupCrashCrumb } from "../core/hosting-crumb";
 import { setupTouchDraw } from "../core/touch/draw";
 import { setupTouchEditor } from "../core/touch/editor";
 import { setupTouchEditorDraw } from "../core/touch/editor-draw";
@@ -18,5 +19,6 @@ export function players(): void {
   setupTouchEditor();
   setupTouchEditorDraw();
   setupCursor();
+  setupCrashCrumb();
   setupView();
 }

@@ -141,7 +141,7 @@ function keepingFolder(maker: AssetMaker, bundled: number): string {
   utimesSync(folder, new Date(), new Date());
   const age = (name: string): number => -(statSync(join(shelf, name), { throwIfNoEntry: false })?.mtimeMs ?? 0);
   const byAge = readdirSync(shelf).sort((a, b) => age(a) - age(b));
-  for (const name of byAge.slice(VERSIONS)) rmSync(join(shelf, name), { recursive: true, force: true });
+  for (const name of byAge.slice(VERSIONS)) rmSync(join(shelf, name), { recursive: true, force: true, maxRetries: 5 });
   return folder;
 }
 

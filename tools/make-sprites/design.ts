@@ -27,7 +27,7 @@ export interface Design {
   mighty: boolean;
 }
 
-const STAGE_SIZE = [1.12, 1.1, 1.08];
+const STAGE_SIZE = [1.06, 1.1, 1.14];
 type Build = Partial<Record<"size" | "girth" | "legs" | "neck" | "length", number>>;
 const BUILDS: Record<keyof typeof TRAITS.build, Build> = {
   tiny: { size: 0.92 },

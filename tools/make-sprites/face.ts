@@ -82,7 +82,7 @@ const LARGE_ON_DARK: Eyes = {
   fierce: { near: ["WW..", "WKWW", "WKKW", ".WKW", "..W."], far: ["W..", "WKW", "WKW", ".W."] },
 };
 const LARGE_ON_LIGHT: Eyes = {
-  glow: { near: ["KKK.", "KGGK", "KGGK", ".KKK"], far: ["KK.", "KGK", "KGK", ".KK"] },
+  glow: { near: ["KK...", "KGKKK", "KGGGK", "KGGGK", ".KKK."], far: ["KK..", "KGKK", "KGGK", ".KK."] },
   slit: { near: ["KK..", "KGGK", ".KKK"], far: ["K..", "KGK", ".KK"] },
 };
 type Size = "small" | "round" | "large";

@@ -186,7 +186,7 @@ function listen(canvas: HTMLCanvasElement): void {
   on("touchend", lift);
   on("touchcancel", cancel);
   canvas.addEventListener("touchend", () => G.Mobile.is && void fillScreen(), { once: true });
-  window.addEventListener("blur", letGo);
+  page.listen("blur", letGo);
 }
 
 export function setupTouch(): void {

@@ -6,7 +6,7 @@ export const COLOURS = {
   plum: "#a04a9a", violet: "#8c5cd4", lilac: "#c09ce8", lavender: "#d8ccf4", indigo: "#5c58c0", navy: "#3a4c9c", royal: "#3e6ed8", blue: "#4a98e0", sky: "#8cc0f2",
   ice: "#c2e8f8", cyan: "#54c8de", teal: "#2cb0a4", petrol: "#2c8096", mint: "#9ae0c0", sea: "#46b88e", green: "#58b848", leaf: "#8eca40", lime: "#c4da48",
   moss: "#7ea444", olive: "#b0a048", forest: "#38905a", pine: "#2c6a58", brown: "#a06a42", chestnut: "#ba6c3c", cocoa: "#78523e", tan: "#cc9c6a", clay: "#cc7850",
-  rust: "#c05a32", stone: "#b4a690", steel: "#a8b6cc", bronze: "#c08c40", copper: "#c87a4a",
+  rust: "#c05a32", stone: "#bca684", steel: "#a8b6cc", bronze: "#c08c40", copper: "#c87a4a",
 } as const;
 
 export type Colour = keyof typeof COLOURS;

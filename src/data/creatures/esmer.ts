@@ -2,8 +2,8 @@
 import { type CreatureRow, LEGENDARY } from "./creature-row";
 
 export const ESMER: CreatureRow[] = [
-  ["0506", "Perezi", "grass", "", 275, "sloth", "build:tiny", "olive cream rose"],
-  ["0507", "Perezomo", "grass", "0506", 370, "sloth", "back:moss", "olive cream rose"],
+  ["0506", "Perezi", "grass", "", 275, "sloth", "build:tiny", "tan cream rose"],
+  ["0507", "Perezomo", "grass", "0506", 370, "sloth", "back:moss", "tan cream rose"],
   ["0508", "Perezorkid", "grass", "0507", 500, "sloth", "back:moss crest:flower neck:mane build:huge", "moss cream magenta"],
   ["0509", "Cerbatin", "poison", "", 281, "frog", "build:tiny", "royal yellow ink"],
   ["0510", "Cerbatana", "poison", "0509", 446, "frog", "coat:spots neck:beads eyes:bright", "royal yellow ink"],

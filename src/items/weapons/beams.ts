@@ -23,7 +23,7 @@ import { auraStrip } from "./blasts";
 import { growthAt, splashAt } from "./bolts";
 import { weaponOf } from "./kinds";
 import { bouncePath } from "./paths";
-import { hitShot, sizeOf, strike } from "./strikes";
+import { hitShot, lay, sizeOf, strike } from "./strikes";
 import { crosses } from "./targets";
 
 /** Steps between two strikes of a beam, and between those that push and sound. */
@@ -99,11 +99,7 @@ function shine(player: Player, beam: BeamState, angle: number, fullHits: number,
   for (let i = 1; i < path.length; i++) {
     const [x0, y0] = path[i - 1];
     const [x1, y1] = path[i];
-    const length = Math.hypot(x1 - x0, y1 - y0) || 1;
-    shot.x = x0;
-    shot.y = y0;
-    shot.vx = (x1 - x0) / length;
-    shot.vy = (y1 - y0) / length;
+    const length = lay(shot, x0, y0, x1, y1);
     for (const enemy of room.enemies) {
       if (!canBeStruck(enemy) || struck.has(enemy) || !crosses(enemy, x0, y0, x1, y1, w / 2)) continue;
       struck.add(enemy);

@@ -8,7 +8,7 @@ import { blowDoorsOpen } from "../../world/room-blasts";
 import { canBeStruck, simulates } from "../flags";
 import type { BlastOptions } from "../hooks";
 import type { Path } from "./paths";
-import { fake, hitShot, plainHit, pushFrom, strike } from "./strikes";
+import { fake, hitShot, lay, plainHit, pushFrom, strike } from "./strikes";
 import { crosses, gapTo } from "./targets";
 
 const SHAKE = 8;
@@ -83,11 +83,7 @@ export function laserHit(
   for (let i = 1; i < points.length; i++) {
     const [x0, y0] = points[i - 1];
     const [x1, y1] = points[i];
-    const length = Math.hypot(x1 - x0, y1 - y0) || 1;
-    shot.x = x0;
-    shot.y = y0;
-    shot.vx = (x1 - x0) / length;
-    shot.vy = (y1 - y0) / length;
+    lay(shot, x0, y0, x1, y1);
     for (const enemy of room.enemies) {
       if (!canBeStruck(enemy) || struck.has(enemy) || !crosses(enemy, x0, y0, x1, y1, width / 2)) continue;
       struck.add(enemy);

@@ -60,6 +60,13 @@ export function fake(
   return record as unknown as Shot; // all that a hit reads of one
 }
 
+/** Lays a stroke along one stretch of its way. Answers how long that is. */
+export function lay(shot: Shot, x0: number, y0: number, x1: number, y1: number): number {
+  const length = Math.hypot(x1 - x0, y1 - y0) || 1;
+  Object.assign(shot, { x: x0, y: y0, vx: (x1 - x0) / length, vy: (y1 - y0) / length });
+  return length;
+}
+
 /** A stroke of a weapon: it may be critical, and items change it as they change shots. */
 export function hitShot(
   player: Player,

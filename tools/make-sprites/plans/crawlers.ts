@@ -97,7 +97,7 @@ export function spider(making: Making): void {
     tipped: true,
   });
   trunk(making, [0, -wide * 0.9, z + 1], [wide, wide * 1.05, wide * 0.95]);
-  head(making, [0, 1.8, z + 0.9], r);
+  head(making, [0, 3.4, z + 2], r);
 }
 
 export function worm(making: Making): void {

@@ -84,7 +84,7 @@ export const CRAWLERS = {
   spider: { head: "round", wears: { coat: "saddle" }, onHead: fourEyes },
   weaver: {
     head: "round",
-    headSize: 0.96,
+    headSize: 1.1,
     girth: 0.7,
     legs: 1.35,
     onBody: ({ model: m }, [wide, deep, high]) =>

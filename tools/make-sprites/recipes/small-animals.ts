@@ -144,12 +144,14 @@ export const SMALL_ANIMALS = {
         [sway, -deep * 1.5, tall * 0.75, 0.7],
       ]);
       for (let bell = 0; bell < 3 + look.stage; bell++) {
-        const up = tall * 0.78 - bell * 2.6;
+        const up = tall * 0.78 - bell * 2.8;
         const side = bell % 2 ? 1 : -1;
+        const [wide, x, z] = [1.3 + bell * 0.2, sway + side * 2, up - 0.9];
         m.tube(Ink.accent, [
-          [sway, -deep * 1.5, up + 0.6, 0.9],
-          [sway + side * 1.9, -deep * 1.4, up - 0.8, 1.35 + bell * 0.2],
+          [sway, -deep * 1.5, up + 0.7, 0.8],
+          [x, -deep * 1.4, z, wide],
         ]);
+        m.ball(Ink.core, [x + side * 0.5, -deep * 1.4, z - wide * 0.6], 0.85, { bias: 2.5 });
       }
       m.ball(Ink.element, [sway, -deep * 1.5, tall * 0.84], 0.95);
     },
