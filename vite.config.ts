@@ -10,7 +10,20 @@ export default defineConfig({
   server: { hmr: false, watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
   cacheDir: ".cache/vite",
   optimizeDeps: { noDiscovery: true },
-  build: { target: "es2022", assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, sourcemap: false },
+  build: {
+    ...{ target: "es2022", assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, sourcemap: false },
+    // Side by side they load faster than one large script, and a patch of the rules leaves the rest in the cache.
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: "texts", test: /\.en-fr\.ts$/, priority: 2 },
+            { name: "content", test: /src\/data\//, priority: 1 },
+          ],
+        },
+      },
+    },
+  },
   test: {
     projects: [
       {

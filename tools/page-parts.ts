@@ -4,7 +4,7 @@
  */
 import { execFileSync } from "node:child_process";
 import { readdirSync, readFileSync } from "node:fs";
-import { join } from "node:path";
+import { join, posix } from "node:path";
 import type { HtmlTagDescriptor, Plugin } from "vite";
 import { fileVersions } from "./assets/versions.ts";
 import { root } from "./bundle.mjs";
@@ -14,11 +14,13 @@ const FOLDERS: [served: string, kept: string][] = [
   ["css", "styles"],
   ["fonts", "fonts"],
   ["fonts", "node_modules/@fontsource/press-start-2p/files"],
+  [".", "legal"],
 ];
 const SHEETS = ["fonts/fonts.css", "css/page.css", "css/account.css", "css/coop.css"];
 const DATA_SCRIPTS = ["assets/manifest.js", "assets/anim/ardel.js"];
 const TYPES: Record<string, string> = {
   css: "text/css",
+  html: "text/html",
   woff2: "font/woff2",
   svg: "image/svg+xml",
   webmanifest: "application/manifest+json",
@@ -50,7 +52,7 @@ function served(): { path: string; file: string }[] {
   return FOLDERS.flatMap(([folder, kept]) =>
     readdirSync(join(root, kept))
       .filter((name) => Object.keys(TYPES).some((ending) => name.endsWith(`.${ending}`)))
-      .map((name) => ({ path: `${folder}/${name}`, file: join(root, kept, name) })),
+      .map((name) => ({ path: posix.join(folder, name), file: join(root, kept, name) })),
   );
 }
 
@@ -62,7 +64,7 @@ export function pageParts(): Plugin {
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
         const path = (request.url ?? "").replace(/^\/|\?.*$/g, "");
-        const part = /^(css|fonts)\//.test(path) && served().find((candidate) => candidate.path === path);
+        const part = /^(css|fonts)\/|^legal/.test(path) && served().find((candidate) => candidate.path === path);
         if (!part) return next();
         response.setHeader("Content-Type", TYPES[path.slice(path.lastIndexOf(".") + 1)]);
         response.end(readFileSync(part.file));

@@ -12,6 +12,7 @@
 import { parseArgs } from "node:util";
 import { STEP_MS } from "../src/core/step";
 import { type StartedGame, startGame } from "../src/start-game";
+import type { Room } from "../src/world/room";
 
 const { values: words } = parseArgs({
   options: {
@@ -19,13 +20,13 @@ const { values: words } = parseArgs({
     seed: { type: "string" },
     from: { type: "string", default: "1" },
     char: { type: "string" },
-    reaction: { type: "string", default: "10" },
+    reaction: { type: "string" },
     deep: { type: "string" },
   },
 });
 
-/** Steps in one room after which nobody will ever leave it: five minutes. */
-const STUCK = 18_000;
+/** Steps in which neither the room changes nor a foe is hurt, after which nobody will ever leave: three minutes. */
+const STUCK = 10_800;
 
 interface Run {
   seed: number;
@@ -50,11 +51,17 @@ function placeOf({ game }: StartedGame): string {
   return `floor ${floorIndex + 1}, room ${room?.node.key} (${room?.type}), life ${life}, enemies ${foes}`;
 }
 
+function lifeOfFoes(room: Room | null): number {
+  let life = 0;
+  for (const { dead, hp } of room?.enemies ?? []) if (!dead) life += hp;
+  return life;
+}
+
 function play(seed: number, tells: boolean): Run {
   const started = startGame({ seed, search });
   const { G, game, step } = started;
   step(2); // past the loading screen
-  G.Bot.reaction = Number(words.reaction);
+  G.Bot.reaction = Number(words.reaction ?? 10);
   G.Settings.recentBosses = {}; // every run begins on a new device, so that its seed alone plays it again
   const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
   if (!creature) throw new Error(`Nobody is called ${words.char}`);
@@ -62,17 +69,19 @@ function play(seed: number, tells: boolean): Run {
   const run: Run = { seed, creature: creature.id, floors: 1, rooms: 0, steps: 0, ms: 0, end: "dead", felledBy: "" };
   const began = performance.now();
   let { room } = game;
-  let entered = 0;
+  let life = Number.POSITIVE_INFINITY;
+  let latest = 0;
   try {
     while ((game.state === "play" || game.state === "pause") && game.floorIndex < deepest) {
       step();
       run.steps++;
-      if (game.room === room) {
-        if (run.steps - entered > STUCK) throw new Error("stuck");
-        continue;
-      }
+      const left = lifeOfFoes(game.room);
+      if (left < life) latest = run.steps;
+      life = left;
+      if (run.steps - latest > STUCK) throw new Error("stuck");
+      if (game.room === room) continue;
       room = game.room;
-      entered = run.steps;
+      latest = run.steps;
       if (tells) console.log(`${String(run.steps).padStart(7)}  ${placeOf(started)}`);
     }
     run.end = game.state === "dead" ? "dead" : "win";
@@ -114,8 +123,10 @@ ${runs.filter(({ end }) => end === "win").length} victories
 ${Math.round(speed)} steps a second, ${Math.round((speed * STEP_MS) / 1000)} times as fast as real time
 floors reached  ${reached.join("  ")}
 felled by  ${tally(fallen.map(({ felledBy }) => felledBy))}`);
+  const again = (["char", "reaction", "deep"] as const).map((word) => (words[word] ? ` --${word} ${words[word]}` : ""));
   console.log(faults.length ? `${faults.length} faults` : "no faults");
-  for (const { seed, fault } of faults.slice(0, 20)) console.log(`FAULT  npm run soak -- --seed ${seed}  ${fault}`);
+  for (const { seed, fault } of faults.slice(0, 20))
+    console.log(`FAULT  npm run soak -- --seed ${seed}${again.join("")}  ${fault}`);
   if (faults.length) process.exitCode = 1;
 }
 

@@ -72,8 +72,14 @@ function isUnseen(game: Game, { key, type }: FloorNode, toBoss: boolean): boolea
   return !room?.visited;
 }
 
-/** The door that begins the shortest way to a room that is still to see. */
-function nextDoor(game: Game, player: Player, start: FloorNode, toBoss: boolean): Side | null {
+/** The door that begins the shortest way to a room that counts. */
+function nextDoor(
+  game: Game,
+  player: Player,
+  start: FloorNode,
+  toBoss: boolean,
+  counts = (node: FloorNode) => isUnseen(game, node, toBoss),
+): Side | null {
   const { nodes } = game.floor!; // there is no room without a floor
   const firstSide = new Map<string, Side | null>([[start.key, null]]);
   const queue = [start];
@@ -81,7 +87,7 @@ function nextDoor(game: Game, player: Player, start: FloorNode, toBoss: boolean)
     for (const [side, key] of Object.entries(node.doors) as [Side, string][]) {
       if (firstSide.has(key) || !passable(game, player, node, side, toBoss)) continue;
       const first = firstSide.get(node.key) ?? side;
-      if (isUnseen(game, nodes[key], toBoss)) return first;
+      if (counts(nodes[key])) return first;
       firstSide.set(key, first);
       queue.push(nodes[key]);
     }
@@ -99,7 +105,11 @@ function mayMeetBoss({ search }: BotMind, game: Game): boolean {
 
 function doorGoal(mind: BotMind, game: Game, player: Player, room: Room): Goal | null {
   const toBoss = mayMeetBoss(mind, game);
-  const side = nextDoor(game, player, room.node, toBoss) ?? (toBoss ? null : nextDoor(game, player, room.node, true));
+  const { node } = room;
+  const side =
+    nextDoor(game, player, node, toBoss) ??
+    nextDoor(game, player, node, true) ??
+    nextDoor(game, player, node, true, ({ type }) => type === "boss"); // some items carry one off from the trapdoor
   if (!side) return null;
   const { x, y } = room.doorPos(side);
   const out = G.DELTA[side];

@@ -3,6 +3,7 @@
  * failing module from stopping the rest.
  */
 import { G } from "../namespace";
+import { hostWhileHidden } from "./hosting";
 import { page } from "./page";
 import { runStep, STEP_MS } from "./step";
 import { switchNumber } from "./switches";
@@ -139,7 +140,8 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     requestAnimationFrame(onDisplayFrame); // first, so that nothing below can end the loop
     G.Perf?.sample(previousFrame ? time - previousFrame : 0, G.game.state === "play" && Boolean(G.game.room));
     previousFrame = time;
-    advanceSteps(time, DISPLAY_CAP);
+    if (G.bgHost.on) stepClock = time;
+    else advanceSteps(time, DISPLAY_CAP);
     updateThrottle();
     const cap = Number(G.Settings.fpsCap) || (throttled ? 30 : 0);
     if (cap > 0 && time - lastDrawn < 1000 / cap - 3) return;
@@ -156,6 +158,12 @@ export function startLoop(canvas: HTMLCanvasElement): void {
       for (let i = 0; i < stepsPerTick; i++) runStep();
     }, STEP_MS);
   }
+  hostWhileHidden({
+    advance: (now, cap) => guarded(() => advanceSteps(now, cap), "bg"),
+    restart() {
+      stepClock = page.now();
+    },
+  });
   requestAnimationFrame(onDisplayFrame);
 }
 

@@ -44,7 +44,7 @@ export interface SettingValues {
   mouseShoot: OnOff;
   mouseRight: "none" | "active" | "bomb";
   mouseWheel: "none" | "active" | "bomb";
-  padBinds: Record<string, number>;
+  padBinds: Record<string, number[]>;
   padFaceShoot: OnOff;
   padAim: "free" | "4";
   padDead: number;
@@ -62,7 +62,7 @@ export interface SettingValues {
   touchSize: number;
   touchAlpha: number;
   touchHaptics: OnOff;
-  touchLayout: Record<string, { x?: number; y?: number; s?: number; a?: number; off?: boolean }>;
+  touchLayout: Record<string, { x?: number; y?: number; s?: number; a?: number; h?: boolean }>;
   directConn: OnOff;
   coopRegion: string;
   selectedChar: string;

@@ -58,12 +58,12 @@ interface Balance {
 }
 
 const BOSS_BALANCE: Record<string, Balance> = {
-  papiluna: { hp: 1.19, abyss: 1.83, cd: 0.8 },
-  dardoble: { hp: 0.65, abyss: 1.68, cd: 1.9 },
-  zarzarey: { hp: 0.97, abyss: 1.35, cd: 0.85 },
-  avispachin: { hp: 0.85, abyss: 1.4, cd: 1.4 },
-  telarinda: { hp: 0.98, abyss: 1.38 },
-  potingrol: { hp: 0.64, abyss: 1.4, cd: 2 },
+  papiluna: { hp: 0.7, abyss: 1.83, cd: 1.2 },
+  dardoble: { hp: 0.64, abyss: 1.82, cd: 2 },
+  zarzarey: { hp: 0.64, abyss: 1.71, cd: 1.4 },
+  avispachin: { hp: 0.66, abyss: 1.56, cd: 1.8 },
+  telarinda: { hp: 0.68, abyss: 1.63, cd: 1.2 },
+  potingrol: { hp: 0.64, abyss: 1.71, cd: 2 },
 
   molondron: { hp: 1.09, abyss: 1.17, cd: 0.5, speed: 1.1, dmg: 2 },
   lombrilord: { hp: 1.04, abyss: 0.92, cd: 0.8 },

@@ -8,38 +8,44 @@ import { GRAIN } from "./room-pixels";
 
 type Ctx = CanvasRenderingContext2D;
 
-/** One for all layers: each is laid down before the next begins. */
-let surface: HTMLCanvasElement | undefined;
+/** A layer as large as the stage. */
+export class CoarseLayer {
+  private surface: HTMLCanvasElement | undefined;
 
-function openSurface(): Ctx | null {
-  const { W, WH } = G.C;
-  const [width, height] = [W / GRAIN, WH / GRAIN];
-  surface ??= page.surface(width, height);
-  if (surface.width !== width) surface.width = width;
-  if (surface.height !== height) surface.height = height;
-  const ctx = surface.getContext("2d");
-  if (!ctx) return null;
-  ctx.setTransform(1, 0, 0, 1, 0, 0);
-  ctx.clearRect(0, 0, width, height);
-  ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
-  ctx.imageSmoothingEnabled = false;
-  return ctx;
+  /** Paints it anew; false where no surface can be made. */
+  paint(painter: (coarse: Ctx) => void): boolean {
+    const { W, WH } = G.C;
+    const [width, height] = [W / GRAIN, WH / GRAIN];
+    this.surface ??= page.surface(width, height);
+    if (this.surface.width !== width) this.surface.width = width;
+    if (this.surface.height !== height) this.surface.height = height;
+    const ctx = this.surface.getContext("2d");
+    if (!ctx) return false;
+    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    ctx.clearRect(0, 0, width, height);
+    ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
+    ctx.imageSmoothingEnabled = false;
+    ctx.save();
+    try {
+      painter(ctx);
+    } catch (error) {
+      this.surface = undefined; // its saved states are past counting
+      throw error;
+    }
+    ctx.restore();
+    return true;
+  }
+
+  lay(ctx: Ctx): void {
+    if (this.surface) ctx.drawImage(this.surface, 0, 0, G.C.W, G.C.WH);
+  }
 }
 
-/** A layer as large as the stage. Where no surface can be made it is drawn finely. */
+/** One for all that is drawn afresh in every frame: each is laid down before the next begins. */
+const fleeting = new CoarseLayer();
+
+/** Where no surface can be made the painter draws finely. */
 export function drawInGrain(ctx: Ctx, painter: (coarse: Ctx) => void): void {
-  const coarse = openSurface();
-  if (!coarse || !surface) {
-    painter(ctx);
-    return;
-  }
-  coarse.save();
-  try {
-    painter(coarse);
-  } catch (error) {
-    surface = undefined; // its saved states are past counting
-    throw error;
-  }
-  coarse.restore();
-  ctx.drawImage(surface, 0, 0, G.C.W, G.C.WH);
+  if (fleeting.paint(painter)) fleeting.lay(ctx);
+  else painter(ctx);
 }

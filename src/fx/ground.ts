@@ -9,6 +9,7 @@ import type { Room } from "../world/room";
 import { hash } from "./colours";
 import { PRINT_SIZE, printPicture } from "./footprints";
 import type { FX, FxRoom } from "./fx";
+import { CoarseLayer } from "./grain";
 import { between } from "./random";
 import { paintStain, STAINS, type Stain } from "./stains";
 import { layTracks } from "./tracks";
@@ -148,6 +149,29 @@ function drawMark(ctx: Ctx, mark: Decal, age: number): void {
   ctx.restore();
 }
 
+/** Marks change slowly, and dozens of them are dear: between two paintings their layer is only copied. */
+const REPAINT = 3;
+const layer = new CoarseLayer();
+let painted: { room: Room; turn: number } | undefined;
+
+function drawMarks(ctx: Ctx, room: Room, now: number): void {
+  const turn = Math.floor(now / REPAINT);
+  if (painted?.room !== room || painted.turn !== turn) {
+    // A frame count that began anew would keep older marks for ever.
+    const marks = room.decals?.filter(({ t0, life }) => now >= t0 && now - t0 < life) ?? [];
+    room.decals = marks;
+    const paint = (coarse: Ctx): void => {
+      for (const mark of marks) drawMark(coarse, mark, now - mark.t0);
+    };
+    if (!layer.paint(paint)) {
+      paint(ctx);
+      return;
+    }
+    painted = { room, turn };
+  }
+  layer.lay(ctx);
+}
+
 export function setupFxGround(): void {
   extend<FX, FxGround>(G.FX, {
     GROUND_KINDS: Object.keys(STAINS),
@@ -176,12 +200,7 @@ export function setupFxGround(): void {
 
     drawGround(ctx, room, game) {
       if (!groundShown()) return;
-      const now = game.frame;
-      if (room.decals) {
-        // A frame count that began anew would keep older marks for ever.
-        room.decals = room.decals.filter(({ t0, life }) => now >= t0 && now - t0 < life);
-        for (const mark of room.decals) drawMark(ctx, mark, now - mark.t0);
-      }
+      if (room.decals?.length) drawMarks(ctx, room, game.frame);
       layTracks(room, game.players);
     },
 

@@ -2,12 +2,26 @@
 import { G } from "../namespace";
 import { starPath } from "./glows";
 import type { Aura, Flash, Lightning, Ring, Smoke, Spark, Sparkle } from "./particles";
+import { GRAIN, snap } from "./room-pixels";
+import { fillGlint } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
 const TURN = 2 * Math.PI;
 
+/** Smaller discs and squares are a few of the coarse pixels in which effects are drawn. */
+const CRUMB = 3;
+
+function crumb(ctx: Ctx, x: number, y: number, r: number): void {
+  const side = Math.max(GRAIN, GRAIN * Math.round(r));
+  ctx.fillRect(snap(x - side / 2), snap(y - side / 2), side, side);
+}
+
 function disc(ctx: Ctx, x: number, y: number, r: number): void {
+  if (r <= CRUMB) {
+    crumb(ctx, x, y, r);
+    return;
+  }
   ctx.beginPath();
   ctx.arc(x, y, r, 0, TURN);
   ctx.fill();
@@ -34,14 +48,11 @@ export function spark(
       ctx.stroke();
       break;
     case "ring":
-      ctx.strokeStyle = color;
-      ctx.lineWidth = 1.5;
-      ctx.beginPath();
-      ctx.arc(x, y, n, 0, TURN);
-      ctx.stroke();
+      bubble(ctx, x, y, n, color);
       break;
     case "square":
-      square(ctx, x, y, n, rot);
+      if (n <= CRUMB) crumb(ctx, x, y, n);
+      else square(ctx, x, y, n, rot);
       break;
     case "star":
       starPath(ctx, x, y, 1.6 * n, 4, 0.35, rot);
@@ -56,6 +67,19 @@ export function spark(
       disc(ctx, x, y, n);
   }
   ctx.globalAlpha = before;
+}
+
+function bubble(ctx: Ctx, x: number, y: number, r: number, color: string): void {
+  ctx.strokeStyle = color;
+  if (r > CRUMB) {
+    ctx.lineWidth = 1.5;
+    ctx.beginPath();
+    ctx.arc(x, y, r, 0, TURN);
+    ctx.stroke();
+    return;
+  }
+  ctx.lineWidth = GRAIN;
+  ctx.strokeRect(snap(x) - 1, snap(y) - 1, 2 * GRAIN, 2 * GRAIN);
 }
 
 /** By its corners: cheaper than turning the canvas for every crumb. */
@@ -112,15 +136,13 @@ export function smoke(ctx: Ctx, { x, y, r0, r1, life, max, color, alpha, seed }:
   ctx.globalAlpha = before;
 }
 
-export function sparkle(ctx: Ctx, { x, y, size, life, max, color, rot }: Sparkle): void {
+export function sparkle(ctx: Ctx, { x, y, size, life, max, color }: Sparkle): void {
   const k = Math.max(0, Math.sin(Math.PI * (1 - life / max)));
   const before = ctx.globalAlpha;
   ctx.globalAlpha = before * k;
-  ctx.fillStyle = color;
-  starPath(ctx, x, y, size * k, 4, 0.3, rot);
-  ctx.fill();
+  fillGlint(ctx, color, x, y, size * k);
   ctx.fillStyle = "#fff";
-  disc(ctx, x, y, 0.25 * size * k);
+  ctx.fillRect(snap(x), snap(y), GRAIN, GRAIN);
   ctx.globalAlpha = before;
 }
 

@@ -29,7 +29,8 @@ beforeEach(() => {
     Perf: { level: 0, bolts: () => 64 },
     FX: {
       ...{ alphaK: () => 1, fade: () => 1, withAlpha: paint },
-      ...saying("drawGround", "clutter", "drawEffects"),
+      ...saying("drawGround", "clutter"),
+      drawEffects: (_ctx: unknown, _room: unknown, layer: string) => void log.push(`effects: ${layer}`),
     },
     BossKit: saying("drawTells", "drawFog"),
     Plateado: saying("drawRoom", "drawSnow"),
@@ -66,9 +67,9 @@ it("layers lie in their order, and costly ones give way", () => {
   const { ctx } = fakeContext();
   const layers = [
     ...["drawBackground", "drawDoor", "drawDoor", "drawFloorLife", "drawPropRubble", "drawGround", "drawTells"],
-    ...["drawRoom", "drawFloor", "hazard", "trapdoor", "enemy", "prop", "player", "person", "clutter", "shot"],
-    ...["items", "drawSnow", "drawMarks", "drawEffects", "drawFog", "drawLightLayer", "drawFlames", "drawOver"],
-    "drawAmbient",
+    ...["drawRoom", "drawFloor", "hazard", "effects: floor", "trapdoor", "enemy", "prop", "player", "person"],
+    ...["clutter", "shot", "items", "drawSnow", "drawMarks", "effects: creature", "effects: air", "drawFog"],
+    ...["drawLightLayer", "drawFlames", "effects: writing", "drawOver", "drawAmbient"],
   ];
   const dropped = [[], ["drawGround", "drawLightLayer"], ["drawGround", "drawLightLayer", "drawFlames", "drawAmbient"]];
   dropped.forEach((left, level) => {

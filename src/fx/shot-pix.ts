@@ -239,7 +239,8 @@ function drawTrail(
   const { size = 2, alpha = 0.55, zigzag = 0 } = style;
   const speed = Math.hypot(vx, vy) || 1;
   const before = ctx.globalAlpha;
-  for (let i = 0; i < trail.length; i++) {
+  const step = G.FX.lite ? 2 : 1;
+  for (let i = (trail.length - 1) % step; i < trail.length; i += step) {
     const near = (i + 1) / trail.length;
     const side = Math.max(scale, Math.round(scale * size * 1.4 * near));
     const aside = ((i % 2 ? 1 : -1) * zigzag * scale) / speed;

@@ -71,7 +71,7 @@ function rememberChoice(): void {
 
 /** Browsers grant it only upon a click or a key. */
 function returnAtFirstInput(): void {
-  const inputs = ["pointerdown", "keydown"];
+  const inputs = ["pointerup", "keydown"];
   const enter = (event: Event): void => {
     if (event instanceof KeyboardEvent && LEAVING_KEYS.has(event.key)) return;
     for (const name of inputs) window.removeEventListener(name, enter, { capture: true });

@@ -1,6 +1,7 @@
 /** The English and French that are part of the program: each folder's texts stand beside them, here they come together. */
 import { COMBAT_TEXTS } from "../combat/texts.en-fr";
 import { BOSS_FIGHT_TEXTS } from "../combat/texts-boss-fights.en-fr";
+import { CORE_TEXTS } from "../core/texts.en-fr";
 import { BOSS_TEXTS } from "../data/texts-bosses.en-fr";
 import { CREATURE_TEXTS } from "../data/texts-creatures.en-fr";
 import { ITEM_TEXTS } from "../data/texts-items.en-fr";
@@ -18,6 +19,7 @@ export type TextRow = [spanish: string, english: string, french: string];
 
 export const TEXTS: TextRow[] = [
   ...HUD_TEXTS,
+  ...CORE_TEXTS,
   ...MENU_TEXTS,
   ...MODE_TEXTS,
   ...GAME_TEXTS,

@@ -104,7 +104,7 @@ export class BloodMachine extends Machine {
     const roll = game.rng.next();
     const bag = BAGS.find(({ below }) => roll < below);
     const item = bag && G.itemById(bag.id);
-    if (item) room.pedestals.push(new G.Pedestal(item, this.x, this.y + 70));
+    if (item) this.give(room, item);
   }
 
   onExplode(room: Room, game: Game): void {

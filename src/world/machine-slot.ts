@@ -103,7 +103,7 @@ export class SlotMachine extends Machine {
     const roll = game.rng.next() - LUCK_K * (this.player?.luck ?? 0);
     if (roll < JACKPOT) {
       this.show("ball");
-      room.pedestals.push(new G.Pedestal(game.drawItem("treasure"), x, y + 70));
+      this.give(room, game.drawItem("treasure"));
       G.Audio.win();
       this.break(room, game, false);
       return;

@@ -3,6 +3,7 @@ import { Entity } from "../combat/entity";
 import type { PickupType } from "../combat/pickup";
 import type { Player } from "../combat/player";
 import type { Vector } from "../core/math";
+import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "./room";
@@ -28,6 +29,11 @@ export class Machine extends Entity {
       const x = this.x + rng.int(-30, 30);
       room.spawnPickup("coin", x, this.y + 30 + rng.int(0, 24));
     }
+  }
+
+  /** A prize on a stand at its foot, or beside the rock that lies there. */
+  give(room: Room, item: ItemDef): void {
+    room.pedestals.push(room.unstick(new G.Pedestal(item, this.x, this.y + 70)));
   }
 }
 

@@ -97,6 +97,15 @@ test("the blood machine takes red health alone, and never the last of it", () =>
   }
 });
 
+test("a machine's prize never lies in a rock", () => {
+  const { G, room } = startRun();
+  const machine = new G.BloodMachine(512, 218);
+  room.tiles[3][6] = 1; // at its foot
+  machine.give(room, G.ITEMS[0]);
+  const [prize] = room.pedestals;
+  expect(room.solidAt(prize.x, prize.y)).toBe(false);
+});
+
 /** Looks into every room of a floor; answers where the run's generator stands then. */
 function explore({ game }: TestRun): { state: number; machines: number; map: number | null } {
   game.buildFloor(2, 77);

@@ -1,4 +1,5 @@
 /** What the fingers on the screen are doing, from their landing to their leaving. */
+import { G } from "../../namespace";
 import type { Vector } from "../math";
 import { page } from "../page";
 import type { TouchControlId } from "./layout";
@@ -80,7 +81,8 @@ export function dropSticks(): void {
 
 /** A short pulse under the finger. Browsers allow none before the first gesture is over. */
 export function pulse(ms = 8): void {
-  if (!page.live || !navigator.vibrate || navigator.userActivation?.hasBeenActive === false) return;
+  if (G.Settings.touchHaptics === false || !page.live || !navigator.vibrate) return;
+  if (navigator.userActivation?.hasBeenActive === false) return;
   try {
     navigator.vibrate(ms);
   } catch {}
