@@ -1,3 +1,4 @@
+import type { Profile } from "./account/profile";
 import type { Enemy } from "./combat/enemy";
 import type { Entity } from "./combat/entity";
 import type { Player } from "./combat/player";
@@ -88,7 +89,7 @@ export interface MountainModule {
 export interface AccountModule {
   status: "loading" | "signedIn" | "signedOut" | "offline";
   user: { id: string; trainerName?: string; avatarDex?: FormKey; isGuest?: boolean } | null;
-  profile?: { stats: ProfileStats; unlocks: Record<string, boolean> } | null;
+  profile?: Profile | null;
   equipped?(): { frame: string | null; title: string | null; trail: string | null };
   lastReward?: number | null;
   lastTickets?: number;
@@ -128,15 +129,6 @@ export interface AccountModule {
   newsTick?(): void;
   /** This week's name, by which the weekly climb is seeded. */
   plateadoWeek?(): string;
-}
-
-/** What the account counts over all runs; whatever is missing reads as 0. */
-export interface ProfileStats {
-  best_floor?: number;
-  wins?: number;
-  liga?: { best_gyms?: number; champs?: number; best_time?: number };
-  plateado?: { wins?: number; best_rojo?: number; best_time?: number; best_master_time?: number };
-  [statistic: string]: unknown;
 }
 
 export interface RunStoreModule {

@@ -5,6 +5,7 @@
  */
 import { G } from "./namespace";
 import { account } from "./setup/account";
+import { backend } from "./setup/backend";
 import { bosses } from "./setup/bosses";
 import { companions } from "./setup/companions";
 import { content } from "./setup/content";
@@ -18,11 +19,13 @@ import { hits } from "./setup/hits";
 import { languages } from "./setup/languages";
 import { menus } from "./setup/menus";
 import { modes } from "./setup/modes";
+import { net } from "./setup/net";
 import { players } from "./setup/players";
 import { roomLooks } from "./setup/room-looks";
 import { rooms } from "./setup/rooms";
 import { run } from "./setup/run";
 import { soundAndInput } from "./setup/sound-and-input";
+import { staff } from "./setup/staff";
 import { surprises } from "./setup/surprises";
 
 /** Without these the page says that a part of the game did not load. */
@@ -62,9 +65,12 @@ export function setup(): void {
   display();
   run();
   companions();
+  backend();
   account();
   menus();
   modes();
+  net();
+  staff();
   players();
 
   Object.create(G); // makes V8 keep the members at fixed places

@@ -10,6 +10,7 @@
  * floor 60: for faults where players rarely come.
  */
 import { parseArgs } from "node:util";
+import type { Boss } from "../src/combat/boss";
 import { STEP_MS } from "../src/core/step";
 import { type StartedGame, startGame } from "../src/start-game";
 import type { Room } from "../src/world/room";
@@ -53,7 +54,7 @@ function placeOf({ game }: StartedGame): string {
 
 function lifeOfFoes(room: Room | null): number {
   let life = 0;
-  for (const { dead, hp } of room?.enemies ?? []) if (!dead) life += hp;
+  for (const { dead, hp, aShield = 0 } of (room?.enemies ?? []) as Partial<Boss>[]) if (!dead) life += hp! + aShield;
   return life;
 }
 

@@ -17,7 +17,7 @@ let failed = false;
 function run(title, command, words, keep) {
   const started = Date.now();
   const options = { cwd: root, encoding: "utf8", maxBuffer: 1 << 28, stdio: keep ? "pipe" : "inherit" };
-  const { status, stdout } = spawnSync(command, words, options);
+  const { status, signal, stdout } = spawnSync(command, words, options);
   let bad = status !== 0;
   if (keep) {
     const lines = keep(stdout);
@@ -25,7 +25,8 @@ function run(title, command, words, keep) {
     if (lines.length) console.log(lines.join("\n"));
   }
   failed ||= bad;
-  console.log(`${bad ? "✗" : "✓"} ${title} (${((Date.now() - started) / 1000).toFixed(1)} s)`);
+  const end = signal ? `, ended from outside by ${signal}` : "";
+  console.log(`${bad ? "✗" : "✓"} ${title} (${((Date.now() - started) / 1000).toFixed(1)} s${end})`);
 }
 
 /** The type checker reads everything; of its findings only those below the named places count. */

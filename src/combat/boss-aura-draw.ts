@@ -1,5 +1,6 @@
 /** The air around a boss: a glow, and what rises in it, by element. */
 import type { ElementKey } from "../data/creature";
+import { GRAIN } from "../fx/room-pixels";
 import { extend, G } from "../namespace";
 import type { Boss } from "./boss";
 import type { BossKit } from "./boss-kit";
@@ -14,60 +15,86 @@ declare module "./boss-kit" {
   interface BossKit extends BossAura {}
 }
 
-const FULL = 2 * Math.PI;
+/** Squares of the coarse grain, from the mote's place: column, row, width, height. */
+type Picture = readonly (readonly [x: number, y: number, w: number, h: number])[];
 
-function oval(ctx: Ctx, x: number, y: number, rx: number, ry: number, turn = 0): void {
-  ctx.beginPath();
-  ctx.ellipse(x, y, rx, ry, turn, 0, FULL);
+/** As it is at first, and after half of its way. */
+type Mote = readonly [young: Picture, old: Picture];
+
+const always = (picture: Picture): Mote => [picture, picture];
+
+const flame: Mote = [
+  [
+    [0, -3, 1, 1],
+    [-1, -2, 3, 3],
+    [0, 1, 1, 1],
+  ],
+  [
+    [0, -2, 1, 1],
+    [0, -1, 2, 2],
+  ],
+];
+const spark = always([
+  [1, -3, 1, 1],
+  [2, -2, 1, 1],
+  [1, -1, 1, 1],
+  [0, 0, 1, 1],
+]);
+const leaf = always([
+  [-1, 0, 3, 1],
+  [1, -1, 2, 1],
+]);
+const bubble: Mote = [
+  [
+    [0, -1, 2, 1],
+    [-1, 0, 1, 2],
+    [2, 0, 1, 2],
+    [0, 2, 2, 1],
+  ],
+  [
+    [-1, -2, 3, 1],
+    [-2, -1, 1, 3],
+    [2, -1, 1, 3],
+    [-1, 2, 3, 1],
+  ],
+];
+const snow = always([
+  [0, -1, 1, 3],
+  [-1, 0, 3, 1],
+]);
+const pebble = always([[-1, -1, 2, 2]]);
+const thought: Mote = [
+  [
+    [-2, -1, 4, 1],
+    [-3, 0, 1, 1],
+    [2, 0, 1, 1],
+    [-2, 1, 4, 1],
+  ],
+  [
+    [-3, -2, 6, 1],
+    [-4, -1, 1, 2],
+    [3, -1, 1, 2],
+    [-3, 1, 6, 1],
+  ],
+];
+const wisp: Mote = [
+  [
+    [-1, -2, 2, 4],
+    [-2, -1, 4, 2],
+  ],
+  [[-1, -1, 2, 2]],
+];
+const dust = always([
+  [0, 0, 2, 1],
+  [0, 1, 1, 1],
+]);
+
+function drawMote(ctx: Ctx, [young, old]: Mote, x: number, y: number, p: number): void {
+  const [left, top] = [Math.round(x), Math.round(y)];
+  for (const [dx, dy, w, h] of p < 0.5 ? young : old) {
+    ctx.fillRect(left + GRAIN * dx, top + GRAIN * dy, GRAIN * w, GRAIN * h);
+  }
 }
-
-/** `p`: how far it has risen, 0 to 1; `turn`: an angle that grows with time. The context has the aura's colour. */
-type Mote = (ctx: Ctx, x: number, y: number, p: number, turn: number) => void;
-
-const disc =
-  (radius: (p: number) => number): Mote =>
-  (ctx, x, y, p) => {
-    oval(ctx, x, y, radius(p), radius(p));
-    ctx.fill();
-  };
-
-const flame: Mote = (ctx, x, y, p) => {
-  oval(ctx, x, y, 3.5 * (1 - 0.5 * p), 6 * (1 - 0.5 * p));
-  ctx.fill();
-};
-
-const spark: Mote = (ctx, x, y) => {
-  ctx.lineWidth = 2;
-  ctx.beginPath();
-  ctx.moveTo(x, y);
-  ctx.lineTo(x + 5, y - 4);
-  ctx.lineTo(x + 1, y - 7);
-  ctx.stroke();
-};
-
-const leaf: Mote = (ctx, x, y, _p, turn) => {
-  oval(ctx, x, y, 4.5, 2, turn);
-  ctx.fill();
-};
-
-const bubble: Mote = (ctx, x, y, p) => {
-  ctx.lineWidth = 1.5;
-  oval(ctx, x, y, 3 + 2 * p, 3 + 2 * p);
-  ctx.stroke();
-};
-
-const snow: Mote = (ctx, x, y) => ctx.fillRect(x - 1.5, y - 1.5, 3, 3);
-
-const pebble: Mote = (ctx, x, y) => ctx.fillRect(x - 2, y - 1.5, 4, 3);
-
-const thought: Mote = (ctx, x, y, p) => {
-  ctx.lineWidth = 1.5;
-  oval(ctx, x, y, 5 + 4 * p, 2.5 + 2 * p);
-  ctx.stroke();
-};
-
-const wisp = disc((p) => 4 * (1 - 0.4 * p));
-const dust = disc(() => 2);
 
 const AURAS: Record<ElementKey, [colour: string, mote: Mote]> = {
   fire: ["#ff7a33", flame],
@@ -105,12 +132,12 @@ export function setupBossAuraDraw(): void {
 
       const before = ctx.globalAlpha;
       const pace = mote === pebble ? 0.6 : 1;
-      ctx.fillStyle = ctx.strokeStyle = colour;
+      ctx.fillStyle = colour;
       for (let k = 0; k < (rage ? 9 : 6); k++) {
         const p = ((t * pace + 37 * k) % RISE) / RISE;
         const px = x + 0.95 * r * Math.cos(1.7 * k + 0.3) + 4 * Math.sin(t / 15 + k);
         ctx.globalAlpha = before * 0.8 * (1 - p);
-        mote(ctx, px, y - z - 0.1 * r - 1.8 * r * p, p, t / 10 + k);
+        drawMote(ctx, mote, px, y - z - 0.1 * r - 1.8 * r * p, p);
       }
       ctx.globalAlpha = before;
     },

@@ -2,6 +2,7 @@
  * The layers under and over a boss's sprite. All of them are drawn from what the boss shows, so every page of a shared run
  * sees the same. Its aura, its fog and what is drawn on its body stand in files of their own.
  */
+import { dotRing, drawDisc } from "../fx/coarse-shapes";
 import { extend, G } from "../namespace";
 import type { Boss } from "./boss";
 import { drawOnBody, isArmorPainted } from "./boss-face-draw";
@@ -25,7 +26,6 @@ declare module "./boss-kit" {
   interface BossKit extends BossPictures {}
 }
 
-const FULL = 2 * Math.PI;
 const MEGA_FORM = /^\d{4}m/;
 const RAINBOW = ["#ff5ca8", "#b06aff", "#4fb3ff", "#5fe08a", "#ffd23c"];
 
@@ -64,27 +64,17 @@ function drawEvolving(ctx: Ctx, { x, y, r, vis }: Boss): void {
   const reach = r * (1.2 + 1.4 * Math.min(1, ev / 60));
   const before = ctx.globalAlpha;
   ctx.globalAlpha = before * 0.8;
-  ctx.lineWidth = 5;
   for (let i = 0; i < 10; i++) {
     const from = ev / 8 + (i * Math.PI) / 5;
-    ctx.strokeStyle = RAINBOW[i % RAINBOW.length];
-    ctx.beginPath();
-    ctx.ellipse(x, y + 0.8 * r, reach, 0.4 * reach, 0, from, from + 0.5);
-    ctx.stroke();
+    ctx.fillStyle = RAINBOW[i % RAINBOW.length];
+    dotRing(ctx, x, y + 0.8 * r, reach, 0.4 * reach, { side: 6, gap: 0, from, to: from + 0.5 });
   }
   ctx.globalAlpha = before;
 
   const stone = { x: x + 1.5 * r * Math.cos(ev / 6), y: y - 0.6 * r + 0.5 * r * Math.sin(ev / 6) };
   G.FX.glowFast(ctx, stone.x, stone.y, 22, "#ff9ae0", 0.8);
-  for (const [colour, size, off] of [
-    ["#fff", 6, 0],
-    ["#ff9ae0", 3, 1.5],
-  ] as const) {
-    ctx.fillStyle = colour;
-    ctx.beginPath();
-    ctx.arc(stone.x + off, stone.y + off, size, 0, FULL);
-    ctx.fill();
-  }
+  drawDisc(ctx, stone.x, stone.y, 6, "#ffffff");
+  drawDisc(ctx, stone.x + 1.5, stone.y + 1.5, 3, "#ff9ae0");
 }
 
 function leaveTracks({ x, y, r, elem, vis, dashing }: Boss): void {
@@ -100,40 +90,36 @@ function drawDance(ctx: Ctx, { x, y, r, vis }: Boss): void {
 }
 
 function drawBarrier(ctx: Ctx, { x, y, r, vis, animT }: Boss): void {
-  if (vis.sh === undefined) return;
-  ctx.save();
-  ctx.globalAlpha *= 0.55 + 0.2 * Math.sin(animT / 5);
-  ctx.strokeStyle = ctx.shadowColor = "#8ad0ff";
-  ctx.shadowBlur = 10;
-  ctx.lineWidth = 5;
-  ctx.beginPath();
-  ctx.arc(x, y - 0.3 * r, 1.6 * r, vis.sh - 1.1, vis.sh + 1.1);
-  ctx.stroke();
-  ctx.restore();
+  const { sh } = vis;
+  if (sh === undefined) return;
+  const before = ctx.globalAlpha;
+  ctx.fillStyle = "#8ad0ff";
+  for (const [side, alpha] of [
+    [12, 0.25],
+    [6, 0.6 + 0.2 * Math.sin(animT / 5)],
+  ] as const) {
+    ctx.globalAlpha = before * alpha;
+    dotRing(ctx, x, y - 0.3 * r, 1.6 * r, 1.6 * r, { side, gap: 0, from: sh - 1.1, to: sh + 1.1 });
+  }
+  ctx.globalAlpha = before;
 }
 
 function drawAffixShield(ctx: Ctx, { x, y, r, vis, animT }: Boss): void {
   if (!vis.as) return;
   const before = ctx.globalAlpha;
-  ctx.globalAlpha = before * (0.18 + 0.08 * Math.sin(animT / 8));
-  ctx.strokeStyle = "#d4d8e8";
-  ctx.lineWidth = 3;
-  ctx.beginPath();
-  ctx.ellipse(x, y - 0.3 * r, 1.5 * r, 1.7 * r, 0, 0, FULL);
-  ctx.stroke();
+  ctx.globalAlpha = before * (0.35 + 0.12 * Math.sin(animT / 8));
+  ctx.fillStyle = "#d4d8e8";
+  dotRing(ctx, x, y - 0.3 * r, 1.5 * r, 1.7 * r, { side: 4, gap: 4 });
   ctx.globalAlpha = before;
 }
 
 function drawSteam(ctx: Ctx, { x, y, r, animT, phase, def }: Boss): void {
   if (phase < 2 || def.mega) return;
   const before = ctx.globalAlpha;
-  ctx.fillStyle = "#ff9a9a";
   for (let i = 0; i < 3; i++) {
     const p = ((animT + 23 * i) % 60) / 60;
     ctx.globalAlpha = before * 0.35 * (1 - p);
-    ctx.beginPath();
-    ctx.arc(x + (i - 1) * 0.5 * r, y - 1.4 * r - 26 * p, 5 + 7 * p, 0, FULL);
-    ctx.fill();
+    drawDisc(ctx, x + (i - 1) * 0.5 * r, y - 1.4 * r - 26 * p, 5 + 7 * p, "#ff9a9a");
   }
   ctx.globalAlpha = before;
 }

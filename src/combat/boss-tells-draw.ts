@@ -28,13 +28,19 @@ const FULL = 2 * Math.PI;
 /** Circles lie on the ground: seen from above at a slant. */
 const FLAT = 0.62;
 
-/** Fills the present path faintly and draws its edge. */
-function paintArea(ctx: Ctx, fill: number, edge: number, width: number): void {
-  ctx.globalAlpha *= fill;
-  ctx.fill();
-  ctx.globalAlpha *= edge / fill;
-  ctx.lineWidth = width;
-  ctx.stroke();
+const RIM = "#1a0610";
+
+/** Draws the present path with a dark rim: red must be seen on red ground, too. */
+function strokeEdge(ctx: Ctx, width: number): void {
+  const colour = ctx.strokeStyle;
+  for (const [shade, wide] of [
+    [RIM, width + 4],
+    [colour, width],
+  ] as const) {
+    ctx.strokeStyle = shade;
+    ctx.lineWidth = wide;
+    ctx.stroke();
+  }
 }
 
 function dashes(ctx: Ctx, on: number, off: number, offset = 0): void {
@@ -49,12 +55,11 @@ const line: Painter = (ctx, { x, y, a = 0, len = 0, w = 20 }, share, frame) => {
   ctx.globalAlpha = alpha * (0.14 + 0.16 * share);
   ctx.fillRect(0, -w / 2, share * len, w);
   ctx.globalAlpha = alpha * 0.75;
-  ctx.lineWidth = 3;
   dashes(ctx, 10, 8, -1.5 * frame);
   ctx.beginPath();
   ctx.moveTo(0, 0);
   ctx.lineTo(len, 0);
-  ctx.stroke();
+  strokeEdge(ctx, 3);
   ctx.beginPath();
   ctx.moveTo(len, 0);
   ctx.lineTo(len - 14, -9);
@@ -121,10 +126,9 @@ const circle: Painter = (ctx, tell, share) => {
   const { x, y, r = 0, fx } = tell;
   const alpha = ctx.globalAlpha;
   ctx.globalAlpha = alpha * 0.8;
-  ctx.lineWidth = 3;
   ctx.beginPath();
   ctx.ellipse(x, y, r, FLAT * r, 0, 0, FULL);
-  ctx.stroke();
+  strokeEdge(ctx, 3);
   ctx.globalAlpha = alpha * (0.18 + 0.3 * share);
   ctx.beginPath();
   ctx.ellipse(x, y, r * share, FLAT * r * share, 0, 0, FULL);
@@ -138,17 +142,20 @@ const cone: Painter = (ctx, { x, y, a = 0, r = 0, sp = 0 }, share) => {
   ctx.moveTo(x, y);
   ctx.arc(x, y, r, a - sp, a + sp);
   ctx.closePath();
-  paintArea(ctx, 0.16 + 0.22 * share, 0.7, 2);
+  const alpha = ctx.globalAlpha;
+  ctx.globalAlpha = alpha * (0.16 + 0.22 * share);
+  ctx.fill();
+  ctx.globalAlpha = alpha * 0.7;
+  strokeEdge(ctx, 2);
 };
 
 const ring: Painter = (ctx, { x, y, r = 0, g = 0, gw = 0 }, share, frame) => {
   const alpha = ctx.globalAlpha;
   ctx.globalAlpha = alpha * (0.25 + 0.45 * share);
-  ctx.lineWidth = 5;
   dashes(ctx, 12, 7, -frame);
   ctx.beginPath();
   ctx.ellipse(x, y, r, 0.7 * r, 0, g + gw / 2, g - gw / 2 + FULL);
-  ctx.stroke();
+  strokeEdge(ctx, 5);
   ctx.setLineDash([]);
   ctx.globalAlpha = alpha * (0.5 + 0.4 * Math.sin(frame / 4));
   ctx.strokeStyle = "#fff";
@@ -163,9 +170,10 @@ const rect: Painter = (ctx, { x, y, w = 0, h = 0 }, share) => {
   ctx.globalAlpha = alpha * (0.12 + 0.28 * share);
   ctx.fillRect(x, y, w, h);
   ctx.globalAlpha = alpha * 0.8;
-  ctx.lineWidth = 3;
   dashes(ctx, 12, 8);
-  ctx.strokeRect(x + 1.5, y + 1.5, w - 3, h - 3);
+  ctx.beginPath();
+  ctx.rect(x + 1.5, y + 1.5, w - 3, h - 3);
+  strokeEdge(ctx, 3);
 };
 
 const col: Painter = (ctx, { x, w = 50 }, share) => {
@@ -174,12 +182,13 @@ const col: Painter = (ctx, { x, w = 50 }, share) => {
   ctx.globalAlpha = alpha * (0.12 + 0.3 * share);
   ctx.fillRect(x - w / 2, OY, w, RH);
   ctx.globalAlpha = alpha * 0.8;
-  ctx.lineWidth = 2;
   if (share < 0.5) dashes(ctx, 8, 8);
-  ctx.strokeRect(x - w / 2, OY, w, RH);
+  ctx.beginPath();
+  ctx.rect(x - w / 2, OY, w, RH);
+  strokeEdge(ctx, 2);
 };
 
-function wallPart(ctx: Ctx, o: Tell["o"], p: number, from: number, to: number): void {
+function wallPart(ctx: Ctx, o: Tell["o"], p: number, from: number, to: number, width: number): void {
   ctx.beginPath();
   if (o === "h") {
     ctx.moveTo(from, p);
@@ -188,7 +197,7 @@ function wallPart(ctx: Ctx, o: Tell["o"], p: number, from: number, to: number): 
     ctx.moveTo(p, from);
     ctx.lineTo(p, to);
   }
-  ctx.stroke();
+  strokeEdge(ctx, width);
 }
 
 const wall: Painter = (ctx, { o, p = 0, g0 = 0, g1 = 0 }, share, frame) => {
@@ -196,25 +205,22 @@ const wall: Painter = (ctx, { o, p = 0, g0 = 0, g1 = 0 }, share, frame) => {
   const [start, end] = o === "h" ? [OX, OX + RW] : [OY, OY + RH];
   const alpha = ctx.globalAlpha;
   ctx.globalAlpha = alpha * (0.35 + 0.45 * share);
-  ctx.lineWidth = 4;
   dashes(ctx, 10, 8);
-  wallPart(ctx, o, p, start, g0);
-  wallPart(ctx, o, p, g1, end);
+  wallPart(ctx, o, p, start, g0, 4);
+  wallPart(ctx, o, p, g1, end, 4);
   ctx.setLineDash([]);
   ctx.globalAlpha = alpha * (0.55 + 0.4 * Math.sin(frame / 4));
   ctx.strokeStyle = "#ffd23c";
-  ctx.lineWidth = 8;
-  wallPart(ctx, o, p, g0, g1);
+  wallPart(ctx, o, p, g0, g1, 8);
 };
 
 const mark: Painter = (ctx, { x, y, col: colour }, share) => {
   const k = 1.4 - 0.4 * share;
   const alpha = ctx.globalAlpha;
   ctx.globalAlpha = alpha * (0.5 + 0.4 * share);
-  ctx.lineWidth = 3;
   ctx.beginPath();
   ctx.ellipse(x, y + 10, 26 * k, 12 * k, 0, 0, FULL);
-  ctx.stroke();
+  strokeEdge(ctx, 3);
   ctx.globalAlpha = alpha;
   G.FX.glow(ctx, x, y, 34, colour, 0.25 * share);
 };

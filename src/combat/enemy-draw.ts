@@ -1,4 +1,5 @@
 /** How enemies look: what they are about to do shows in their bodies before it happens. */
+import { dotLine, dotRing, drawDisc } from "../fx/coarse-shapes";
 import { extend, G } from "../namespace";
 import type { Enemy } from "./enemy";
 import type { SpriteOptions } from "./entity-draw";
@@ -33,17 +34,17 @@ function tintOf(enemy: Enemy): string | undefined {
 /** Where a charger is going to run. */
 function drawPath(enemy: Enemy, ctx: Ctx): void {
   const y = enemy.y + 6;
-  ctx.save();
-  ctx.globalAlpha *= 0.5;
-  ctx.strokeStyle = "#ff6060";
-  ctx.lineWidth = 3;
-  ctx.setLineDash([6, 8]);
-  ctx.lineDashOffset = -enemy.animT;
-  ctx.beginPath();
-  ctx.moveTo(enemy.x, y);
-  ctx.lineTo(enemy.x + 120 * enemy.wx, y + 120 * enemy.wy);
-  ctx.stroke();
-  ctx.restore();
+  const before = ctx.globalAlpha;
+  const end = [enemy.x + 120 * enemy.wx, y + 120 * enemy.wy] as const;
+  for (const [side, colour, alpha] of [
+    [6, "#2a0a10", 0.45],
+    [4, "#ff6060", 0.85],
+  ] as const) {
+    ctx.globalAlpha = alpha * before;
+    ctx.fillStyle = colour;
+    dotLine(ctx, enemy.x, y, ...end, { side, gap: 14 - side, offset: enemy.animT });
+  }
+  ctx.globalAlpha = before;
 }
 
 function drawMuzzle(enemy: Enemy, ctx: Ctx, share: number): void {
@@ -51,22 +52,16 @@ function drawMuzzle(enemy: Enemy, ctx: Ctx, share: number): void {
   const x = enemy.x + 0.9 * enemy.r * dir.x;
   const y = enemy.visY() - 0.4 * enemy.r + 0.5 * enemy.r * dir.y;
   G.FX.glow(ctx, x, y, 6 + 12 * share, enemy.shotColor, 0.25 + 0.45 * share);
-  ctx.fillStyle = "#fff";
-  ctx.beginPath();
-  ctx.arc(x, y, 1 + 2.5 * share, 0, 2 * Math.PI);
-  ctx.fill();
+  drawDisc(ctx, x, y, 1 + 2.5 * share, "#ffffff");
 }
 
 function drawWarning({ x, y, r }: Enemy, ctx: Ctx, share: number): void {
   const k = r * (1.3 - 0.3 * share);
-  ctx.save();
-  ctx.globalAlpha *= 0.35 * share;
-  ctx.strokeStyle = "#ff5050";
-  ctx.lineWidth = 2;
-  ctx.beginPath();
-  ctx.ellipse(x, y + 0.85 * r, k, 0.55 * k, 0, 0, 2 * Math.PI);
-  ctx.stroke();
-  ctx.restore();
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = 0.7 * share * before;
+  ctx.fillStyle = "#ff5050";
+  dotRing(ctx, x, y + 0.85 * r, k, 0.55 * k);
+  ctx.globalAlpha = before;
 }
 
 /** Stretches and trembles up to the blow, then springs back. */

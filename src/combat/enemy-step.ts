@@ -163,8 +163,13 @@ export function setupEnemyStep(): void {
     },
 
     settle(room) {
-      if (this.flying) room.clampInside(this);
-      else room.collide(this);
+      if (this.flying) {
+        room.clampInside(this);
+        return;
+      }
+      room.collide(this);
+      // An item changed a flyer over a rock into a walker, say: nobody could ever hit it there.
+      if (room.rockAt(this.x, this.y)) room.unstick(this);
     },
 
     dodgeVec(room, game) {

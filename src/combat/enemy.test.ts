@@ -121,3 +121,11 @@ test("a dodge is decided once for fourteen steps", () => {
   drawn.next();
   expect(game.rng.s).toBe(drawn.s);
 });
+
+test("a walker that an item left in the middle of rocks comes out where it can be hit", () => {
+  const { G, room } = scene;
+  for (const column of [1, 2, 3]) room.tiles[5][column] = 1;
+  const stuck = scene.foe("turret", { x: G.C.OX + 2.5 * G.C.TILE, y: G.C.OY + 5.5 * G.C.TILE });
+  scene.pass(2);
+  expect(room.rockAt(stuck.x, stuck.y)).toBe(false);
+});

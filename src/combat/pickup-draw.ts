@@ -1,4 +1,6 @@
 /** How pickups lie on the floor, floating and beating, or stand for sale with their price below them. */
+
+import { dotRing } from "../fx/coarse-shapes";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import { BOMB_FORM } from "./bomb-form";
@@ -29,13 +31,9 @@ function drawHeart(ctx: Ctx, { type }: Pickup, x: number, y: number, phase: numb
   const colour = soul ? "#6ab0ff" : "#ff4d6d";
   G.FX.glow(ctx, x, y, 22 + 6 * pulse, colour, 0.35);
   if (soul) {
-    ctx.save();
-    ctx.strokeStyle = G.FX.rgba(colour, 0.6);
-    ctx.lineWidth = 1.5;
-    ctx.beginPath();
-    ctx.ellipse(x, y, 18, 7, phase / 40, 0, 2 * Math.PI);
-    ctx.stroke();
-    ctx.restore();
+    ctx.fillStyle = G.FX.rgba(colour, 0.8);
+    const turn = phase / 12;
+    dotRing(ctx, x, y, 18, 7, { gap: 4, from: turn, to: turn + 2 * Math.PI });
   }
   const size = (type === "halfheart" ? 9 : 12) * (1 + 0.16 * pulse);
   G.HUD.heart(ctx, x, y, size, colour, type === "halfheart" ? "half" : "full");

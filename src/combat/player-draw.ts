@@ -1,4 +1,5 @@
 /** How a player's creature is drawn: blinking while it is safe, thrown back by its shots, pale when it is gone. */
+import { dotRing } from "../fx/coarse-shapes";
 import { extend, G } from "../namespace";
 import type { SpriteOptions } from "./entity-draw";
 import type { Player } from "./player";
@@ -25,14 +26,11 @@ function drawDressed(player: Player, ctx: CanvasRenderingContext2D, options: Spr
 /** A ring at the feet says that nothing can hurt for a moment. */
 function drawSafety(player: Player, ctx: CanvasRenderingContext2D): void {
   const { x, y, r, animT, hurtT } = player;
-  ctx.save();
-  ctx.globalAlpha *= 0.35 + 0.15 * Math.sin(animT / 2);
-  ctx.strokeStyle = hurtT > 0 ? "#ff8080" : "#ffffff";
-  ctx.lineWidth = 2;
-  ctx.beginPath();
-  ctx.ellipse(x, y + 0.85 * r, 1.1 * r, 0.5 * r, 0, 0, 2 * Math.PI);
-  ctx.stroke();
-  ctx.restore();
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = before * (0.55 + 0.25 * Math.sin(animT / 2));
+  ctx.fillStyle = hurtT > 0 ? "#ff8080" : "#ffffff";
+  dotRing(ctx, x, y + 0.85 * r, 1.1 * r, 0.5 * r);
+  ctx.globalAlpha = before;
 }
 
 function recoil(player: Player, options: SpriteOptions): void {

@@ -15,9 +15,9 @@ function wantsActive({ active, charge, hp, maxHp }: Player): boolean {
 
 export function fight(turn: Turn, foe: Enemy): void {
   const { game, player, wish } = turn;
+  const target = keepPost(turn, foe);
   // Some shots only fly when the fire is let go.
   const letsGo = player.flags.antigrav && game.frame % 50 >= 46;
-  if (!letsGo) wish.shoot = aimAt(foe.x - player.x, foe.y - player.y);
+  if (!letsGo) wish.shoot = aimAt(target.x - player.x, target.y - player.y);
   if (game.frame % ACTIVE_BEAT === 0 && wantsActive(player)) wish.hits.e = true;
-  keepPost(turn, foe);
 }

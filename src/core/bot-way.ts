@@ -29,6 +29,8 @@ const LONGEST_SEARCH = 5000;
 /** How far behind a door its goal lies, how far from that it lines up, at which distance before, and how well. */
 const DOORWAY = { depth: 20, far: 90, inside: 60, lane: 8 };
 const RIFT_REACH = 60;
+/** Pixels from which things can be taken. */
+const ARM = 24;
 /** Rooms that need not be seen before the boss. */
 const ASIDE: ReadonlySet<RoomType> = new Set(["boss", "secret", "devil", "angel"]);
 
@@ -135,6 +137,13 @@ function roundRift(room: Room, player: Player, way: Vector): Vector {
   return towards({ x: 0, y: 0 }, way.x + (player.x - rift.x) * strength, way.y + (player.y - rift.y) * strength);
 }
 
+/** What leans on a rock is taken from the side where there is ground. */
+function besideRock(room: Room, { x, y }: Vector): Vector {
+  if (!room.solidAt(x, y)) return { x, y };
+  const sides = Object.values(G.DELTA).map((side) => ({ x: x + ARM * side.x, y: y + ARM * side.y }));
+  return sides.find((at) => !room.solidAt(at.x, at.y)) ?? { x, y };
+}
+
 export function walkOn(turn: Turn): void {
   const { mind, game, player, room } = turn;
   const goal = goalHere(mind, game, player, room) ?? doorGoal(mind, game, player, room);
@@ -142,7 +151,8 @@ export function walkOn(turn: Turn): void {
     go(turn, mind.wander);
     return;
   }
-  const way = goal.side ? throughDoor(player, room, goal.x, goal.y, goal.side) : wayOver(room, player, goal.x, goal.y);
+  const { x, y } = goal.side ? goal : besideRock(room, goal);
+  const way = goal.side ? throughDoor(player, room, x, y, goal.side) : wayOver(room, player, x, y);
   const hasDealt = mind.dealFloor === game.floorIndex;
   follow(turn, hasDealt && !goal.isRift ? roundRift(room, player, way) : way);
 }

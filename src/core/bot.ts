@@ -78,7 +78,7 @@ const freshMind = (player: Player): BotMind => ({
   ...{ still: 0, x: player.x, y: player.y },
   ...{ wanderT: 0, wander: { x: 0, y: 0 } },
   ...{ way: { x: 0, y: 0 }, seen: new Map() },
-  post: { x: 0, y: 0, steps: 0 },
+  post: { x: 0, y: 0, clear: false, target: null, steps: 0 },
   search: { floor: -1, steps: 0 },
   dealFloor: null,
 });

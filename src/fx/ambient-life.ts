@@ -15,6 +15,8 @@ type Ctx = CanvasRenderingContext2D;
 
 export interface FloorLife {
   drawFloorLife(ctx: Ctx, game: Game): void;
+  /** Crystal rocks sparkle in turn. */
+  drawRockGlints(ctx: Ctx, game: Game): void;
 }
 
 declare module "../world/room" {
@@ -135,7 +137,7 @@ function drawTuft(ctx: Ctx, { x, y, s, ph, v }: Tuft, palette: Palette, frame: n
 /** Where the tallest prism of each crystal rock ends. */
 const TIPS: Points = points("32,8 42,6 36,4");
 
-function drawCrystalGlints(ctx: Ctx, room: Room, frame: number): void {
+function drawGlints(ctx: Ctx, room: Room, frame: number): void {
   const { OX, OY, TILE } = G.C;
   for (let r = 0; r < room.tiles.length; r++) {
     for (let c = 0; c < room.tiles[r].length; c++) {
@@ -195,9 +197,12 @@ export function setupFloorLife(): void {
       for (const item of this.decor) if (decorShows(this, item)) drawPiece(ctx, item, look, frame);
       ctx.imageSmoothingEnabled = false;
       for (const tuft of this.tufts) drawTuft(ctx, tuft, look.pal, frame);
-      if (look.deco.rock === "crystal") drawCrystalGlints(ctx, this, frame);
       if (look.deco.cobwebs) drawCobwebs(ctx, this.salt, frame);
       ctx.restore();
+    },
+
+    drawRockGlints(ctx, { frame }) {
+      if (this.look.deco.rock === "crystal") drawGlints(ctx, this, frame);
     },
   });
 }

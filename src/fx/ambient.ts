@@ -5,8 +5,10 @@ import type { Palette } from "../world/floor-def";
 import type { RoomType } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import { type AmbKind, type AmbParticle, isAmbKind, spawnAmb, stepAmb } from "./ambient-kinds";
-import { glowSprite, mixRgb, starPath } from "./room-kit";
-import { fillEllipse, fillGlint } from "./room-shapes";
+import { dotRing } from "./coarse-shapes";
+import { glowSprite, mixRgb } from "./room-kit";
+import { GRAIN, snap } from "./room-pixels";
+import { fillGlint } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -80,25 +82,56 @@ interface Moment {
 const pulse = (p: AmbParticle, speed: number): number => 0.5 + 0.5 * Math.sin(speed * p.t + p.ph);
 
 function dot(ctx: Ctx, color: string, x: number, y: number, r: number): void {
+  const side = Math.max(GRAIN, snap(2 * r));
   ctx.fillStyle = color;
-  ctx.fillRect(x - r, y - r, 2 * r, 2 * r);
+  ctx.fillRect(snap(x - side / 2), snap(y - side / 2), side, side);
 }
 
 function glow(ctx: Ctx, color: string, radius: number, x: number, y: number, rx: number, ry = rx): void {
   ctx.drawImage(glowSprite(color, radius), x - rx, y - ry, 2 * rx, 2 * ry);
 }
 
+type Square = readonly [x: number, y: number, w: number, h: number];
+
+function fillSquares(ctx: Ctx, squares: readonly Square[], x: number, y: number, cell: number): void {
+  const [left, top] = [snap(x), snap(y)];
+  for (const [dx, dy, w, h] of squares) ctx.fillRect(left + cell * dx, top + cell * dy, cell * w, cell * h);
+}
+
+/** A leaf as it turns in the air; the last square lies in the shade. */
+const LEAF_TURNS: readonly (readonly Square[])[] = [
+  [
+    [-2, 0, 4, 1],
+    [-1, 1, 3, 1],
+  ],
+  [
+    [0, -1, 2, 1],
+    [-1, 0, 3, 1],
+    [-2, 1, 2, 1],
+  ],
+  [
+    [0, -2, 1, 4],
+    [1, -1, 1, 3],
+  ],
+  [
+    [-2, -1, 2, 1],
+    [-1, 0, 3, 1],
+    [0, 1, 2, 1],
+  ],
+];
+const LEAF_SHADES = LEAF_TURNS.map((squares) => squares.slice(-1));
+
 function paintLeaf(ctx: Ctx, p: AmbParticle, { u, palette }: Moment): void {
-  const flutter = 0.45 + 0.4 * Math.abs(Math.sin(0.07 * p.t + p.ph));
-  ctx.save();
-  ctx.globalAlpha *= 0.55 * Math.min(1, 8 * u, 6 * (1 - u) + 0.2);
-  ctx.translate(p.x, p.y);
-  ctx.rotate(p.a);
-  ctx.scale(1, flutter);
-  fillEllipse(ctx, tonesOf(palette).leaves[p.k], 0, 0, p.s, p.s / 2);
-  ctx.fillStyle = "rgba(0,0,0,.35)";
-  ctx.fillRect(-p.s, -0.5, 2 * p.s, 1);
-  ctx.restore();
+  const before = ctx.globalAlpha;
+  const quarters = Math.floor((p.a + 0.07 * p.t) / (Math.PI / 4));
+  const turn = ((quarters % LEAF_TURNS.length) + LEAF_TURNS.length) % LEAF_TURNS.length;
+  const cell = p.s > 6 ? 2 * GRAIN : GRAIN;
+  ctx.globalAlpha = before * 0.6 * Math.min(1, 8 * u, 6 * (1 - u) + 0.2);
+  ctx.fillStyle = tonesOf(palette).leaves[p.k];
+  fillSquares(ctx, LEAF_TURNS[turn], p.x, p.y, cell);
+  ctx.fillStyle = "rgba(0,0,0,.3)";
+  fillSquares(ctx, LEAF_SHADES[turn], p.x, p.y, cell);
+  ctx.globalAlpha = before;
 }
 
 /** A drop falls for 24 steps, then its ring widens for as many. */
@@ -116,26 +149,19 @@ function paintDrip(ctx: Ctx, { x, y, t, life, s }: AmbParticle, palette: Palette
   }
   const q = (24 - left) / 24;
   ctx.globalAlpha = 0.5 * (1 - q);
-  ctx.strokeStyle = tonesOf(palette).splash;
-  ctx.lineWidth = 1.5;
-  for (const k of q < 0.5 ? [1, 0.5] : [1]) {
-    const r = k * (4 + 16 * q);
-    ctx.beginPath();
-    ctx.ellipse(x, y, r, 0.45 * r, 0, 0, 2 * Math.PI);
-    ctx.stroke();
-  }
+  ctx.fillStyle = tonesOf(palette).splash;
+  const r = 4 + 16 * q;
+  dotRing(ctx, x, y, r, 0.45 * r);
+  if (q < 0.5) dotRing(ctx, x, y, r / 2, 0.22 * r);
 }
 
-function paintHeart(ctx: Ctx, x: number, y: number, h: number): void {
-  ctx.fillStyle = "#ff7ab8";
-  ctx.beginPath();
-  ctx.moveTo(x, y + h);
-  ctx.lineTo(x - h, y);
-  ctx.arc(x - h / 2, y - 0.2 * h, h / 2, Math.PI, 0);
-  ctx.arc(x + h / 2, y - 0.2 * h, h / 2, Math.PI, 0);
-  ctx.lineTo(x + h, y);
-  ctx.fill();
-}
+const HEART: readonly Square[] = [
+  [-2, -1, 2, 1],
+  [1, -1, 2, 1],
+  [-2, 0, 5, 1],
+  [-1, 1, 3, 1],
+  [0, 2, 1, 1],
+];
 
 const PAINT: Record<AmbKind, (ctx: Ctx, p: AmbParticle, moment: Moment) => void> = {
   leaves: paintLeaf,
@@ -202,12 +228,11 @@ const PAINT: Record<AmbKind, (ctx: Ctx, p: AmbParticle, moment: Moment) => void>
   hearts(ctx, p, { bell }) {
     ctx.globalAlpha = 0.8 * bell;
     if (p.k === 1) {
-      paintHeart(ctx, p.x, p.y, 0.9 * p.s);
+      ctx.fillStyle = "#ff7ab8";
+      fillSquares(ctx, HEART, p.x, p.y, GRAIN);
       return;
     }
-    ctx.fillStyle = "#fff0f6";
-    starPath(ctx, p.x, p.y, 0.7 * p.s, 4, 0.3);
-    ctx.fill();
+    fillGlint(ctx, "#fff0f6", p.x, p.y, p.s);
   },
 
   ash(ctx, p, { u, bell }) {

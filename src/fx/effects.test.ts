@@ -86,3 +86,18 @@ test("a crowded frame leaves out two of three crumbs", () => {
   }
   drawn.mockRestore();
 });
+
+test("what lies on the floor is drawn there and not again in the air", () => {
+  const { ctx } = fakeContext();
+  const drawn: string[] = [];
+  const effect = (name: string, more: Partial<Effect> = {}): Effect => ({
+    ...{ dead: false, update() {}, draw: () => void drawn.push(name) },
+    ...more,
+  });
+  const room = { effects: [effect("puddle", { flat: true }), effect("smoke"), effect("word", { fine: "writing" })] };
+  for (const layer of ["floor", "creature", "air", "writing"] as const) {
+    drawn.push(layer);
+    FX.drawEffects(ctx, room, layer);
+  }
+  expect(drawn).toEqual(["floor", "puddle", "creature", "air", "smoke", "writing", "word"]);
+});

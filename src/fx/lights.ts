@@ -3,9 +3,9 @@ import { page } from "../core/page";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
-import { openLightMap } from "./light-map";
 import { cellHash, flicker, rgbaOf } from "./room-kit";
 import { fillRect, linear, radial } from "./room-shapes";
+import { cutThreats } from "./threat-lights";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -23,12 +23,6 @@ const COARSE = 4;
 const PLAYER_LIGHT = 230;
 const GHOST_LIGHT = 90;
 const CRYSTAL_LIGHT = 90;
-/** The most darkness that lies on an enemy, and how far around it and its shots the dark gives way. */
-const DIMMEST = 0.22;
-const ENEMY_RIM = 26;
-const SHOT_RIM = 14;
-/** Stage units in a pixel of the map of small lights. */
-const MAP_GRAIN = 4;
 
 let dark: HTMLCanvasElement | undefined;
 
@@ -91,34 +85,6 @@ function cutCrystals(ctx: Ctx, room: Room, frame: number): void {
       cut(ctx, OX + c * TILE + 32, OY + r * TILE + 36, radius, 0.75);
     });
   });
-}
-
-/**
- * Whoever threatens the player stays in sight, however dark the floor; only fog may hide them. A full room has hundreds
- * of them, so their lights are gathered in one picture of plain numbers.
- */
-function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): void {
-  const strength = 1 - DIMMEST / ambient;
-  if (strength <= 0 || game.floorDef?.curse === "niebla") return;
-  const { W, WH } = G.C;
-  const lights = openLightMap(W / MAP_GRAIN, WH / MAP_GRAIN);
-  if (!lights) return;
-  for (const enemy of room.enemies) {
-    if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
-    lights.add(
-      enemy.x / MAP_GRAIN,
-      enemy.visY() / MAP_GRAIN,
-      (ENEMY_RIM + 1.6 * enemy.r) / MAP_GRAIN,
-      strength * enemy.alpha,
-    );
-  }
-  const shotStrength = Math.min(1, 1.4 * strength);
-  for (const { owner, dead, x, y, r } of room.shots) {
-    if (owner !== "player" && !dead)
-      lights.add(x / MAP_GRAIN, y / MAP_GRAIN, (SHOT_RIM + 2 * r) / MAP_GRAIN, shotStrength);
-  }
-  ctx.globalAlpha = 1;
-  ctx.drawImage(lights.picture(), 0, 0, W, WH);
 }
 
 interface Shafts {

@@ -21,6 +21,22 @@ export function paintPixels(
   return surface;
 }
 
+/** Reads a picture from rows of letters, each the key of a colour; others are clear. The outline lies around them. */
+export function paintRows(
+  rows: readonly string[],
+  tones: Readonly<Record<string, string>>,
+  outline: string,
+): HTMLCanvasElement | null {
+  const at = (column: number, row: number): string | undefined => tones[rows[row]?.[column]];
+  return paintPixels(rows[0].length + 2, rows.length + 2, (i, j) => {
+    const [column, row] = [i - 1, j - 1];
+    const own = at(column, row);
+    if (own) return own;
+    const beside = at(column - 1, row) ?? at(column + 1, row) ?? at(column, row - 1) ?? at(column, row + 1);
+    return beside && outline;
+  });
+}
+
 /** Copies a picture at a whole scale with hard edges. */
 export function copyPixels(
   ctx: CanvasRenderingContext2D,

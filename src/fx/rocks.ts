@@ -4,6 +4,7 @@ import type { Palette, RockLook } from "../world/floor-def";
 import type { Room } from "../world/room";
 import { ROCK_ART } from "./rocks-art";
 import { rgbaOf } from "./room-kit";
+import { fullPalette } from "./room-palette";
 import { GRAIN } from "./room-pixels";
 import { fillEllipse, fillRect, radial } from "./room-shapes";
 
@@ -11,6 +12,8 @@ type Ctx = CanvasRenderingContext2D;
 
 export interface RoomRocks {
   drawRocks(ctx: Ctx, palette: Palette, style: RockLook): void;
+  /** Takes away what lies on the floor where a rock stands on it. */
+  clearRocks(ctx: Ctx): void;
 }
 
 declare module "../world/room" {
@@ -39,25 +42,47 @@ function pictureOf(style: RockLook, variant: number, palette: Palette): RockPict
   return picture;
 }
 
+const known = (style: RockLook): RockLook => (Object.hasOwn(ROCK_ART, style) ? style : "stone");
+
+function copyRock(ctx: Ctx, room: Room, palette: Palette, style: RockLook, column: number, row: number): void {
+  const { OX, OY, TILE } = G.C;
+  const { surface, left, top } = pictureOf(style, (room.rockVar[row]?.[column] ?? 0) % 3, palette);
+  const [x, y] = [OX + column * TILE + left, OY + row * TILE + top];
+  ctx.drawImage(surface, x, y, GRAIN * surface.width, GRAIN * surface.height);
+}
+
 export function setupRocks(): void {
   extend<Room, RoomRocks>(G.Room.prototype, {
-    drawRocks(ctx, palette, style) {
+    drawRocks(ctx, palette, look) {
       const { OX, OY, TILE } = G.C;
-      const known = Object.hasOwn(ROCK_ART, style) ? style : "stone";
+      const style = known(look);
       const { accent } = palette;
       this.tiles.forEach((row, r) => {
         row.forEach((kind, c) => {
           if (kind !== 1) return;
           const [x, y] = [OX + c * TILE, OY + r * TILE];
           fillEllipse(ctx, "rgba(0,0,0,.32)", x + 36, y + 52, 27, 10);
-          if (known === "crystal") {
+          if (style === "crystal") {
             const glow = radial(ctx, x + 32, y + 40, 4, 36, [0, rgbaOf(accent, 0.35)], [1, rgbaOf(accent, 0)]);
             fillRect(ctx, glow, x - 4, y + 4, 72, 72);
           }
-          const { surface, left, top } = pictureOf(known, (this.rockVar[r]?.[c] ?? 0) % 3, palette);
-          ctx.drawImage(surface, x + left, y + top, GRAIN * surface.width, GRAIN * surface.height);
+          copyRock(ctx, this, palette, style, c, r);
         });
       });
+    },
+
+    clearRocks(ctx) {
+      const { pal, deco } = this.look;
+      const palette = fullPalette(pal);
+      const style = known(deco.rock);
+      const before = ctx.globalCompositeOperation;
+      ctx.globalCompositeOperation = "destination-out";
+      for (let r = 0; r < this.tiles.length; r++) {
+        for (let c = 0; c < this.tiles[r].length; c++) {
+          if (this.tiles[r][c] === 1) copyRock(ctx, this, palette, style, c, r);
+        }
+      }
+      ctx.globalCompositeOperation = before;
     },
   });
 }

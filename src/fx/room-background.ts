@@ -7,10 +7,11 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { RoomType, Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
+import { takeAhead } from "./room-ahead";
 import { rgbaOf } from "./room-kit";
-import { fullPalette } from "./room-palette";
-import { GRAIN } from "./room-pixels";
+import { beginPainting, endPainting, isDone, paintPart, pictureKey } from "./room-painting";
 import { fillRect, linear, radial } from "./room-shapes";
+import { surfaceFor } from "./room-surfaces";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -74,22 +75,12 @@ function drawWallShadow(ctx: Ctx, side: Side, reach: number, strength: number): 
   fillRect(ctx, shadow, x, y, across ? inward : RW, across ? RH : inward);
 }
 
-/** Where the picture is painted before it is enlarged; one for all rooms. */
-let sheet: HTMLCanvasElement | undefined;
 /** When a room's picture last found no memory. */
 const starvedAt = new WeakMap<Room, number>();
 
-function keyOf({ tiles, type }: Room, game: Game): string {
-  let rocks = 0;
-  for (const row of tiles) for (const tile of row) if (tile === 1) rocks++;
-  return `${rocks}|${game.floorIndex}|${type}|${G.RS}|${G.Obst?.ver ?? 0}`;
-}
-
 /** The room's own surface at its full size; a device out of memory gets it back from the other rooms. */
 function openPicture(room: Room, game: Game, width: number, height: number): Ctx | null {
-  room._bg ??= page.surface(width, height);
-  if (room._bg.width !== width) room._bg.width = width;
-  if (room._bg.height !== height) room._bg.height = height;
+  room._bg = surfaceFor(room, game, width, height);
   const ctx = room._bg.getContext("2d");
   if (ctx) return ctx;
   game.freeRooms();
@@ -97,21 +88,11 @@ function openPicture(room: Room, game: Game, width: number, height: number): Ctx
   return room._bg.getContext("2d");
 }
 
-function openSheet(): Ctx | null {
-  const { W, WH } = G.C;
-  sheet ??= page.surface(W / GRAIN, WH / GRAIN);
-  if (sheet.height !== WH / GRAIN) sheet.height = WH / GRAIN;
-  const ctx = sheet.getContext("2d");
-  ctx?.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
-  if (ctx) ctx.imageSmoothingEnabled = false;
-  return ctx;
-}
-
 export function setupRoomBackground(): void {
   extend<Room, RoomBackground>(G.Room.prototype, {
     drawBackground(ctx, game) {
       const { W, WH } = G.C;
-      const key = keyOf(this, game);
+      const key = pictureKey(this, game);
       this._used = game.frame;
       const starved = starvedAt.get(this);
       const mayTry = starved === undefined || Math.abs(game.frame - starved) >= RETRY;
@@ -130,26 +111,17 @@ export function setupRoomBackground(): void {
       const { W, WH } = G.C;
       const scale = G.RS || 1;
       const picture = openPicture(this, game, W * scale, WH * scale);
-      const ctx = openSheet();
-      if (!picture || !ctx || !sheet) {
+      const key = pictureKey(this, game);
+      const painting = picture && (takeAhead(this, key) ?? beginPainting(this, key));
+      if (!picture || !painting) {
         this.freeStatic();
         return false;
       }
-      const { pal, deco } = this.look;
-      const palette = fullPalette(pal);
       if (!this.rockVar.length) this.initDecor();
-      this.drawWalls(ctx, palette, deco);
-      this.drawFloor(ctx, palette, deco.floor);
-      this.drawTint(ctx);
-      this.drawTypeDecor(ctx, palette);
-      this.drawDecor(ctx, palette);
-      this.drawFloorShadows(ctx);
-      this.drawRocks(ctx, palette, deco.rock);
-      this.drawFixtures(ctx, palette);
-      this.drawLightShafts(ctx);
-      this.drawVignette(ctx);
+      while (!isDone(painting)) paintPart(painting, this);
       picture.imageSmoothingEnabled = false;
-      picture.drawImage(sheet, 0, 0, W * scale, WH * scale);
+      picture.drawImage(painting.sheet, 0, 0, W * scale, WH * scale);
+      endPainting(painting);
       if (this.type === "boss" && !this.summit) this.renderRunes(scale);
       return true;
     },

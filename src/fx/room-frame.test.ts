@@ -26,6 +26,7 @@ beforeEach(() => {
   Object.assign(G, {
     RS: 2,
     Settings: {},
+    Mobile: { is: false },
     Perf: { level: 0, bolts: () => 64 },
     FX: {
       ...{ alphaK: () => 1, fade: () => 1, withAlpha: paint },
@@ -34,7 +35,7 @@ beforeEach(() => {
     },
     BossKit: saying("drawTells", "drawFog"),
     Plateado: saying("drawRoom", "drawSnow"),
-    ZoneRules: saying("drawFloor", "drawOver"),
+    ZoneRules: { ...saying("drawFloor", "drawOver"), rulesOf: () => ["viento"], dark: () => 0 },
     ItemFX: { drawRoom: () => void log.push("items") },
     Types: saying("drawMarks"),
     Hit: { on: false },
@@ -53,6 +54,7 @@ function furnished() {
   const room = Object.assign(Object.create(G.Room.prototype), {
     ...saying("drawBackground", "drawDoor", "drawFloorLife", "drawPropRubble"),
     ...saying("drawLightLayer", "drawFlames", "drawAmbient"),
+    ...{ clearRocks() {}, drawRockGlints() {} },
     ...{ skin: { pal }, doors: { n: {}, w: {} }, effects: [], liveProps: () => [thing("prop", 90)] },
     ...{ hazards: [thing("hazard", 0)], shots: [thing("shot", 0)], pickups: [], pedestals: [], bombs: [] },
     enemies: [thing("enemy", 40), thing("fallen", 50, { dead: true })],
@@ -92,7 +94,7 @@ it("layers lie in their order, and costly ones give way", () => {
 });
 
 describe("the fixed picture", () => {
-  const game = { frame: 0, floorIndex: 3, freeRooms: () => void log.push("freed"), trimStatic() {} };
+  const game = { frame: 0, floorIndex: 3, rooms: {}, freeRooms: () => void log.push("freed"), trimStatic() {} };
   const painters = ["drawWalls", "drawFloor", "drawTypeDecor", "drawDecor", "drawRocks", "drawFixtures"];
   const newRoom = () =>
     Object.assign(Object.create(G.Room.prototype), {

@@ -6,6 +6,7 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import { drawInGrain } from "./grain";
+import { paintAhead } from "./room-ahead";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -87,6 +88,8 @@ function drawGround(ctx: Ctx, room: Room, game: Game): void {
   drawPlayerRing(ctx, game);
   for (const hazard of room.hazards) hazard.draw(ctx);
   FX.drawEffects(ctx, room, "floor");
+  room.clearRocks(ctx);
+  room.drawRockGlints(ctx, game);
 }
 
 /** What flashes and drifts in the air, fog and darkness, and the lights in them. */
@@ -98,10 +101,38 @@ function drawAir(ctx: Ctx, room: Room, game: Game): void {
   if (Perf.level < 2) room.drawFlames(ctx, game);
 }
 
+/** The weather of a floor's own rule, which also fills what the window shows beside the stage. */
+function drawWeather(ctx: Ctx, room: Room, game: Game): void {
+  const { ZoneRules, view } = G;
+  if (!ZoneRules) return;
+  const beside = view && Math.min(view.x0, view.y0) < -1;
+  if (beside || !ZoneRules.rulesOf(game).length) ZoneRules.drawOver(ctx, room, game);
+  else drawInGrain(ctx, (coarse) => ZoneRules.drawOver(coarse, room, game));
+}
+
+/** How dark a floor's own rule makes the room beyond the player's light. */
+function blackout({ type }: Room, game: Game): number {
+  const { ZoneRules } = G;
+  if (!ZoneRules || type !== "normal") return 0;
+  return ZoneRules.rulesOf(game).includes("oscuridad") ? 0.6 : ZoneRules.dark(game);
+}
+
+/** Whoever threatens the player glimmers even there. */
+function drawGlimmers(ctx: Ctx, room: Room, game: Game): void {
+  const dark = blackout(room, game);
+  if (dark <= 0) return;
+  G.FX.withAlpha(ctx, 0.3 * dark, () => {
+    for (const enemy of room.enemies) if (!enemy.dead) enemy.draw(ctx);
+  });
+  G.FX.withAlpha(ctx, 0.7 * dark, () => {
+    for (const shot of room.shots) if (shot.owner !== "player") shot.draw(ctx);
+  });
+}
+
 export function setupRoomFrame(): void {
   extend<Room, RoomFrame>(G.Room.prototype, {
     draw(ctx, game) {
-      const { FX, Plateado, ZoneRules, ItemFX, Settings, Perf } = G;
+      const { FX, Plateado, ItemFX, Settings, Perf } = G;
       const { level } = Perf;
 
       this.drawBackground(ctx, game);
@@ -124,8 +155,10 @@ export function setupRoomFrame(): void {
       drawInGrain(ctx, (coarse) => drawAir(coarse, this, game));
       FX.drawEffects(ctx, this, "writing");
 
-      ZoneRules?.drawOver(ctx, this, game);
+      drawWeather(ctx, this, game);
+      drawGlimmers(ctx, this, game);
       if (level < 2 && Settings.particles !== false) this.drawAmbient(ctx, game);
+      if (ctx === game.ctx) paintAhead(this, game);
     },
   });
 }

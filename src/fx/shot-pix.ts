@@ -5,6 +5,7 @@
 import type { ElementKey } from "../data/creature";
 import { G } from "../namespace";
 import { shade } from "../world/pixel-art";
+import { dotRing } from "./coarse-shapes";
 import { rgb } from "./colours";
 import { starPath } from "./glows";
 import { copyPixels, paintPixels } from "./pixels";
@@ -282,12 +283,9 @@ export function setupShotPix(): void {
       ctx.globalAlpha = before * clear * (elem === "ghost" ? 0.85 : 1);
       copySprite(ctx, sprite, x, y, scale);
       if (r > 9 && !lite) {
-        ctx.globalAlpha = 0.35 * before;
-        ctx.strokeStyle = "#fff";
-        ctx.lineWidth = 2;
-        ctx.beginPath();
-        ctx.arc(x, y, 1.25 * r, 0, TURN);
-        ctx.stroke();
+        ctx.globalAlpha = 0.5 * before;
+        ctx.fillStyle = "#fff";
+        dotRing(ctx, x, y, 1.25 * r, 1.25 * r);
       }
       if (crit) {
         ctx.globalAlpha = before * (0.55 + 0.25 * Math.sin(t / 2)) * clear;
@@ -315,11 +313,9 @@ export function setupShotPix(): void {
       copySprite(ctx, sprite, x, y, scale);
       ctx.globalAlpha = before;
       if (shot.homing) {
-        ctx.strokeStyle = shade(look.halo ?? STRANGE_COLOUR, 0.6);
-        ctx.lineWidth = 1.5;
-        ctx.beginPath();
-        ctx.ellipse(x, y, 1.7 * r, 0.5 * r, 0.2 * t, 0, TURN);
-        ctx.stroke();
+        ctx.fillStyle = shade(look.halo ?? STRANGE_COLOUR, 0.6);
+        const turn = 0.2 * t;
+        dotRing(ctx, x, y, 1.7 * r, 0.7 * r, { gap: 4, from: turn, to: turn + TURN });
       }
       return true;
     },

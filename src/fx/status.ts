@@ -1,10 +1,11 @@
 /** What clings to a creature while it burns, is poisoned, slowed or stunned, and the player's cloak of smoke. */
 import type { HitShape } from "../combat/hit-shape";
 import { extend, G } from "../namespace";
+import { drawDisc } from "./coarse-shapes";
 import { hash } from "./colours";
 import { drawFlame } from "./flames";
 import type { FX } from "./fx";
-import { starPath } from "./glows";
+import { copyPixels, paintRows } from "./pixels";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -29,11 +30,36 @@ const TURN = 2 * Math.PI;
 /** Steps over which the cloak thins out at its end. */
 const CLOAK_FADE = 30;
 
-function disc(ctx: Ctx, x: number, y: number, r: number): void {
-  ctx.beginPath();
-  ctx.arc(x, y, r, 0, TURN);
-  ctx.fill();
+const SMALL_BUBBLE = [".PP.", "PwPP", "PPPP", ".PP."];
+const BUBBLE = ["..PP..", ".wwPP.", "PwPPPP", "PPPPPP", ".PPPP.", "..PP.."];
+const SMALL_FLAKE = ["..w..", ".w.w.", "w.w.w", ".w.w.", "..w.."];
+const FLAKE = ["...w...", ".w.w.w.", "..www..", "wwwwwww", "..www..", ".w.w.w.", "...w..."];
+const STAR = ["...y...", "...y...", "..yyy..", "yyywyyy", "..yyy..", "...y...", "...y..."];
+
+const [POISON, FROST, DIZZY] = [
+  [{ P: "#c86cff", w: "#ffffff" }, "#4a1a70"],
+  [{ w: "#e8f8ff" }, "#2a6a9a"],
+  [{ y: "#ffe44d", w: "#ffffff" }, "#8a6a00"],
+] as const;
+
+const pictures = new Map<readonly string[], HTMLCanvasElement | null>();
+
+/** Around a point; `cell` is the pixels' size. */
+function drawPicture(
+  ctx: Ctx,
+  rows: readonly string[],
+  [tones, outline]: readonly [Readonly<Record<string, string>>, string],
+  x: number,
+  y: number,
+  cell: number,
+): void {
+  let picture = pictures.get(rows);
+  if (picture === undefined) pictures.set(rows, (picture = paintRows(rows, tones, outline)));
+  if (picture) copyPixels(ctx, picture, x - (picture.width * cell) / 2, y - (picture.height * cell) / 2, cell);
 }
+
+/** Large bodies have large signs. */
+const cellOf = (r: number): number => (r < 32 ? 2 : r < 52 ? 3 : 4);
 
 /** Embers that rise and cool. */
 function drawEmbers(ctx: Ctx, { x, y, rx, ry }: HitShape, t: number, cell: number, alpha: number): void {
@@ -61,24 +87,6 @@ function drawSoot(ctx: Ctx, { x, y, rx, ry }: HitShape, t: number, cell: number,
     ctx.globalAlpha = 0.45 * alpha * (1 - q);
     ctx.fillRect(sx - half * cell, sy - cell, (2 * half + 1) * cell, 2 * cell);
     ctx.fillRect(sx - (half - 1) * cell, sy - 2 * cell, (2 * half - 1) * cell, 4 * cell);
-  }
-}
-
-/** Three lines through the centre, with barbs near all six ends. */
-function flakePath(ctx: Ctx, x: number, y: number, half: number, turn: number): void {
-  ctx.beginPath();
-  for (let arm = 0; arm < 6; arm++) {
-    const angle = turn + (arm * Math.PI) / 3;
-    const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
-    ctx.moveTo(x, y);
-    ctx.lineTo(x + half * cos, y + half * sin);
-    for (const side of [-0.6, 0.6]) {
-      ctx.moveTo(x + 0.6 * half * cos, y + 0.6 * half * sin);
-      ctx.lineTo(
-        x + 0.6 * half * cos + 0.3 * half * Math.cos(angle + side),
-        y + 0.6 * half * sin + 0.3 * half * Math.sin(angle + side),
-      );
-    }
   }
 }
 
@@ -130,15 +138,8 @@ export function setupFxStatus(): void {
         const q = (clock % period) / period;
         const bx = x + (hash(i, Math.floor(clock / period)) - 0.5) * 1.8 * r + 2 * Math.sin(t / 8 + i);
         const by = y + 0.7 * r - 2.4 * q * r;
-        const size = r * (0.22 + 0.06 * (i % 3));
         ctx.globalAlpha = 0.95 * alpha * (1 - q * q);
-        ctx.fillStyle = "#c86cff";
-        disc(ctx, bx, by, size);
-        ctx.strokeStyle = "#4a1a70";
-        ctx.lineWidth = 1.5;
-        ctx.stroke();
-        ctx.fillStyle = "#fff";
-        disc(ctx, bx - 0.35 * size, by - 0.35 * size, 0.3 * size);
+        drawPicture(ctx, i % 3 ? BUBBLE : SMALL_BUBBLE, POISON, bx, by, cellOf(r));
       }
       ctx.restore();
     },
@@ -147,20 +148,13 @@ export function setupFxStatus(): void {
       ctx.save();
       G.FX.glow(ctx, x, y, 1.5 * r, "#8ad8ff", 0.25);
       const alpha = ctx.globalAlpha;
-      ctx.lineCap = "round";
       for (let i = 0; i < 5; i++) {
         const period = 50 + 9 * i;
         const clock = t + 17 * i;
         const q = (clock % period) / period;
         const fx = x + (hash(i + 10, Math.floor(clock / period)) - 0.5) * 2 * r + 4 * Math.sin(t / 10 + i);
         ctx.globalAlpha = 0.95 * alpha * Math.sin(Math.PI * q);
-        flakePath(ctx, fx, y - 1.4 * r + 2.6 * q * r, r * (0.32 + 0.06 * (i % 3)), t / 25 + i);
-        ctx.strokeStyle = "#2a6a9a";
-        ctx.lineWidth = 4;
-        ctx.stroke();
-        ctx.strokeStyle = "#e8f8ff";
-        ctx.lineWidth = 2;
-        ctx.stroke();
+        drawPicture(ctx, i % 3 ? FLAKE : SMALL_FLAKE, FROST, fx, y - 1.4 * r + 2.6 * q * r, cellOf(r));
       }
       ctx.restore();
     },
@@ -171,17 +165,8 @@ export function setupFxStatus(): void {
       for (let i = 0; i < 3; i++) {
         const angle = t / 9 + (TURN * i) / 3;
         const near = 0.75 + 0.25 * Math.sin(angle);
-        const [sx, sy] = [x + 20 * Math.cos(angle), y + 6 * Math.sin(angle)];
-        ctx.fillStyle = "#fff";
-        ctx.globalAlpha = 0.35 * alpha * near; // a halo, or it would swallow the star's points
-        disc(ctx, sx, sy, 6 * near);
         ctx.globalAlpha = alpha * near;
-        starPath(ctx, sx, sy, 6.5 * near, 4, 0.4, angle);
-        ctx.fillStyle = "#ffe44d";
-        ctx.fill();
-        ctx.strokeStyle = "#8a6a00";
-        ctx.lineWidth = 1;
-        ctx.stroke();
+        drawPicture(ctx, STAR, DIZZY, x + 20 * Math.cos(angle), y + 6 * Math.sin(angle), 2);
       }
       ctx.restore();
     },
@@ -194,17 +179,12 @@ export function setupFxStatus(): void {
         const angle = t / 40 + (TURN * i) / 7;
         const orbit = r + 8 + 5 * Math.sin(t / 9 + 1.3 * i);
         ctx.globalAlpha = alpha * (0.35 + 0.15 * Math.sin(t / 7 + i)) * thick;
-        ctx.fillStyle = i % 2 ? "#b8b8c4" : "#8c8c9a";
-        disc(
-          ctx,
-          x + orbit * Math.cos(angle),
-          y + 0.7 * orbit * Math.sin(angle) - 4,
-          13 + 3 * Math.sin(t / 11 + 2 * i),
-        );
+        const size = 13 + 3 * Math.sin(t / 11 + 2 * i);
+        const [px, py] = [x + orbit * Math.cos(angle), y + 0.7 * orbit * Math.sin(angle) - 4];
+        drawDisc(ctx, px, py, size, i % 2 ? "#b8b8c4" : "#8c8c9a");
       }
       ctx.globalAlpha = 0.3 * alpha * thick;
-      ctx.fillStyle = "#a0a0ac";
-      disc(ctx, x, y - 2, r + 10);
+      drawDisc(ctx, x, y - 2, r + 10, "#a0a0ac");
       ctx.restore();
     },
   });

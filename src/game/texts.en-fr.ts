@@ -340,7 +340,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Con una cuenta ganarías fichas, Tickets y Medallas",
     "With an account you would earn tokens, Tickets and Medals",
-    "Avec un compte, tu gagnerais des jetons, des Tickets et des Médailles",
+    "Avec un compte : jetons, Tickets et Médailles",
   ],
   ["Esta partida no da recompensas", "This run gives no rewards", "Cette partie ne donne pas de récompenses"],
   ["Volver al menú", "Back to menu", "Retour au menu"],

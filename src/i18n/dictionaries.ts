@@ -1,4 +1,5 @@
 /** The English and French that are part of the program: each folder's texts stand beside them, here they come together. */
+import { ACCOUNT_TEXTS } from "../account/texts.en-fr";
 import { COMBAT_TEXTS } from "../combat/texts.en-fr";
 import { BOSS_FIGHT_TEXTS } from "../combat/texts-boss-fights.en-fr";
 import { CORE_TEXTS } from "../core/texts.en-fr";
@@ -7,6 +8,7 @@ import { CREATURE_TEXTS } from "../data/texts-creatures.en-fr";
 import { ITEM_TEXTS } from "../data/texts-items.en-fr";
 import { GAME_TEXTS } from "../game/texts.en-fr";
 import { HELP_TEXTS } from "../game/texts-help.en-fr";
+import { LAST_BLOW_TEXTS } from "../game/texts-last-blow.en-fr";
 import { OPTION_TEXTS } from "../game/texts-options.en-fr";
 import { HUD_TEXTS } from "../hud/texts.en-fr";
 import { ITEM_EFFECT_TEXTS } from "../items/texts.en-fr";
@@ -23,6 +25,7 @@ export const TEXTS: TextRow[] = [
   ...MENU_TEXTS,
   ...MODE_TEXTS,
   ...GAME_TEXTS,
+  ...LAST_BLOW_TEXTS,
   ...OPTION_TEXTS,
   ...HELP_TEXTS,
   ...COMBAT_TEXTS,
@@ -32,6 +35,7 @@ export const TEXTS: TextRow[] = [
   ...BOSS_TEXTS,
   ...ITEM_TEXTS,
   ...ITEM_EFFECT_TEXTS,
+  ...ACCOUNT_TEXTS,
 ];
 
 export function setupDictionaries(): void {

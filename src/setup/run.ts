@@ -8,6 +8,8 @@ import { setupGoingOn } from "../game/going-on";
 import { setupInventory } from "../game/inventory";
 import { setupItemDraws } from "../game/item-draws";
 import { setupItemDrops } from "../game/item-drops";
+import { setupLastBlow } from "../game/last-blow";
+import { setupLastBlowDraw } from "../game/last-blow-draw";
 import { setupNotices } from "../game/notices";
 import { setupPause } from "../game/pause";
 import { setupPauseDrawing } from "../game/pause-draw";
@@ -44,5 +46,7 @@ export function run(): void {
   setupPauseDrawing();
   setupInventory();
   setupEndScreen();
+  setupLastBlow();
+  setupLastBlowDraw();
   setupTitle();
 }

@@ -1,0 +1,49 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { page } from "../core/page";
+import { fakeContext } from "../hud/fake-context";
+import { startGame } from "../start-game";
+import type { Room } from "../world/room";
+import { paintAhead } from "./room-ahead";
+
+const { G, game } = startGame({ seed: 4 });
+game.startRun(G.CHARACTERS[0], { seed: 4 });
+game.transition = null;
+const start = game.room as Room; // the run has begun
+
+const PARTS = [
+  ...(["drawWalls", "drawFloor", "drawTint", "drawTypeDecor", "drawDecor"] as const),
+  ...(["drawFloorShadows", "drawRocks", "drawFixtures", "drawLightShafts", "drawVignette"] as const),
+];
+
+const { surface } = page;
+afterEach(() => {
+  page.surface = surface;
+  vi.restoreAllMocks();
+});
+
+test("the room behind the nearest door is painted while nothing happens, and only once", () => {
+  const { ctx } = fakeContext();
+  page.surface = (width, height) => ({ width, height, getContext: () => ctx }) as never; // all that painting needs
+  const painted: string[] = [];
+  for (const part of PARTS) {
+    vi.spyOn(G.Room.prototype, part).mockImplementation(function (this: Room) {
+      painted.push(`${this.node.key} ${part}`);
+    });
+  }
+  const [side, door] = Object.entries(start.doors)[0];
+  const before = Object.keys(game.rooms);
+  Object.assign(game.player ?? {}, start.doorPos(side as keyof Room["doors"]));
+
+  const foe = new G.Enemy(Object.keys(G.ENEMIES)[0], 300, 300, game);
+  start.enemies.push(foe);
+  paintAhead(start, game);
+  expect(painted).toEqual([]);
+  foe.dead = true;
+
+  for (let frame = 0; frame < 30; frame++) paintAhead(start, game);
+  expect(painted).toEqual(PARTS.map((part) => `${door.to} ${part}`));
+  expect(Object.keys(game.rooms)).toEqual(before);
+
+  game.getRoom(door.to).drawBackground(ctx, game);
+  expect(painted).toHaveLength(PARTS.length);
+});

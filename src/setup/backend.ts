@@ -1,0 +1,3 @@
+/** Set-ups, in order: the backend, hosted or built in. */
+
+export function backend(): void {}

@@ -1,0 +1,3 @@
+/** Set-ups, in order: playing together. */
+
+export function net(): void {}
