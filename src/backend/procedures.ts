@@ -1,8 +1,10 @@
 /**
  * How a remote procedure of the built-in backend is written: a function of the call, kept under its name in the table of
- * its family. It answers with the value it returns, and refuses by throwing a `Refusal`.
+ * its family. It answers with the value it returns, and refuses by throwing a `Refusal`; then nothing it changed lasts.
  */
-import type { LocalDb } from "./database";
+import type { Profile } from "../account/profile";
+import type { BackendClient } from "./client";
+import { type LocalDb, rowOf } from "./database";
 
 /** Whatever a page sends: each procedure checks what it reads. */
 export type Arguments = Readonly<Record<string, unknown>>;
@@ -13,7 +15,11 @@ export interface Call {
   /** The signed-in user, or null. */
   caller: string | null;
   args: Arguments;
+  /** What names and boards are asked of too; null when the page has no hosted backend. */
+  hosted: BackendClient | null;
   save(): void;
+  /** Ends the caller's session in this page. */
+  signOut(): void;
 }
 
 export type Procedure = (call: Call) => unknown;
@@ -26,3 +32,24 @@ export function signedIn({ caller }: Call): string {
   if (!caller) throw new Refusal("not_authenticated");
   return caller;
 }
+
+/** The caller's own, to be changed in place. */
+export function ownProfile(call: Call): Profile {
+  const profile = rowOf(call.db.profiles, signedIn(call));
+  if (!profile) throw new Refusal("no_profile");
+  return profile;
+}
+
+/** Trimmed; empty for whatever is no text. */
+export const textOf = (value: unknown): string => (typeof value === "string" ? value.trim() : "");
+
+/** Without its fraction, and held in its range; what is no number counts as 0, what is absent as `missing`. */
+export function wholeOf(value: unknown, low: number, high: number, missing = 0): number {
+  const sent = value ?? missing;
+  const whole = typeof sent === "number" && !Number.isNaN(sent) ? Math.trunc(sent) : 0;
+  return Math.min(high, Math.max(low, whole));
+}
+
+/** An empty record for whatever is none. */
+export const recordOf = (value: unknown): Arguments =>
+  value && typeof value === "object" && !Array.isArray(value) ? (value as Arguments) : {};

@@ -1,24 +1,19 @@
-/** The hosted backend's one client, when the page brought its library. */
+/** The hosted backend, on pages whose configuration names one. Its client library is loaded there alone. */
 import { page } from "../core/page";
 import { G } from "../namespace";
-
-export interface BackendClient {
-  rpc(name: string, args?: object): PromiseLike<{ data: unknown; error: unknown }>;
-}
-
-interface BackendLibrary {
-  createClient(url: string, key: string, options: object): BackendClient;
-}
+import type { BackendClient } from "./client";
 
 declare module "../namespace" {
   interface Namespace {
-    Supa: { URL: string; KEY: string; client: BackendClient | null; readonly online: boolean };
-  }
-}
-
-declare module "../core/page" {
-  interface PageGlobals {
-    supabase?: BackendLibrary;
+    Supa: {
+      /** Empty where none is configured. */
+      URL: string;
+      KEY: string;
+      client: BackendClient | null;
+      readonly online: boolean;
+      /** Answers the client once its library is there; null without one. */
+      load(): Promise<BackendClient | null>;
+    };
   }
 }
 
@@ -27,21 +22,31 @@ const OPTIONS = {
   realtime: { params: { eventsPerSecond: 40 } },
 };
 
+async function connect(url: string, key: string): Promise<BackendClient | null> {
+  if (!url) return null;
+  try {
+    const { createClient } = await import("@supabase/supabase-js");
+    return createClient(url, key, OPTIONS) as unknown as BackendClient; // its own types are far wider
+  } catch (error) {
+    console.warn("Supabase no disponible:", error);
+    return null;
+  }
+}
+
 export function setupSupa(): void {
   const URL = import.meta.env?.VITE_BACKEND_URL ?? "";
   const KEY = import.meta.env?.VITE_BACKEND_KEY ?? "";
-  let client: BackendClient | null = null;
-  try {
-    client = page.globals.supabase?.createClient(URL, KEY, OPTIONS) ?? null;
-  } catch (error) {
-    console.warn("Supabase no disponible:", error);
-  }
+  let loading: Promise<BackendClient | null> | undefined;
   G.Supa = {
     URL,
     KEY,
-    client,
+    client: null,
     get online() {
-      return client !== null && page.online();
+      return this.client !== null && page.online();
+    },
+    load() {
+      loading ??= connect(URL, KEY).then((client) => (this.client = client));
+      return loading;
     },
   };
 }

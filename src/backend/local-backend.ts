@@ -1,0 +1,146 @@
+/**
+ * A backend built into the game, with the hosted one's operations, rules and error words; its whole state is one record on
+ * the device, read before every call. Here calls arrive. What each procedure does stands in the table of its family.
+ */
+import { G } from "../namespace";
+import { okResult, refused, unreached } from "./answers";
+import { BOARDS } from "./boards";
+import { BOT_SETTINGS } from "./bot-settings";
+import { CHAT } from "./chat";
+import { CLAN_INFO } from "./clan-info";
+import { CLAN_MEMBERS } from "./clan-members";
+import { CLAN_RULE } from "./clan-rule";
+import type { Answer, BackendClient } from "./client";
+import { CODES } from "./codes";
+import { COMMUNITY_LINK } from "./community-link";
+import { COOP_INVITES } from "./coop-invites";
+import { forgetDb, type LocalDb, loadDb, saveDb } from "./database";
+import { FRIENDS } from "./friends";
+import { GACHA } from "./gacha";
+import { MARKET } from "./market";
+import { MISSIONS } from "./missions";
+import { NEWS } from "./news";
+import { NEWS_DESK } from "./news-desk";
+import { NIGHT_MARKET } from "./night-market";
+import { meetTrainers } from "./players";
+import { type Call, type Procedure, type Procedures, Refusal, recordOf, signedIn } from "./procedures";
+import { PROFILES, ROLES } from "./profiles";
+import { REPORT_DESK } from "./report-desk";
+import { REPORTS } from "./reports";
+import { RUNS } from "./runs";
+import { SERVER_STATUS } from "./server-status";
+import { type MockOptions, openSession, type PageSession, setSession, signOut, waitDelay } from "./session";
+import { confirmAddress, signInOperations } from "./sign-in";
+import { tableQuery } from "./tables";
+
+/** Every family of procedures, one a line. */
+const FAMILIES: readonly Procedures[] = [
+  SERVER_STATUS,
+  PROFILES,
+  ROLES,
+  COMMUNITY_LINK,
+  RUNS,
+  BOARDS,
+  MISSIONS,
+  GACHA,
+  MARKET,
+  NIGHT_MARKET,
+  FRIENDS,
+  COOP_INVITES,
+  CHAT,
+  CLAN_INFO,
+  CLAN_MEMBERS,
+  CLAN_RULE,
+  REPORTS,
+  REPORT_DESK,
+  NEWS,
+  NEWS_DESK,
+  CODES,
+  BOT_SETTINGS,
+];
+
+const PROCEDURES = new Map<string, Procedure>(FAMILIES.flatMap((family) => Object.entries(family)));
+
+/** Whoever looks for friends finds the game's own trainers there. */
+const AMONG_FRIENDS = /^glw_(friend|coop_invite|invite_dismiss|heartbeat)/;
+
+/** For whoever develops the game. */
+export interface LocalHelpers {
+  opt: MockOptions;
+  db(): LocalDb;
+  /** Forgets everything and everybody. */
+  reset(): void;
+  setNet(on: boolean): void;
+  setAnon(on: boolean): void;
+  /** Opens the link in the mail to that address; false when none was sent. */
+  confirm(email: string): boolean;
+}
+
+export interface LocalBackend extends BackendClient {
+  isMock: true;
+  helpers: LocalHelpers;
+}
+
+declare module "../namespace" {
+  interface Namespace {
+    /** `hosted`: asked for names and boards too. */
+    MockBackend(hosted: BackendClient | null): LocalBackend;
+  }
+}
+
+async function answer(name: string, call: Call): Promise<Answer> {
+  try {
+    if (AMONG_FRIENDS.test(name)) meetTrainers(call.db, signedIn(call));
+    const procedure = PROCEDURES.get(name);
+    if (!procedure) throw new Refusal(`unknown_function ${name}`);
+    return okResult((await procedure(call)) ?? null);
+  } catch (error) {
+    if (error instanceof Refusal) return refused(error.message);
+    throw error;
+  }
+}
+
+function helpersOf(session: PageSession): LocalHelpers {
+  const { options } = session;
+  return {
+    opt: options,
+    db: loadDb,
+    reset() {
+      forgetDb();
+      setSession(session, null);
+    },
+    setNet(on) {
+      options.net = on;
+    },
+    setAnon(on) {
+      options.anon = on;
+    },
+    confirm: (email) => confirmAddress(session, email),
+  };
+}
+
+function localBackend(hosted: BackendClient | null): LocalBackend {
+  const session = openSession();
+  return {
+    isMock: true,
+    auth: signInOperations(session),
+    helpers: helpersOf(session),
+    from: (table) => tableQuery(session, table),
+
+    async rpc(name, args) {
+      await waitDelay(session);
+      if (!session.options.net) return unreached();
+      const db = loadDb();
+      const user = db.users.find(({ id }) => id === session.current?.user.id); // another page may have deleted it
+      return answer(name, {
+        ...{ db, hosted, caller: user?.id ?? null, args: recordOf(args) },
+        save: () => saveDb(db),
+        signOut: () => signOut(session),
+      });
+    },
+  };
+}
+
+export function setupLocalBackend(): void {
+  G.MockBackend = localBackend;
+}
