@@ -48,7 +48,7 @@ const isWare = (pickup: Pickup): boolean => pickup.shop || pickup.price > 0;
 /** The interact key belongs to the ware one stands at. */
 const atWare = ({ nearPed }: Player): boolean => Boolean(nearPed && nearPed.kind !== "npc");
 
-function refuse(game: Game, player: Player, cost: number): void {
+export function refuse(game: Game, player: Player, cost: number): void {
   const title = `¡Miau! Eso cuesta ${cost} $`;
   const missing = `Te faltan ${cost - player.coins} Mirlcoins`;
   if (player !== game.player) {
@@ -60,12 +60,31 @@ function refuse(game: Game, player: Player, cost: number): void {
 }
 
 /** Everything for sale goes, and the keeper with it: filling the room brings both anew. */
-function clearWares(room: Room): void {
+export function clearWares(room: Room): void {
   const gone = [...room.pedestals.filter((pedestal) => !isVitamin(pedestal)), ...room.pickups.filter(isWare)];
   for (const { x, y } of gone) G.FX.poof(room, x, y - 10, GOLD, 12);
   room.pedestals = room.pedestals.filter(isVitamin);
   room.pickups = room.pickups.filter((pickup) => !isWare(pickup));
   room.others = room.others.filter(({ kind }) => kind !== "npc");
+}
+
+/** What the keeper offers, in a bubble over its head. */
+export function drawOffer(ctx: CanvasRenderingContext2D, keeper: RoomObject, offer: string, affordable: boolean): void {
+  const width = G.HUD.measure(ctx, offer, 7) + 22;
+  const top = keeper.y - 64;
+  ctx.save();
+  ctx.fillStyle = "rgba(255,250,240,.96)";
+  ctx.strokeStyle = "#1b1528";
+  ctx.lineWidth = 2;
+  ctx.beginPath();
+  ctx.rect(keeper.x - width / 2, top, width, 20);
+  ctx.moveTo(keeper.x - 6, top + 20);
+  ctx.lineTo(keeper.x, top + 27);
+  ctx.lineTo(keeper.x + 6, top + 20);
+  ctx.stroke();
+  ctx.fill();
+  G.HUD.text(ctx, offer, keeper.x, top + 11, 7, affordable ? "#1b1528" : "#c0303a", "center", false);
+  ctx.restore();
 }
 
 function buyNewWares(game: Game, room: Room, player: Player): void {
@@ -128,22 +147,7 @@ export function setupEconomy(): void {
       const keeper = keeperOf(room);
       if (!keeper) return;
       const cost = costOf(game, room);
-      const text = `E · CAMBIAR TIENDA · ${cost} $`;
-      const width = G.HUD.measure(ctx, text, 7) + 22;
-      const top = keeper.y - 64;
-      ctx.save();
-      ctx.fillStyle = "rgba(255,250,240,.96)";
-      ctx.strokeStyle = "#1b1528";
-      ctx.lineWidth = 2;
-      ctx.beginPath();
-      ctx.rect(keeper.x - width / 2, top, width, 20);
-      ctx.moveTo(keeper.x - 6, top + 20);
-      ctx.lineTo(keeper.x, top + 27);
-      ctx.lineTo(keeper.x + 6, top + 20);
-      ctx.stroke();
-      ctx.fill();
-      G.HUD.text(ctx, text, keeper.x, top + 11, 7, player.coins >= cost ? "#1b1528" : "#c0303a", "center", false);
-      ctx.restore();
+      drawOffer(ctx, keeper, `E · CAMBIAR TIENDA · ${cost} $`, player.coins >= cost);
     },
 
     upgradeStock(room, game, priceFactor) {

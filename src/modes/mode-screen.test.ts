@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
 import type { Game } from "../game/game";
 import type { RunOptions } from "../game/run";
-import type { LeagueModule, MountainModule } from "../later";
 import { startGame } from "../start-game";
+import type { LeagueModule } from "./league";
 import { offeredModes } from "./mode-cards";
+import type { MountainModule } from "./mountain";
 
 const { G, step } = startGame({ seed: 1 });
 let game: Game;
