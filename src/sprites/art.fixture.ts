@@ -2,6 +2,7 @@
 import { vi } from "vitest";
 import { setupAssetHosts } from "../core/asset-hosts";
 import { setupDevice } from "../core/device";
+import { setupPacks } from "../core/packs";
 import { page } from "../core/page";
 import { setupSwitches } from "../core/switches";
 import { setupSpriteAtlases } from "./atlases";
@@ -66,7 +67,7 @@ export function openArtPage({ manifest = {}, anims = {}, hosts }: ArtOptions): T
   page.live = false; // the device is no part of this
   for (const setup of [setupSwitches, setupDevice]) setup();
   page.live = true;
-  for (const setup of [setupAssetHosts, setupSprites, setupRegionData]) setup();
+  for (const setup of [setupAssetHosts, setupPacks, setupSprites, setupRegionData]) setup();
   for (const setup of [setupSpriteQueue, setupSpriteLoading, setupSpriteLooks, setupSpriteAtlases]) setup();
   for (const setup of [setupSpriteTiming, setupSpriteDrawing, setupSpriteMeasures, setupPortraits]) setup();
   return images;

@@ -147,6 +147,13 @@ function anchorSource(form: FormKey, anim: string, def: AnimDef): AnimDef {
   return (base && Sprites.anim(base, anim)) || def;
 }
 
+/** The places of faces come when something first sits on one: most visits do without them, and they weigh much. */
+function fetchFaces(form: FormKey): void {
+  const { chunk, base = "" } = G.Sprites.manifest[form];
+  const region = chunk ?? G.Sprites.manifest[base]?.chunk;
+  if (region) G.Sprites.ensureChunk(`${region}-faces`);
+}
+
 const placed = (value: number | null, factor: number, from: number): number | null =>
   value === null ? null : from + value * factor;
 
@@ -212,7 +219,10 @@ export function setupSpriteMeasures(): void {
       const def = G.Sprites.anim(form, anim);
       if (!def) return null;
       const source = anchorSource(form, anim, def);
-      if (!source.pts) return null;
+      if (!source.pts) {
+        fetchFaces(form);
+        return null;
+      }
       source.anchors ??= unpackAnchors(source.pts);
       const { anchors, frames } = source;
       const row = ANCHORS.length * frames;

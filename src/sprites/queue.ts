@@ -174,7 +174,7 @@ export function setupSpriteQueue(): void {
       picture.fromPack = false;
       enter(picture, picture.priority);
     };
-    G.Packs?.url(packPath, picture.priority).then((address) => {
+    G.Packs.url(packPath, picture.priority).then((address) => {
       if (address) picture.element.src = address;
       else loose();
     }, loose);
@@ -203,7 +203,7 @@ export function setupSpriteQueue(): void {
         if (picture.abandoned === picture.attempt && picture.attempt > 0) picture.abandoned = 0;
         else fail(picture);
       });
-      if (packPath && G.Packs?.packOf(packPath)) loadFromPack(picture, packPath);
+      if (packPath && G.Packs.packOf(packPath)) loadFromPack(picture, packPath);
       else enter(picture, priority);
       return picture;
     },

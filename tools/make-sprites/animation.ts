@@ -104,6 +104,12 @@ function walk(frame: number, frames: number, { hovers, waddles }: Gait): Change 
   };
 }
 
+/** Long strides, leaning into them. */
+function run(frame: number, frames: number, gait: Gait): Change {
+  const step = walk(frame, frames, gait);
+  return { ...step, up: 1.6 * (step.up ?? 0), lean: -13, forward: 1, arms: 0.35, flap: 20 };
+}
+
 /** Breathes, then blinks once before it begins again. */
 function idle(frame: number, frames: number, { hovers, dozes }: Gait): Change {
   const phase = (frame / frames) * TURN;
@@ -179,6 +185,8 @@ export function poseAt(anim: AnimName, frame: number, timing: Timing, gait: Gait
   switch (anim) {
     case "Walk":
       return walk(frame, frames, gait);
+    case "Run":
+      return run(frame, frames, gait);
     case "Idle":
       return idle(frame, frames, gait);
     case "Attack":

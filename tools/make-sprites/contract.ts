@@ -4,7 +4,8 @@
  */
 import type { FormKey } from "../../src/data/creature";
 
-export type AnimName = "Walk" | "Idle" | "Attack" | "Shoot" | "Hurt" | "Charge" | "Sleep" | "Faint";
+/** Only costumes show how one runs. */
+export type AnimName = "Run" | "Walk" | "Idle" | "Attack" | "Shoot" | "Hurt" | "Charge" | "Sleep" | "Faint";
 export type PortraitKind = "Normal" | "Pain" | "Angry" | "Happy" | "Determined" | "Surprised";
 
 export interface Raster {

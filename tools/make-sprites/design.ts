@@ -14,6 +14,7 @@ import type { Look, Stage } from "./look";
 import { type Colours, coloursOf, lightnessOf, shinyOf } from "./palette";
 import { facePattern } from "./parts/coats";
 import { HEADS, type HeadShape } from "./parts/head-shapes";
+import { COSTUMES, type Costume } from "./recipes/costumes";
 import type { Recipe } from "./recipes/recipe";
 import { RECIPES } from "./recipes/recipes";
 import { STARS } from "./recipes/stars";
@@ -44,7 +45,7 @@ const MIGHTY = 1.32;
 const DARK_SKIN = 0.49;
 const LIGHT_SKIN = 0.76;
 
-/** A number, then nothing, "s" for a shiny, "m" for a mega form, or "a" for the boss in armour. */
+/** A number, then nothing, "s" for a shiny, "m" for a mega form, "a" for the boss in armour, or a costume's own mark. */
 export function designFor(form: FormKey): Design {
   const number = form.slice(0, 4);
   const kind = form.slice(4);
@@ -53,7 +54,10 @@ export function designFor(form: FormKey): Design {
   const mega = MEGA_FORMS.get(number);
   if (kind === "m" && mega) return designOf(creature, mega.look, 2, MIGHTY);
   if (kind === "a") return designOf(creature, armoured(creature.look), 2, MIGHTY);
-  const design = designOf(creature, creature.look, stageOf(creature));
+  const stage = stageOf(creature);
+  const costume = COSTUMES[form];
+  if (costume) return designOf(creature, creature.look, stage, STAGE_SIZE[stage], costume);
+  const design = designOf(creature, creature.look, stage);
   return kind === "s" ? { ...design, colours: shinyOf(design.colours, familyOf(creature).number) } : design;
 }
 
@@ -63,6 +67,24 @@ const armoured = (look: Drawn): Drawn => ({
   colours: ["ink", "snow", "gold"],
   traits: { ...look.traits, neck: "frill", back: "plates", hands: "claws" },
 });
+
+/** A costume's shapes come over those of its wearer. */
+function dressed(recipe: Recipe, costume: Costume | undefined): Recipe {
+  if (!costume) return recipe;
+  const { traits, colours, inks, ...changes } = costume;
+  return {
+    ...recipe,
+    ...changes,
+    onHead(making, r) {
+      recipe.onHead?.(making, r);
+      costume.onHead?.(making, r);
+    },
+    onBody(making, radii) {
+      recipe.onBody?.(making, radii);
+      costume.onBody?.(making, radii);
+    },
+  };
+}
 
 /** "none" takes off what the kit would wear. */
 function worn(layers: (Traits | undefined)[]): Traits {
@@ -75,17 +97,19 @@ function designOf(
   { kit, traits, colours: names }: Drawn,
   stage: Stage,
   size = STAGE_SIZE[stage],
+  costume?: Costume,
 ): Design {
   const { traits: changed, colours: recoloured, ...star } = STARS[number] ?? {};
-  const recipe: Recipe = { ...RECIPES[kit], ...star };
+  const recipe = dressed({ ...RECIPES[kit], ...star }, costume);
   const { plan } = KITS[kit];
-  const colours = coloursOf(recoloured ?? names);
+  const colours = { ...coloursOf(costume?.colours ?? recoloured ?? names), inks: costume?.inks };
   const shown = worn([
     recipe.wears,
     stage > 0 ? recipe.later : undefined,
     stage > 1 ? recipe.last : undefined,
     traits,
     changed,
+    costume?.traits,
   ]);
   const build: Build = traits.build ? BUILDS[traits.build] : {};
   const differ = differences(number);

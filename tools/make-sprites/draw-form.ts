@@ -11,6 +11,7 @@ import { framesOf } from "./frames";
 import { paletteOf } from "./palette";
 import { portraitOf } from "./portrait";
 import { type Pose, REST } from "./pose";
+import { COSTUMES } from "./recipes/costumes";
 import { View } from "./render/camera";
 import { cast } from "./render/cast";
 import { Ink } from "./render/model";
@@ -68,6 +69,8 @@ export const drawForm: DrawForm = (form: FormKey): FormArt => {
   const { plan, look, mighty } = designed;
   // A shiny has the same pixels as its plain form.
   const plain = form.replace(/s$/, "");
+  // A hat changes nobody's size, and the game looks for the face where the creature has it.
+  const wearer = COSTUMES[form] ? designFor(form.slice(0, 4)) : designed;
   const gait: Gait = {
     hovers: look.hovers,
     attack: look.recipe.attack ?? BODY_PLANS[plan].attack,
@@ -80,7 +83,7 @@ export const drawForm: DrawForm = (form: FormKey): FormArt => {
   function toFrames(): { design: Design; floor: number } {
     const rest = poseAt("Idle", 0, framesOf(plain, "Idle"), gait);
     const { size, floor } = fitTo(framesOf(plain, "Walk"), look.hovers, mighty, (size, facing) =>
-      drawFrame(resized(designed, size), rest, { ...STUDIO, facing, floor: 0 }),
+      drawFrame(resized(wearer, size), rest, { ...STUDIO, facing, floor: 0 }),
     );
     return { design: resized(designed, size), floor };
   }

@@ -6,7 +6,7 @@
 import type { ElementKey } from "../../src/data/creature";
 import { COLOURS, type Colour } from "../../src/data/creatures/colours";
 import { distance, type Hex, type Lch, toHex, toLch, tonesOf, towards } from "./render/colour";
-import { INKS } from "./render/model";
+import { INKS, Ink } from "./render/model";
 import { TONES } from "./render/shade";
 
 export interface Colours {
@@ -15,6 +15,8 @@ export interface Colours {
   accent: Hex;
   /** Null: a dark relative of the main colour. */
   limbs: Hex | null;
+  /** What a costume colours by itself. */
+  inks?: Partial<Record<keyof typeof Ink, Hex>>;
 }
 
 export const coloursOf = (names: readonly Colour[]): Colours => {
@@ -96,7 +98,9 @@ function inksOf(colours: Colours, element: ElementKey): Hex[] {
   const { main, pale, accent, limbs } = colours;
   const { element: outer, core } = elementInks(colours, element);
   const cloth = shifted(firstApart([accent, pale], main), ([l, c, h]) => [l * 0.93, c, h]);
-  return [main, pale, accent, limbs ?? darkOf(main), outer, core, hornOf(colours), cloth, markOf(main)];
+  const inks = [main, pale, accent, limbs ?? darkOf(main), outer, core, hornOf(colours), cloth, markOf(main)];
+  for (const [name, hex] of Object.entries(colours.inks ?? {})) inks[Ink[name as keyof typeof Ink] - 1] = hex;
+  return inks;
 }
 
 export const lightnessOf = (ink: number, colours: Colours, element: ElementKey): number =>

@@ -14,7 +14,7 @@ import { spriteTable } from "./table";
 const LEAST_HUE_STEP = 50;
 
 const wanted = process.argv.slice(2);
-const { anims, own } = spriteTable();
+const { anims, own, folders } = spriteTable();
 const workshop = await openWorkshop();
 
 async function read(path: string): Promise<Uint8Array> {
@@ -36,7 +36,7 @@ async function check(form: string): Promise<string[]> {
   const number = form.slice(0, 4);
   const creature = BY_NUMBER.get(number);
   const look = form.endsWith("m") ? MEGA_FORMS.get(number)?.look : creature?.look;
-  const folder = form in own ? `skins/${form}` : `sprite/${form}`;
+  const folder = form in own ? `skins/${folders[form]}` : `sprite/${form}`;
   const anchors = JSON.parse(new TextDecoder().decode(await read(`faces/${form}.json`)));
   const sheets = Object.entries(own[form] ?? anims[form]).map(async ([anim, row]): Promise<SheetFile> => {
     const drawing = readIndexed(await read(`${folder}/${anim}-Anim.png`));
@@ -44,7 +44,7 @@ async function check(form: string): Promise<string[]> {
   });
   const files = {
     hovers: look ? hovers(number, look.kit) : false,
-    large: form.length > 4,
+    large: /^\d{4}[am]$/.test(form),
     sheets: await Promise.all(sheets),
   };
   const faults = [...faultsOf(files), ...(await shinyFaults(form))];

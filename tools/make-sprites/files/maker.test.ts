@@ -36,7 +36,14 @@ const drawForm: DrawForm = (form) => ({
   portrait: block,
 });
 
-const maker = createSpriteMaker(drawForm, { manifest, anims, own: {}, covers: ["0006m"], recoloured: ["0006m"] });
+const maker = createSpriteMaker(drawForm, {
+  manifest,
+  anims,
+  own: {},
+  folders: {},
+  covers: ["0006m"],
+  recoloured: ["0006m"],
+});
 const kept = new Map<string, Uint8Array>();
 const desk: Desk = {
   async ask(path) {
@@ -67,11 +74,14 @@ test("a shiny has the same pixels in other colours", async () => {
   ]);
 });
 
-test("the page's script gives each animation its row, with the places of the faces", async () => {
+test("the page's scripts give each animation its row, and later the places of the faces", async () => {
   const window: { SPRITE_ANIMS?: AnimChunk[] } = {};
-  runInNewContext(new TextDecoder().decode(await desk.ask("anim/ardel.js")), { window });
-  const [[chunk, forms]] = JSON.parse(JSON.stringify(window.SPRITE_ANIMS)) as AnimChunk[];
-  expect([chunk, Object.keys(forms)]).toEqual(["ardel", ["0001", "0001s", "0006m"]]);
+  for (const script of ["anim/ardel.js", "anim/ardel-faces.js"]) {
+    runInNewContext(new TextDecoder().decode(await desk.ask(script)), { window });
+  }
+  const [[first, bare], [chunk, forms]] = JSON.parse(JSON.stringify(window.SPRITE_ANIMS)) as AnimChunk[];
+  expect([first, bare["0001"].Walk]).toEqual(["ardel", [W, H, [8, 10]]]);
+  expect([chunk, Object.keys(forms)]).toEqual(["ardel-faces", ["0001", "0001s", "0006m"]]);
   expect(forms["0001"].Walk).toEqual([W, H, [8, 10], null, null, null, "ORM   S ".repeat(16)]);
   expect(forms["0001s"].Walk).toEqual([W, H, [8, 10]]);
 });

@@ -20,6 +20,7 @@ export interface SpriteTable {
   anims: Record<FormKey, AnimRows>;
   /** Forms with a folder of their own below `assets/skins/`. */
   own: Record<FormKey, AnimRows>;
+  folders: Record<FormKey, string>;
   /** Forms that screens show before their own group has loaded. */
   covers: FormKey[];
   /** Forms whose art the game recolours: it needs to know their main hue. */
@@ -32,24 +33,28 @@ const PORTRAIT = /^(?:portrait\/(\w+)|skins\/(\w+)\/portrait)\/(\w+)\.png$/;
 /** For the generator alone: the anchors of a form's animations. */
 const FACES = /^faces\/(\w+)\.json$/;
 const ATLAS = /^thumbs\/(p-)?(\w+)\.(json|png)$/;
-const SCRIPT = /^anim\/(\w+)\.js$/;
+const SCRIPT = /^anim\/(\w+?)(-faces)?\.js$/;
 
 const SOURCES = [
   "tools/make-sprites",
   "src/data/creatures",
-  ...["anchors", "colours", "manifest-data", "own-forms", "pixels", "rows"].map((name) => `src/sprites/${name}.ts`),
+  ...["anchors", "colours", "manifest-data", "own-forms", "pixels", "rows", "skin-data"].map(
+    (name) => `src/sprites/${name}.ts`,
+  ),
 ];
 const REMEMBERED = 4;
 const text = (content: string): Uint8Array => Buffer.from(content);
 
 export function createSpriteMaker(drawForm: DrawForm, table: SpriteTable): AssetMaker {
-  const { manifest, anims, own } = table;
+  const { manifest, anims, own, folders } = table;
+  const formIn = new Map(Object.entries(folders).map(([form, folder]) => [folder, form]));
   const drawn = new Map<FormKey, FormArt>();
   const rowsOf = (form: FormKey): AnimRows | undefined => own[form] ?? anims[form];
   const plainOf = (form: FormKey): FormKey | null => (/^\d{4}s$/.test(form) ? form.slice(0, 4) : null);
-  const sheetPath = (form: FormKey, anim: string) => `${form in own ? "skins" : "sprite"}/${form}/${anim}-Anim.png`;
+  const sheetPath = (form: FormKey, anim: string) =>
+    form in own ? `skins/${folders[form]}/${anim}-Anim.png` : `sprite/${form}/${anim}-Anim.png`;
   const portraitPath = (form: FormKey, kind: string) =>
-    form in own ? `skins/${form}/portrait/${kind}.png` : `portrait/${form}/${kind}.png`;
+    form in own ? `skins/${folders[form]}/portrait/${kind}.png` : `portrait/${form}/${kind}.png`;
 
   /** A page asks for one form's files together, so its model is kept for a while. */
   function art(form: FormKey): FormArt {
@@ -99,19 +104,21 @@ export function createSpriteMaker(drawForm: DrawForm, table: SpriteTable): Asset
     }
   }
 
-  async function animations(chunk: string, desk: Desk): Promise<Uint8Array> {
+  /** The places of faces weigh fifty times as much as all the rest, so they are left to a script of their own. */
+  async function animations(chunk: string, withFaces: boolean, desk: Desk): Promise<Uint8Array> {
     const number = CHUNKS.indexOf(chunk);
     const forms = Object.keys(manifest).filter((form) => manifest[form][4] === number);
     const described = forms.map(async (form): Promise<[FormKey, AnimRows]> => {
       const rows = Object.entries(anims[form]);
-      const anchors = plainOf(form) ? {} : await anchorsFor(form, desk);
+      const anchors = withFaces && !plainOf(form) ? await anchorsFor(form, desk) : {};
       const full = rows.map(([name, [w, h, durations, hit, ret, stem]]): [string, AnimRow] => [
         name,
         trimmed([w, h, durations, hit, ret, stem, anchors[stem ?? name]]),
       ]);
       return [form, Object.fromEntries(full)];
     });
-    return text(animScript(chunk, Object.fromEntries(await Promise.all(described))));
+    const name = withFaces ? `${chunk}-faces` : chunk;
+    return text(animScript(name, Object.fromEntries(await Promise.all(described))));
   }
 
   function formsOf(group: string): FormKey[] {
@@ -158,7 +165,7 @@ export function createSpriteMaker(drawForm: DrawForm, table: SpriteTable): Asset
       return [
         "manifest.js",
         // First, since the sheets come out with them.
-        ...CHUNKS.map((chunk) => `anim/${chunk}.js`),
+        ...CHUNKS.flatMap((chunk) => [`anim/${chunk}-faces.js`, `anim/${chunk}.js`]),
         ...forms.flatMap((form) => [
           ...Object.entries(rowsOf(form) ?? {})
             .filter(([, row]) => !row[5])
@@ -172,14 +179,14 @@ export function createSpriteMaker(drawForm: DrawForm, table: SpriteTable): Asset
     async make(path, desk) {
       if (path === "manifest.js") return text(manifestScript(manifest));
       const [, sheetForm, anim] = SHEET.exec(path) ?? [];
-      if (sheetForm) return sheet(path, sheetForm, anim, desk);
+      if (sheetForm) return sheet(path, formIn.get(sheetForm) ?? sheetForm, anim, desk);
       const [, plain, skin, kind] = PORTRAIT.exec(path) ?? [];
-      if (kind) return portrait(path, plain ?? skin, kind, desk);
+      if (kind) return portrait(path, plain ?? formIn.get(skin) ?? skin, kind, desk);
       const [, face] = FACES.exec(path) ?? [];
       const rows = rowsOf(face);
       if (face) return rows ? faces(face, rows, desk) : null;
-      const [, chunk] = SCRIPT.exec(path) ?? [];
-      if (chunk) return CHUNKS.includes(chunk) ? animations(chunk, desk) : null;
+      const [, chunk, withFaces] = SCRIPT.exec(path) ?? [];
+      if (chunk) return CHUNKS.includes(chunk) ? animations(chunk, Boolean(withFaces), desk) : null;
       const [, portraits, group, ending] = ATLAS.exec(path) ?? [];
       if (!group || !formsOf(group).length) return null;
       return atlas(group, Boolean(portraits), ending === "json", desk);

@@ -1,8 +1,9 @@
 /** Which forms there are to draw, and in which frames: all from the creature table. */
 import { EMBLEMS, HEADLINERS, MEGA_EMBLEM } from "../../../src/data/creatures/region-stars";
 import { RECOLOURED_SHINIES, spriteForms } from "../../../src/sprites/manifest-data";
-import { ARMOURED, animDefs, OWN_MEGA, type OwnForm } from "../../../src/sprites/own-forms";
+import { animDefs, type OwnForm } from "../../../src/sprites/own-forms";
 import type { AnimRow } from "../../../src/sprites/rows";
+import { folderOf, OWN_FORMS } from "../own-folders";
 import type { AnimRows, SpriteTable } from "./maker";
 
 function rowsOf(form: OwnForm): AnimRows {
@@ -12,12 +13,13 @@ function rowsOf(form: OwnForm): AnimRows {
 
 export function spriteTable(): SpriteTable {
   const forms = Object.entries(spriteForms());
-  const own = { "0150a": rowsOf(ARMOURED), "0257m": rowsOf(OWN_MEGA) };
+  const own = Object.fromEntries(Object.entries(OWN_FORMS).map(([form, def]) => [form, rowsOf(def)]));
   const megas = [...forms.map(([form]) => form), ...Object.keys(own)].filter((form) => form.endsWith("m"));
   return {
     manifest: Object.fromEntries(forms.map(([form, { row }]) => [form, row])),
     anims: Object.fromEntries(forms.map(([form, { anims }]) => [form, anims])),
     own,
+    folders: Object.fromEntries(Object.keys(own).map((form) => [form, folderOf(form)])),
     covers: [...new Set([...EMBLEMS, ...HEADLINERS.flat(), MEGA_EMBLEM, ...Object.keys(own)])],
     recoloured: [...megas, ...RECOLOURED_SHINIES],
   };

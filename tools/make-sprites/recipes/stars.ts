@@ -5,7 +5,7 @@ import { BOTH, type Making } from "../look";
 import { Ink } from "../render/model";
 import type { Recipe } from "./recipe";
 
-interface Star extends Partial<Recipe> {
+export interface Star extends Partial<Recipe> {
   traits?: Traits;
   colours?: Colour[];
 }
