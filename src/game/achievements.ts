@@ -2,6 +2,7 @@
  * `G.Unlocks`: what a player achieved, and the items that each achievement opens. Achievements are keys of the progress
  * record, so they travel with the account.
  */
+import type { Statistic } from "../account/profile";
 import type { Boss } from "../combat/boss";
 import type { ItemDef } from "../data/item-def";
 import { G } from "../namespace";
@@ -85,7 +86,7 @@ const achievements = (): Achievement[] => [
   { id: "infinito", name: "Sin final", desc: "Llega a la planta 40 en el modo infinito." },
 ];
 
-const recorded = (statistic: string): number => Number(G.Account?.profile?.stats?.[statistic]) || 0;
+const recorded = (statistic: Statistic): number => G.Account?.profile?.stats?.[statistic] ?? 0;
 
 /** An achievement, or whatever a condition leaves when it does not hold. */
 type Chance = string | false | 0 | null | undefined;

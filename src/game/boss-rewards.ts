@@ -127,7 +127,7 @@ function payOut(game: Game, kill: Kill): void {
     for (let i = 0; i < party; i++) place(room, game.drawItem("boss"), shareX(i, party), -110, group);
     if (party === 1) G.ZoneRules?.reward(game, room, boss);
   }
-  if (party > 1) game.startDraft?.(room, isMega ? ["boss", "mega"] : ["boss"]);
+  if (party > 1) game.startDraft(room, isMega ? ["boss", "mega"] : ["boss"]);
 }
 
 function grantKeys(game: Game, { boss }: Kill): void {
@@ -204,7 +204,7 @@ function honourMega(game: Game, { boss, classicDone }: Kill): void {
 export function setupBossRewards(): void {
   extend<Game, GameBossRewards>(G.Game.prototype, {
     onBossKilled(room, boss) {
-      this.saveSoon?.();
+      this.saveSoon();
       const mode = { classic: null, liga: G.Liga, plateado: G.Plateado }[this.runMode];
       if (mode) {
         mode.onBossKilled(this, room, boss);

@@ -1,5 +1,6 @@
 /** A floor begins: its seed, its definition, its plan, and the rooms built of it so far. */
 import type { Player } from "../combat/player";
+import { page } from "../core/page";
 import { RNG } from "../core/random";
 import type { CharacterDef, FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
@@ -25,6 +26,9 @@ export interface GameFloors {
 declare module "./game" {
   interface Game extends GameFloors {}
 }
+
+/** Milliseconds in which nobody reaches a boss, or evolves: until then pictures of the first rooms have the line. */
+const NOT_MET_YET = 15_000;
 
 /** Rooms that no door leads to: rifts do. They lie far outside the map. */
 const HIDDEN_ROOMS = [
@@ -128,7 +132,7 @@ export function setupFloors(): void {
       this.transition = { dir: "iris", t: 40, T: 40 };
       noteProgress(this);
       if (this.floorIndex > 0) G.ItemFX?.onFloor(this);
-      this.saveRun?.();
+      this.saveRun();
       G.Account?.floorCheckpoint?.(this);
     },
 
@@ -144,15 +148,19 @@ export function setupFloors(): void {
     },
 
     preloadFloor() {
-      const { floorDef } = this;
+      const { floorDef, players } = this;
       if (!floorDef) return;
-      const bosses = floorDef.fixedBoss ? [...floorDef.bosses, floorDef.fixedBoss] : floorDef.bosses;
-      const known = bosses.filter((key) => key in G.BOSSES);
-      const faces = new Set([...this.players.flatMap(partyForms), ...known.map((key) => G.BOSSES[key].dex)]);
-      const foes = [...Object.keys(floorDef.enemies), ...known.flatMap(summonedBy)].filter((key) => key in G.ENEMIES);
-      const others = new Set(foes.map((key) => G.ENEMIES[key].dex).filter((form) => !faces.has(form)));
-      G.Sprites.preload([...faces]);
-      G.Sprites.preload([...others], false, true);
+      const isKnown = (key: string): boolean => key in G.ENEMIES;
+      const formOf = (key: string): FormKey => G.ENEMIES[key].dex;
+      G.Sprites.preload(players.map(({ dex, char }) => dex ?? char.dex));
+      G.Sprites.preload(Object.keys(floorDef.enemies).filter(isKnown).map(formOf), false, true);
+      page.after(NOT_MET_YET, () => {
+        if (this.floorDef !== floorDef) return;
+        const bosses = floorDef.fixedBoss ? [...floorDef.bosses, floorDef.fixedBoss] : floorDef.bosses;
+        const known = bosses.filter((key) => key in G.BOSSES);
+        G.Sprites.preload([...players.flatMap(partyForms), ...known.map((key) => G.BOSSES[key].dex)]);
+        G.Sprites.preload(known.flatMap(summonedBy).filter(isKnown).map(formOf), false, true);
+      });
     },
 
     scaleFloor() {

@@ -101,7 +101,7 @@ export class Game {
   update(): void {
     this.frame++;
     if (runClockRuns(this)) this.runT++;
-    this.autoSaveTick?.();
+    this.autoSaveTick();
     if (G.Input.actHit("mute")) {
       G.Audio.toggleMute();
       G.Music.toggleMute();
@@ -317,7 +317,7 @@ function followPointer(game: Game): void {
 function welcome(game: Game): void {
   if (game.menuReadyDone || game.state !== "menu" || G.Account?.status === "loading") return;
   game.menuReadyDone = true;
-  G.Account?.onMenuReady?.(game);
+  G.Account?.onMenuReady?.();
 }
 
 export function setupGame(): void {

@@ -126,7 +126,7 @@ export function setupGoingOn(): void {
         this.bannerShow("¡Modo infinito!", "Dificultad ×5 hasta la planta 40 · cada mega jefe da Tickets Mega");
       }
       if (G.Coop?.isHost) G.Coop.rec("inf", [1]);
-      this.saveRun?.();
+      this.saveRun();
     },
 
     askRoute() {
@@ -145,7 +145,7 @@ export function setupGoingOn(): void {
         openTrapdoor(this, this.room, { x: 160, y: 90, route: "light" });
       }
       this.bannerShow("¡Elige tu camino!", `Trampilla oscura: ${dark.name} · luminosa: ${light.name}`);
-      this.saveRun?.();
+      this.saveRun();
     },
   });
 }

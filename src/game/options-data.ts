@@ -1,6 +1,4 @@
 /** What the buttons of the options do, and what they say about saved runs and the cloud. */
-
-import type { SavedRunInfo } from "../menu/saved-run";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
 import { say } from "./options-state";
@@ -37,7 +35,7 @@ const ACTIONS: Partial<Record<OptionAction, (game: Game) => void>> = {
       yes: "Borrar",
     };
     ask(question, () => {
-      game.settleSavedRun?.();
+      game.settleSavedRun();
       say(game, "Partida guardada borrada");
     });
   },
@@ -89,14 +87,14 @@ export function setupOptionData(): void {
       }
       if (row.kind !== "btn" || row.id !== "save") return "";
       if (inRun(this)) return "Estás en la partida: termínala desde la pausa.";
-      const saved = this.savedRunInfo?.() as SavedRunInfo | null | undefined; // declared as a plain object
+      const saved = this.savedRunInfo();
       if (!saved) return "No tienes ninguna partida guardada.";
       const minutes = Math.floor(saved.time / 60);
       return `${saved.name} · planta ${saved.floor} · ${minutes} min. Borrarla la apunta como terminada.`;
     },
 
     optDataEnabled(row) {
-      return row.kind !== "btn" || row.id !== "save" || Boolean(this.savedRunInfo?.() && !inRun(this));
+      return row.kind !== "btn" || row.id !== "save" || Boolean(this.savedRunInfo() && !inRun(this));
     },
   });
 }

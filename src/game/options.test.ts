@@ -115,6 +115,7 @@ test("a volume is heard while it is dragged, and saved when it is let go", () =>
 test("a new language is spoken at once; the page starts anew only where no run would be lost", () => {
   const restart = vi.spyOn(G.I18n, "set").mockImplementation(() => {});
   game.startRun(G.CHARACTERS[0], { seed: 1 });
+  game.winT = 200; // too late to be saved
   game.openOptions("pause");
   select("lang");
   press("ArrowLeft");

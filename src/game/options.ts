@@ -33,7 +33,7 @@ const isCovered = (): boolean => Boolean(G.Confirm?.open || G.Report?.blocks());
 function canRestart(game: Game): boolean {
   if (G.Coop?.active) return false;
   const inRun = game.optFrom === "pause" && Boolean(game.room);
-  return !inRun || Boolean(game.canSaveRun?.() && game.saveRun?.());
+  return !inRun || game.saveRun();
 }
 
 /** Whatever was put together in the old language is made anew. */

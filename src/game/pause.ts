@@ -54,7 +54,7 @@ async function tellUpload(): Promise<void> {
 function saveAndLeave(game: Game): void {
   if (game.winT !== null) {
     game.quitRun(); // too late to be saved: it ends as won
-  } else if (game.saveRun?.()) {
+  } else if (game.saveRun()) {
     game.state = "menu";
     tellUpload();
   } else {
@@ -115,10 +115,7 @@ function activate(game: Game, item: PauseItem): void {
 export function setupPause(): void {
   extend<Game, GamePause>(G.Game.prototype, {
     pauseItems() {
-      const missing = new Set<PauseItem>();
-      if (!this.openOptions) missing.add("Opciones");
-      if (!this.saveRun) missing.add("Guardar y salir");
-      return (G.Coop?.active ? SHARED : ALONE).filter((item) => !missing.has(item));
+      return G.Coop?.active ? SHARED : ALONE;
     },
 
     pauseRects() {

@@ -112,7 +112,7 @@ function buyWare(game: Game, ware: Pickup, room: Room, player: Player): void {
 
 /** Why a party's member cannot have the pedestal now, or null. */
 function partyBlock(game: Game, pedestal: Pedestal, room: Room, player: Player): string | null {
-  const turn = game.draftBlocked?.(pedestal, room, player) ?? null;
+  const turn = game.draftBlocked(pedestal, room, player);
   if (turn === "wait") return "Aún no es el turno de esta tanda";
   if (turn) return `Es el turno de ${turn.name || "tu compañero"}`;
   if (game.sharedTaken(pedestal, room, player)) return "Ese es para tus compañeros: uno para cada uno";
@@ -204,7 +204,7 @@ export function setupPedestals(): void {
     updatePedestals(localOnly = false) {
       const { room } = this;
       if (!room) return;
-      if (!localOnly) this.updateDraft?.(room);
+      if (!localOnly) this.updateDraft(room);
       for (const player of this.players) {
         const own = player === this.player;
         if (localOnly && !own) continue;

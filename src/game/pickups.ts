@@ -99,7 +99,7 @@ export function setupPickups(): void {
     collectPickup(pickup, room, taker) {
       const { type } = pickup;
       const player = taker ?? (this.player as Player);
-      if (pickup.price) this.saveSoon?.();
+      if (pickup.price) this.saveSoon();
       if (this.players.length > 1 && !pickup.shop && !pickup.price) {
         const shared = this.collectShared(pickup);
         if (shared !== null) return shared;

@@ -93,7 +93,7 @@ export function setupRoomChanges(): void {
         openBehind(this, side, left.type);
         this.room.enter(G.OPP[side]);
         endRoomEffects(this);
-        this.saveRun?.();
+        this.saveRun();
       });
     },
 

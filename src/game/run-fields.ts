@@ -7,6 +7,7 @@ import type { Pickup } from "../combat/pickup";
 import { switchNumber } from "../core/switches";
 import type { CharacterDef } from "../data/creature";
 import type { ItemCategory, ItemDef } from "../data/item-def";
+import type { LeagueState } from "../modes/league-state";
 import { G } from "../namespace";
 import type { DevilState } from "../world/deal";
 import type { FloorDef } from "../world/floor-def";
@@ -29,18 +30,6 @@ export interface MountainState {
   master: boolean;
   /** The weekly climb's week. */
   week: string | null;
-}
-
-/** The league's record, which the league keeps; the run reads how far it went. */
-export interface LeagueState {
-  gyms: number;
-  elite: number;
-  champ: boolean;
-  /** Indices of the gyms won. */
-  medals: number[];
-  /** Set while the medal screen after a gym is due. */
-  medalAt?: number | null;
-  [key: string]: unknown;
 }
 
 /** Which late chapters are open. */
@@ -97,6 +86,8 @@ export interface LastingRunFields {
   devilFrom: string | null;
   /** Floor index whose whole map is shown. */
   revealFloor: number | null;
+  /** Floor index that had its blood machine. */
+  bloodFloor: number | null;
 }
 
 /** What ends with the moment, or is made anew from the rest. */
@@ -142,8 +133,9 @@ export interface PassingRunFields {
   nearPedestal: Pedestal | Pickup | null;
   infTierSeen: number;
   revealSecret: number | null;
-  /** Floor index that had its blood machine. */
-  bloodFloor: number | null;
+  /** Steps of play since the last save, and those until one that was asked for. */
+  autoSaveF: number;
+  saveSoonT: number | null;
   /** Pickups and coins that item effects dropped, with the floor index on which they were counted. */
   _itemLoot: { fi: number; n: number } | null;
   _itemCoins: { fi: number; n: number } | null;
@@ -188,6 +180,7 @@ function freshLasting(): LastingRunFields {
     devil: G.Devil.fresh(),
     devilFrom: null,
     revealFloor: null,
+    bloodFloor: null,
   };
 }
 
@@ -228,7 +221,8 @@ function freshPassing(): PassingRunFields {
     nearPedestal: null,
     infTierSeen: 0,
     revealSecret: null,
-    bloodFloor: null,
+    autoSaveF: 0,
+    saveSoonT: null,
     _itemLoot: null,
     _itemCoins: null,
     finale: null,

@@ -1,5 +1,6 @@
 /** The record of a run as the account gets it. The names are the wire's. */
-import type { FormKey } from "../data/creature";
+import type { Player } from "../combat/player";
+import type { CharacterDef, FormKey } from "../data/creature";
 import type { Game } from "./game";
 import type { RunMode } from "./run-fields";
 
@@ -32,10 +33,19 @@ export interface RunSummary {
   master?: boolean;
 }
 
+/** What a record is made of: the game itself, or what is known of a run that was left. */
+export interface PastRun
+  extends Pick<Game, "runMode" | "liga" | "plateado" | "struct" | "floorIndex" | "floorDef" | "finals" | "seed">,
+    Pick<Game, "runT" | "runWon" | "runMegas" | "runAco" | "runToken" | "progFloor" | "scaleFloor" | "teamKills"> {
+  runChar: Pick<CharacterDef, "id"> | null;
+  player: Pick<Player, "dex" | "stats" | "items"> | null;
+  players: unknown[];
+}
+
 const MOST_FINALS = 6;
 
 /** What only runs of that mode tell. */
-function modeFields(game: Game): Partial<RunSummary> {
+function modeFields(game: PastRun): Partial<RunSummary> {
   const { runMode, liga, plateado } = game;
   if (runMode === "liga" && liga) {
     return { gyms: Math.trunc(liga.gyms), elite: Math.trunc(liga.elite), champion: Boolean(liga.champ) };
@@ -55,7 +65,7 @@ function modeFields(game: Game): Partial<RunSummary> {
   };
 }
 
-export function summarise(game: Game, won: boolean): RunSummary {
+export function summarise(game: PastRun, won: boolean): RunSummary {
   const { player } = game;
   return {
     character: game.runChar?.id ?? "?",

@@ -14,7 +14,7 @@ export function clockText(steps: number): string {
   return `${Math.floor(minutes / 60)}:${two(minutes)}:${two(seconds)}`;
 }
 
-export const floorLabelOf = (game: Game): string => G.floorLabel?.(game) ?? G.chapterLabel(game);
+export const floorLabelOf = (game: Game): string => G.floorLabel(game);
 
 /** On one line, cut with "…" where it does not fit. */
 export function textWithin(ctx: Ctx, text: string, size: number, width: number): string {

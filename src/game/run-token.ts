@@ -41,5 +41,5 @@ export async function askAgainForToken(game: Game): Promise<void> {
   game._tokBusy = false;
   if (!token || game.runToken) return;
   game.runToken = token;
-  game.saveSoon?.();
+  game.saveSoon();
 }

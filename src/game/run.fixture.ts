@@ -1,7 +1,7 @@
 /** A run in an empty room, for tests: seeded, with an account that only writes down what it gets. */
+import type { Account } from "../account/account";
 import type { Boss } from "../combat/boss";
 import type { Player } from "../combat/player";
-import type { AccountModule } from "../later";
 import type { Namespace } from "../namespace";
 import { startGame } from "../start-game";
 import type { Room } from "../world/room";
@@ -23,13 +23,14 @@ export interface TestRun {
 export function startRun(options: RunOptions = {}): TestRun {
   const { G, game, step } = startGame({ seed: 1 });
   const records: RunSummary[] = [];
-  const account: Partial<AccountModule> = {
+  const account: Partial<Account> = {
     status: "signedOut",
     async recordRun(summary) {
-      records.push(summary as RunSummary);
+      records.push(summary);
+      return null;
     },
   };
-  G.Account = account as AccountModule;
+  G.Account = account as Account;
   delete G.Confirm;
   game.startRun(G.CHARACTERS[0], { seed: 12345, ...options });
   step(40); // the iris opens

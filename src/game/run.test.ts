@@ -83,10 +83,11 @@ test("the pause neither loses a run nor a victory", () => {
   };
   const leader = game.runChar;
   player.char = G.CHARACTERS[1]; // another of the team is in front
-  G.RunStore = { blocking: () => true, load() {}, flush: async () => true };
+  const store = G.RunStore!;
+  G.RunStore = { ...store, blocking: () => true, load: async () => {} };
   choose("Reiniciar");
   expect([game.state, game.runEnded]).toEqual(["pause", false]);
-  delete G.RunStore;
+  G.RunStore = store;
   choose("Reiniciar");
   expect([game.state, game.runChar]).toEqual(["play", leader]);
 

@@ -86,8 +86,8 @@ function registerRun(game: Game, solo: boolean): void {
   game.persist();
   requestToken(game);
   if (!solo) return;
-  if (game.settleSavedRun) game.settleSavedRun();
-  else game.clearSavedRun?.();
+  game.settleSavedRun();
+  if (G.RunStore?.data) game.settleSavedRun(); // the account's own, which an offline run had set aside
 }
 
 export function setupRun(): void {
@@ -127,7 +127,7 @@ export function setupRun(): void {
       if (this.runEnded || G.Bot?.active) return;
       this.runEnded = true;
       G.Unlocks.event(this, "end");
-      if (!G.Coop?.active) this.clearSavedRun?.();
+      if (!G.Coop?.active) this.clearSavedRun();
       const warn = (error: unknown) => console.warn("recordRun:", error);
       try {
         G.Account?.recordRun?.(this.runSummary(won)).catch(warn);
@@ -157,7 +157,7 @@ export function setupRun(): void {
         return;
       }
       this.runEnded = true;
-      if (!G.Coop?.active) this.clearSavedRun?.();
+      if (!G.Coop?.active) this.clearSavedRun();
     },
 
     ensureRunToken() {

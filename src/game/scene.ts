@@ -55,11 +55,12 @@ function placeCamera(ctx: Ctx, game: Game, player: Player): void {
 }
 
 /** The old room leaves the stage, and everything drawn after it comes in from the other side. */
-function slide(ctx: Ctx, change: Transition): void {
+function slide(ctx: Ctx, change: Transition, camY: number): void {
   const way = change.side ? SLIDE_TO[change.side] : { x: 0, y: 0 };
   const { W, H } = G.C;
   const p = G.HUD.easeInOut(progress(change));
-  if (change.snap) ctx.drawImage(change.snap, Math.round(way.x * W * p), Math.round(way.y * H * p), W, H);
+  const top = Math.round(way.y * H * p) + Math.round(camY); // the picture was taken through the old room's camera
+  if (change.snap) ctx.drawImage(change.snap, Math.round(way.x * W * p), top, W, H);
   ctx.translate(Math.round(way.x * W * (p - 1)), Math.round(way.y * H * (p - 1)));
 }
 
@@ -172,7 +173,7 @@ export function setupScene(): void {
       if (!room || !player) return;
       ctx.save();
       placeCamera(ctx, this, player);
-      if (transition?.dir === "slide") slide(ctx, transition);
+      if (transition?.dir === "slide") slide(ctx, transition, this.camY);
       room.draw(ctx, this);
       if (players.length > 1 && !hidePlayers && G.Settings.nameTags !== false) G.HUD.nameTags(ctx, this);
       G.HUD.doorHint(ctx, this);

@@ -1,0 +1,28 @@
+/** What is said of saved runs, and of a party's turns at its loot. */
+export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string][] = [
+  ["Dos partidas guardadas", "Two saved runs", "Deux parties sauvegardées"],
+  [
+    "En tu cuenta hay una partida guardada (planta {0}) y estás jugando otra, empezada sin conexión.",
+    "Your account holds a saved run (floor {0}), and you are playing another one that began offline.",
+    "Ton compte contient une partie sauvegardée (étage {0}), et tu en joues une autre, commencée hors ligne.",
+  ],
+  [
+    "Solo puede quedar una guardada. ¿Cuál conservas?",
+    "Only one can stay saved. Which one do you keep?",
+    "Une seule peut rester sauvegardée. Laquelle gardes-tu ?",
+  ],
+  ["Guardar la actual", "Save this one", "Sauvegarder celle-ci"],
+  ["Conservar la de la cuenta", "Keep the account's", "Garder celle du compte"],
+  [
+    "Partida anterior terminada en la planta {0}: récord y recompensas guardados",
+    "Your last run ended on floor {0}: record and rewards saved",
+    "Ta partie précédente s'est terminée à l'étage {0} : record et récompenses sauvegardés",
+  ],
+  ["¡Elegid vuestro objeto!", "Choose your item!", "Choisissez votre objet !"],
+  ["Cada uno en su turno, 15 segundos", "In turns, 15 seconds each", "Chacun son tour, 15 secondes"],
+  [
+    "¡Se acabó el tiempo! Te llevas uno al azar",
+    "Time's up! You get a random one",
+    "Temps écoulé ! Tu en reçois un au hasard",
+  ],
+];
