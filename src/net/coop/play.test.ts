@@ -1,0 +1,132 @@
+/** A host and a guest in one process, over a net that is late, uneven and loses messages. */
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { RNG } from "../../core/random";
+import { gather, openPages, type TestPage, type TestPages } from "./pages.fixture";
+
+let room: TestPages;
+let host: TestPage;
+let guest: TestPage;
+let complaint: ReturnType<typeof vi.spyOn>;
+
+const STEP = 1000 / 60;
+
+beforeAll(async () => {
+  room = await openPages(2);
+  [host, guest] = room.pages;
+  const rng = new RNG(3);
+  const fleeting = ["snap", "inp"];
+  room.net.way = (event) => {
+    if (fleeting.includes(event)) return rng.chance(0.03) ? null : rng.float(50, 80);
+    return 50;
+  };
+});
+
+beforeEach(() => {
+  complaint = vi.spyOn(console, "warn").mockReturnValue();
+});
+
+/** Everybody plays from here on: machines, or whoever sets the keys. */
+function begin(machines = false): void {
+  const rng = new RNG(4);
+  vi.spyOn(Math, "random").mockImplementation(() => rng.next());
+  for (const { coop, game, G } of room.pages) {
+    coop.leave();
+    game.state = "menu";
+    game.seed = "a";
+    G.Bot.active = machines;
+    G.Input.override = { move: null, shoot: null, hits: {} };
+  }
+  room.pass(3000);
+  gather(room);
+  guest.coop.meta!.bot = machines;
+  guest.coop.trackMeta();
+  host.coop.startAfterSettle();
+  room.pass(3000);
+}
+
+/** The host's picture of the guest's player. */
+const friend = () => host.game.players[1];
+
+test("two machines play a floor together, and the guest sees what the host sees a moment later", () => {
+  for (const { G } of room.pages) G.query.god = "1";
+  begin(true);
+  const past: { frame: number; room: string; places: Map<number | undefined, [number, number]> }[] = [];
+  const off: number[] = [];
+  const met = new Set<string>();
+  for (let step = 0; step < 240 * 60 && !(guest.game.floorIndex > 0 && guest.game.room?.visited); step++) {
+    room.pass(STEP);
+    const { frame, room: there } = host.game;
+    const places = there!.enemies.map(({ nid, x, y }): [number | undefined, [number, number]] => [nid, [x, y]]);
+    past.push({ frame, room: there!.node.key, places: new Map(places) });
+    if (past.length > 60) past.shift();
+    const { room: here } = guest.game;
+    met.add(`${here!.type}${here!.boss ? " with a boss" : ""}`);
+    const then = past.find((each) => each.frame === Math.round(guest.coop.clock!));
+    if (then?.room !== here!.node.key) continue;
+    for (const { nid, x, y } of here!.enemies) {
+      const place = then.places.get(nid);
+      if (place) off.push(Math.hypot(place[0] - x, place[1] - y));
+    }
+  }
+  off.sort((a, b) => a - b);
+  expect(off.length).toBeGreaterThan(500);
+  expect([off[Math.floor(0.5 * off.length)] < 1, off[Math.floor(0.99 * off.length)] < 12]).toEqual([true, true]);
+  expect([...met]).toEqual(expect.arrayContaining(["normal", "boss with a boss"]));
+
+  room.pass(1500);
+  const told = ({ game }: TestPage) => [game.floorIndex, game.floorSeed, game.players.map(({ items }) => items.length)];
+  expect(told(guest)).toEqual(told(host));
+  expect(complaint.mock.calls).toEqual([]);
+}, 90_000);
+
+test("the guest's own player walks and shoots in the very next step, and the host follows", () => {
+  begin();
+  const { player, room: here } = guest.game;
+  const { x } = player!;
+  guest.G.Input.override = { move: { x: 1, y: 0 }, shoot: { x: 0, y: -1 }, hits: {} };
+  room.pass(STEP);
+  expect(player!.x).toBeGreaterThan(x);
+  expect(here!.shots).toHaveLength(1);
+  expect(host.game.room!.shots).toHaveLength(0);
+  room.pass(500);
+  expect(host.game.room!.shots.length).toBeGreaterThan(0);
+  guest.G.Input.override = { move: null, shoot: null, hits: {} };
+  room.pass(1200);
+  expect(Math.abs(friend().x - player!.x)).toBeLessThan(1);
+  expect([here!.shots, guest.coop.guest.ghosts]).toEqual([[], []]);
+});
+
+test("a press is told again and again, and done once", () => {
+  begin();
+  friend().bombs = 5;
+  guest.G.Input.override!.hits = { q: true };
+  room.pass(STEP);
+  guest.G.Input.override!.hits = {};
+  room.pass(800);
+  const told = room.net.sent.filter(({ event, payload }) => event === "inp" && "h" in (payload as object) && payload);
+  expect(told.length).toBeGreaterThan(5);
+  expect([friend().bombs, guest.game.player!.bombs, guest.game.room!.bombs.length]).toEqual([4, 4, 1]);
+
+  const item = host.G.ITEMS.find(({ flag, charge }) => flag && !charge)!;
+  friend().addItem(item, host.game);
+  room.pass(300);
+  expect(guest.game.player!.items).toEqual([item.id]);
+  guest.coop.press(`D:${item.id}`);
+  room.pass(600);
+  expect([friend().items, guest.game.room!.pedestals.map(({ def }) => def.id)]).toEqual([[], [item.id]]);
+});
+
+test("who falls silent stands still, and a jump by the host is never undone by old news", () => {
+  begin();
+  guest.G.Input.override = { move: { x: 1, y: 0 }, shoot: null, hits: {} };
+  room.pass(300);
+  host.game.room!.enter(null, { x: 300, y: 400 });
+  const { x } = friend();
+  room.pass(STEP * 3);
+  expect(Math.abs(friend().x - x)).toBeLessThan(20);
+  room.pass(200);
+  expect(guest.game.player!.y).toBeCloseTo(friend().y, 0);
+  guest.vanish();
+  room.pass(1500);
+  expect([friend().moving, friend().input.pos]).toEqual([false, null]);
+});
