@@ -1,0 +1,128 @@
+/** The light of a reveal: rays, beams and sparks, and the curves by which things jump into view. */
+import { page } from "../../core/page";
+import { star } from "../../hud/paths";
+import { G } from "../../namespace";
+
+type Ctx = CanvasRenderingContext2D;
+
+/** A little too far, and back. */
+export const easeOutBack = (x: number): number => 1 + 2.7 * (x - 1) ** 3 + 1.7 * (x - 1) ** 2;
+
+const BOUNCES = [
+  { until: 1, from: 0, floor: 0 },
+  { until: 2, from: 1.5, floor: 0.75 },
+  { until: 2.5, from: 2.25, floor: 0.9375 },
+  { until: 2.75, from: 2.625, floor: 0.984375 },
+];
+
+export function easeOutBounce(x: number): number {
+  const { from, floor } = BOUNCES.find(({ until }) => x < until / 2.75) ?? BOUNCES[3];
+  return 7.5625 * (x - from / 2.75) ** 2 + floor;
+}
+
+const RAYS = 12;
+/** Half as wide as long at the end, from edge to core: together they have soft sides. */
+const WEDGES = [0.09, 0.055, 0.025];
+
+/** Twelve wedges of light that turn slowly. */
+export function drawRays(
+  ctx: Ctx,
+  x: number,
+  y: number,
+  length: number,
+  colour: string,
+  t: number,
+  alpha: number,
+): void {
+  if (alpha <= 0) return;
+  ctx.save();
+  ctx.globalCompositeOperation = "lighter";
+  ctx.globalAlpha *= Math.min(1, alpha);
+  ctx.translate(x, y);
+  const light = ctx.createRadialGradient(0, 0, 0, 0, 0, length);
+  light.addColorStop(0, G.HUD.rgba(colour, 0.55 / WEDGES.length));
+  light.addColorStop(1, G.HUD.rgba(colour, 0));
+  ctx.fillStyle = light;
+  for (const half of WEDGES) {
+    ctx.beginPath();
+    for (let i = 0; i < RAYS; i++) {
+      const angle = (i * 2 * Math.PI) / RAYS + t / 90;
+      ctx.moveTo(0, 0);
+      ctx.lineTo(length * Math.cos(angle - half), length * Math.sin(angle - half));
+      ctx.lineTo(length * Math.cos(angle + half), length * Math.sin(angle + half));
+    }
+    ctx.fill();
+  }
+  ctx.restore();
+}
+
+const BEAM = { w: 96, h: 190 };
+const beams = new Map<string, HTMLCanvasElement>();
+
+function beamOf(colour: string): HTMLCanvasElement {
+  const known = beams.get(colour);
+  if (known) return known;
+  const beam = page.surface(BEAM.w, BEAM.h);
+  const ctx = beam.getContext("2d");
+  if (ctx) {
+    const up = ctx.createLinearGradient(0, BEAM.h, 0, 0);
+    up.addColorStop(0, G.HUD.rgba(G.UI.mix(colour, "#ffffff", 0.35), 0.85));
+    up.addColorStop(0.35, G.HUD.rgba(colour, 0.42));
+    up.addColorStop(1, G.HUD.rgba(colour, 0));
+    ctx.fillStyle = up;
+    ctx.fillRect(0, 0, BEAM.w, BEAM.h);
+    const across = ctx.createLinearGradient(0, 0, BEAM.w, 0);
+    for (const [at, light] of [
+      [0, 0],
+      [0.28, 0.45],
+      [0.5, 1],
+      [0.72, 0.45],
+      [1, 0],
+    ]) {
+      across.addColorStop(at, `rgba(0,0,0,${light})`);
+    }
+    ctx.globalCompositeOperation = "destination-in";
+    ctx.fillStyle = across;
+    ctx.fillRect(0, 0, BEAM.w, BEAM.h);
+  }
+  beams.set(colour, beam);
+  return beam;
+}
+
+/** A column of light on the line y; `grown` is how much of its height is there. */
+export function drawBeam(ctx: Ctx, x: number, y: number, colour: string, grown: number, alpha: number): void {
+  if (grown <= 0 || alpha <= 0) return;
+  ctx.save();
+  ctx.globalCompositeOperation = "lighter";
+  ctx.globalAlpha *= alpha;
+  ctx.imageSmoothingEnabled = true;
+  ctx.drawImage(beamOf(colour), x - BEAM.w / 2, y - BEAM.h * grown, BEAM.w, BEAM.h * grown);
+  ctx.restore();
+}
+
+/** A ring that runs away from a burst. */
+export function drawRing(
+  ctx: Ctx,
+  x: number,
+  y: number,
+  rx: number,
+  ry: number,
+  width: number,
+  colour: string,
+  alpha: number,
+): void {
+  ctx.save();
+  ctx.globalAlpha *= alpha;
+  ctx.lineWidth = width;
+  ctx.strokeStyle = colour;
+  ctx.beginPath();
+  ctx.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI);
+  ctx.stroke();
+  ctx.restore();
+}
+
+export function drawTwinkle(ctx: Ctx, x: number, y: number, radius: number, colour: string): void {
+  star(ctx, x, y, radius, 0.3 * radius);
+  ctx.fillStyle = colour;
+  ctx.fill();
+}
