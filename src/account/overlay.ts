@@ -3,6 +3,9 @@ import { G } from "../namespace";
 
 export const escaped = (text: string): string => text.replace(/[&<>"']/g, (mark) => `&#${mark.charCodeAt(0)};`);
 
+/** A name or text of a player's own, for markup: it is never translated. */
+export const theirs = (text: string): string => `<span data-noi18n>${escaped(text)}</span>`;
+
 /** So that the key or button that opened an overlay does not go on acting in the game. */
 export function letGo(): void {
   const { keys, mouse } = G.Input;

@@ -1,20 +1,33 @@
 /** The record of a player that both backends keep: what the game shows of them and spends from. */
-import type { FormKey } from "../data/creature";
+
 import type { SettingsRecord } from "../core/settings";
+import type { FormKey } from "../data/creature";
 
 export type StaffRole = "admin" | "mod" | "tester";
 
+type Counts<Name extends string> = Partial<Record<Name, number>>;
+
+export type Statistic =
+  | ("runs" | "wins" | "deaths" | "kills" | "best_floor" | "rooms" | "items_taken" | "play_time_sec" | "coop_runs")
+  /** Mega bosses; counted by the hosted backend alone. */
+  | "megas";
+
 /** What the account counts over all runs; whatever is missing reads as 0. */
-export interface ProfileStats {
-  runs?: number;
-  wins?: number;
-  deaths?: number;
-  kills?: number;
-  best_floor?: number;
-  per_char?: Record<FormKey, { runs?: number; wins?: number; best_floor?: number; kills?: number }>;
-  liga?: { best_gyms?: number; champs?: number; best_time?: number };
-  plateado?: { wins?: number; best_rojo?: number; best_time?: number; best_master_time?: number };
-  [statistic: string]: unknown;
+export interface ProfileStats extends Counts<Statistic> {
+  /** By character id. */
+  per_char?: Record<string, Record<"runs" | "wins" | "best_floor", number>>;
+  /** Modes that count for themselves. Times are seconds. */
+  liga?: Counts<"runs" | "best_gyms" | "best_elite" | "champs" | "best_time" | "kills">;
+  plateado?: Counts<"runs" | "wins" | "master_wins" | "best_tramos" | "best_rojo" | "kills"> &
+    Counts<"best_time" | "best_master_time">;
+  unlimited?: Counts<"runs" | "wins" | "best_floor" | "kills" | "rooms" | "megas">;
+
+  /** What the last recorded run was paid, and the daily limits that it reached. */
+  last_reward?: number;
+  last_tickets?: number;
+  last_gold?: number;
+  last_medals?: number;
+  last_caps?: string[];
 }
 
 export interface Profile {

@@ -1,0 +1,105 @@
+/** The community's link on the account's page: a code to give to its bot, and what the link does. */
+import { page } from "../../core/page";
+import { G } from "../../namespace";
+import { isSignedIn } from "../account";
+import { escaped } from "../overlay";
+import { changing, isArmed } from "./page-actions";
+import type { AccountScreen } from "./screens";
+import type { AccountUi } from "./ui";
+
+const ASK_EVERY = 15_000;
+const POLL_EVERY = 4000;
+
+let askedAt = Number.NEGATIVE_INFINITY;
+let poll: number | null = null;
+
+const button = (act: string, label: string, look = ""): string =>
+  `<button type="button" class="ov-btn is-small ${look}" data-act="${act}">${label}</button>`;
+
+/** The code that waits to be typed there. */
+function liveCode(): string | null {
+  const { linked, code, exp = 0 } = G.Account.discordInfo ?? {};
+  return !linked && code && exp > page.time() ? code : null;
+}
+
+export function discordPanel(): string {
+  const { user, discordInfo: info } = G.Account;
+  if (user?.isGuest) return "<p>Necesitas una cuenta (con correo) para vincular tu Discord.</p>";
+  if (!isSignedIn()) return "<p>Conéctate para vincular tu Discord.</p>";
+  if (!info) return "<p>Comprobando…</p>";
+  if (info.linked) {
+    const announce = `Anunciar hitos: ${info.announce ? "SÍ" : "NO"}`;
+    return `
+      <b class="au-linked">● VINCULADO</b>
+      <p>Tienes tus roles por logros y tu nombre de entrenador en el servidor. Solo se guarda tu ID de Discord.</p>
+      <button type="button" class="ov-btn is-small${info.announce ? " is-gold" : ""}" data-act="announce"
+        title="Anunciar mis hitos en el Discord">${announce}</button>
+      ${button("unlink", "Desvincular", "is-red")}`;
+  }
+  const code = liveCode();
+  if (!code) {
+    return `
+      <p>Vincula tu cuenta con el Discord oficial y recibe 270 fichas de regalo (una vez): además, roles por logros, tu nombre de entrenador y anuncio de hitos.</p>
+      ${button("link", "Vincular", "is-gold")}`;
+  }
+  return `
+    <button type="button" class="au-code" data-act="copy" title="Copiar" data-noi18n>${escaped(code)}</button>
+    <p>Escribe <b>/link</b> (o <b>/vincular</b>) en el Discord oficial y pega este código. Dura 10 minutos.</p>
+    ${G.UI.DISCORD_URL ? button("community", "Abrir Discord") : ""}${button("link", "Otro código")}`;
+}
+
+function stopPoll(): void {
+  if (poll !== null) page.stop(poll);
+  poll = null;
+}
+
+async function celebrate(ui: AccountUi): Promise<void> {
+  ui.say("¡Discord vinculado!", "done");
+  const before = G.Account.fichas() ?? 0;
+  await G.Account.refreshProfile(true);
+  const gain = (G.Account.fichas() ?? 0) - before;
+  if (gain > 0 && ui.isPage()) ui.say(`¡Discord vinculado! +${gain} fichas de regalo`, "done");
+}
+
+/** Until the player has given the code to the bot, or it is too old. */
+async function lookForLink(ui: AccountUi): Promise<void> {
+  if (!ui.isPage()) return stopPoll();
+  const info = await G.Account.discordStatus().catch(() => null);
+  if (poll === null || (!info?.linked && liveCode())) return;
+  stopPoll();
+  if (!ui.isPage()) return;
+  ui.redraw();
+  if (info?.linked) await celebrate(ui);
+}
+
+/** After every drawing of the page. */
+export function followDiscord(ui: AccountUi): void {
+  if (!isSignedIn() || G.Account.user?.isGuest) return;
+  const now = page.now();
+  if (!G.Account.discordInfo || now - askedAt > ASK_EVERY) {
+    askedAt = now;
+    G.Account.discordStatus().then(
+      () => ui.isPage() && ui.redraw(),
+      () => (askedAt = Number.NEGATIVE_INFINITY),
+    );
+  }
+  stopPoll();
+  if (liveCode()) poll = page.every(POLL_EVERY, () => void lookForLink(ui));
+}
+
+export const DISCORD_ACTIONS: AccountScreen["actions"] = {
+  link: (ui) => void changing(ui, () => G.Account.discordCode()),
+  community: () => G.UI.openDiscord(),
+  announce: (ui) => void changing(ui, () => G.Account.discordAnnounce(!G.Account.discordInfo?.announce)),
+  copy(ui) {
+    const copied = navigator.clipboard?.writeText(liveCode() ?? "");
+    copied?.then(
+      () => ui.say("Código copiado.", "done"),
+      () => {},
+    );
+  },
+  unlink(ui, control) {
+    if (!isArmed(control, "Pulsa otra vez")) return ui.say("Se quitarán tus roles de Discord.", "error");
+    void changing(ui, () => G.Account.discordUnlink(), "Discord desvinculado.");
+  },
+};

@@ -1,0 +1,190 @@
+/** The account's screens over the game: which one is shown, what lies under it, and what all of them can do. */
+import accountSheet from "../../../styles/overlays/account.css?inline";
+import { page } from "../../core/page";
+import { G } from "../../namespace";
+import type { AccountOverlay } from "../account";
+import { type Mood, overlayFrame } from "../overlay-frame";
+import { ACCOUNT_PAGE } from "./account-page";
+import { playArena, SIGN_IN_ARENA } from "./arena";
+import { choose, DEFAULT_AVATAR } from "./avatars";
+import { DELETION_SCREENS } from "./deletion-screens";
+import { fieldOf, revealPassword, typed } from "./fields";
+import { layOut } from "./layouts";
+import { MAIL_SCREENS } from "./mail-screens";
+import { MANAGEMENT_SCREENS } from "./management-screens";
+import type { AccountScreen, Remedy, ScreenName, ScreenOptions } from "./screens";
+import { SIGN_IN_SCREENS } from "./sign-in-screens";
+
+export interface AccountUi extends AccountOverlay {
+  readonly name: ScreenName | null;
+  readonly options: ScreenOptions;
+  readonly busy: boolean;
+  /** Over the present one, or in its place. */
+  show(screen: string, options?: ScreenOptions, inPlace?: boolean): void;
+  back(): void;
+  hide(): void;
+  /** Draws the screen anew and keeps what the player typed in it. */
+  redraw(): void;
+
+  /** Tells on the message line; where there is none, over the menu. */
+  say(text: string, mood?: Mood): void;
+  run(task: () => Promise<unknown>, onFailure?: (error: unknown) => void): Promise<void>;
+  /** Shows what is wrong, and where. */
+  bad(field: string, text: string): void;
+  fix(remedies: Remedy[]): void;
+}
+
+const ACCOUNT_SCREENS: Record<ScreenName, AccountScreen> = {
+  ...SIGN_IN_SCREENS,
+  ...MAIL_SCREENS,
+  ...MANAGEMENT_SCREENS,
+  ...DELETION_SCREENS,
+  account: ACCOUNT_PAGE,
+};
+
+const isScreen = (name: string): name is ScreenName => Object.hasOwn(ACCOUNT_SCREENS, name);
+
+export function setupAccountUi(): void {
+  if (!page.live) return;
+  let current: { name: ScreenName; options: ScreenOptions } | null = null;
+  const below: { name: ScreenName; options: ScreenOptions }[] = [];
+  /** The creature beside the forms: the same for as long as the page lives. */
+  const greeter = G.Account.STARTERS[Math.floor(Math.random() * G.Account.STARTERS.length)];
+
+  const screen = () => (current ? ACCOUNT_SCREENS[current.name] : null);
+  const form = () => frame.element.querySelector("form") as HTMLFormElement; // every layout has one
+
+  const frame = overlayFrame({
+    id: "account-ui",
+    sheet: accountSheet,
+    covers: () => ui.isPage(),
+    escape() {
+      if (ui.busy) return;
+      const leave = screen()?.onEscape;
+      if (leave) leave(ui);
+      else ui.back();
+    },
+    get actions() {
+      const own = Object.entries(screen()?.actions ?? {});
+      return { ...common, ...Object.fromEntries(own.map(([name, act]) => [name, (at: HTMLElement) => act(ui, at)])) };
+    },
+  });
+
+  const common = {
+    reveal: revealPassword,
+    avatar: choose,
+    back: () => ui.back(),
+    dismiss() {
+      if (ui.busy) return;
+      screen()?.onDismiss?.(ui);
+      ui.hide();
+    },
+    /** On top of this screen. */
+    go: ({ dataset }: HTMLElement) => ui.show(dataset.to ?? "", { email: typed(form(), "email") }),
+    /** In its place, as one sign-in screen leads to the other. */
+    tab({ dataset: { to = "" } }: HTMLElement) {
+      if (to === current?.name || (to === "login" && current?.name === "welcome")) return;
+      ui.show(to, { email: typed(form(), "email"), first: ui.options.first }, true);
+    },
+  };
+
+  function bind(): void {
+    const shown = screen();
+    const target = form();
+    target.addEventListener("submit", (event) => {
+      event.preventDefault();
+      if (!ui.busy) shown?.submit?.(target, ui);
+    });
+    // A press beside the panel neither closes it nor takes the focus from its field.
+    const dim = target.closest(".ov-dim");
+    dim?.addEventListener("mousedown", (event) => event.target === dim && event.preventDefault());
+    const arena = target.querySelector<HTMLCanvasElement>(".au-side canvas");
+    if (arena) playArena(arena, SIGN_IN_ARENA);
+    shown?.bind?.(target, ui);
+  }
+
+  function markup(): string {
+    const { name, options } = current ?? { name: "welcome", options: {} };
+    const creature = name === "signup" ? (options.avatar ?? DEFAULT_AVATAR) : greeter;
+    return layOut(ACCOUNT_SCREENS[name], options, creature, below.length > 0);
+  }
+
+  function draw(): void {
+    frame.fill(markup());
+    bind();
+    if (ui.isPage()) return;
+    const drawn = form();
+    page.after(0, () => drawn.isConnected && frame.focusFirst());
+  }
+
+  const ui: AccountUi = {
+    get visible() {
+      return frame.isOpen;
+    },
+    get name() {
+      return current?.name ?? null;
+    },
+    get options() {
+      return current?.options ?? {};
+    },
+    get busy() {
+      return frame.busy;
+    },
+    isPage: () => frame.isOpen && screen()?.layout === "page",
+    refresh() {}, // screens draw themselves anew after what they did
+
+    show(name, options = {}, inPlace = false) {
+      if (!isScreen(name)) return;
+      if (current && !inPlace && current.name !== name) below.push(current);
+      current = { name, options };
+      frame.open();
+      draw();
+    },
+
+    back() {
+      current = below.pop() ?? null;
+      if (current) draw();
+      else ui.hide();
+    },
+
+    hide() {
+      below.length = 0;
+      current = null;
+      frame.close();
+    },
+
+    redraw() {
+      if (!current) return;
+      frame.refill(markup());
+      bind();
+    },
+
+    say(text, mood) {
+      if (frame.element.querySelector(".ov-status")) frame.say(text, mood);
+      else if (text) G.Account.toast(text);
+    },
+
+    run: frame.run,
+
+    bad(name, text) {
+      ui.say(text, "error");
+      const field = fieldOf(form(), name);
+      if (!field) return;
+      field.classList.add("is-bad");
+      field.addEventListener("input", () => field.classList.remove("is-bad"), { once: true });
+      field.focus({ preventScroll: true });
+      field.scrollIntoView({ block: "center", behavior: "smooth" });
+    },
+
+    fix(remedies) {
+      const row = frame.element.querySelector(".au-fixes");
+      const buttons = remedies.map(({ label, run }) => {
+        const button = document.createElement("button");
+        Object.assign(button, { type: "button", className: "ov-btn is-small", textContent: label, onclick: run });
+        return button;
+      });
+      row?.replaceChildren(...buttons);
+    },
+  };
+  G.Account.ui = ui;
+}
