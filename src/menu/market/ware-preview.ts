@@ -1,0 +1,147 @@
+/** What a ware looks like on its buyer: packs as their contents, frames around the avatar, titles under the name. */
+import type { ShopItem } from "../../backend/market";
+import { ellipse } from "../../hud/paths";
+import { G } from "../../namespace";
+import { itemOf } from "./view";
+
+type Ctx = CanvasRenderingContext2D;
+type Previewed = Pick<ShopItem, "id" | "kind" | "data">;
+
+interface Canvas {
+  w: number;
+  h: number;
+  /** The unit of all lengths. */
+  u: number;
+  frame: number;
+}
+
+const GROUNDS: Record<ShopItem["kind"], [top: string, bottom: string]> = {
+  pack: ["#4a3414", "#1c1208"],
+  frame: ["#2c3a78", "#10132c"],
+  title: ["#1f4a50", "#0a1a20"],
+  trail: ["#4a2460", "#180c24"],
+  choice: ["#43307e", "#170f30"],
+  skin: ["#5a2a4a", "#1e0e1c"],
+};
+
+/** A ware that is not among today's is told by its id. */
+function wareOf(id: string): Previewed {
+  const kind = id.startsWith("pack") ? "pack" : (id.split("_")[0] as ShopItem["kind"]); // whoever asks has a ware's id
+  return itemOf(id) ?? { id, kind, data: { key: G.shopKey(id) } };
+}
+
+export function drawChoiceBall(ctx: Ctx, x: number, y: number, r: number): void {
+  const disc = (radius: number, colour: string, dx = 0): void => {
+    ellipse(ctx, x + dx, y + dx, radius, radius);
+    ctx.fillStyle = colour;
+    ctx.fill();
+  };
+  disc(r + Math.max(2, 0.08 * r), "#170f30");
+  disc(r, "#7a4cd8");
+  disc(0.7 * r, "#a884ff", -0.08 * r);
+  const size = Math.round(r);
+  G.HUD.asIs.text(ctx, "?", x + 0.08 * r, y + 0.16 * r, size, "#241450", "center", false);
+  G.HUD.asIs.text(ctx, "?", x + 0.02 * r, y + 0.08 * r, size, "#ffe070", "center", false);
+}
+
+function drawPack(ctx: Ctx, { id, data }: Previewed, { w, h, u }: Canvas): void {
+  const { fichas = 0, mega_tickets: megas = 0 } = data;
+  const n = G.SHOP[id]?.n ?? 1;
+  const shift = fichas && megas ? u : 0;
+  const y = h / 2 - 2 * u;
+  const coins = fichas ? 2 + 2 * n : 0;
+  for (let i = 0; i < coins; i++) {
+    const angle = (2 * Math.PI * i) / coins;
+    const x = w / 2 - 24 * shift + Math.cos(angle) * (5 + 4 * n) * u;
+    G.GachaIcons.ficha(ctx, x, y + Math.sin(angle) * (3 + 2 * n) * u - i * u, (8 + n) * u);
+  }
+  const tickets = megas ? Math.min(5, 1 + n) : 0;
+  for (let i = 0; i < tickets; i++) {
+    const x = w / 2 + 26 * shift + (i - (tickets - 1) / 2) * 9 * u;
+    G.GachaIcons.ticket(ctx, x, y + (1.5 * (tickets - 1) - 3 * i) * u, (5 + n) * u);
+  }
+  const caption = [fichas ? G.I18n.num(fichas) : "", megas ? `${megas} ${G.T("T.MEGA")}` : ""];
+  G.HUD.asIs.text(ctx, caption.filter(Boolean).join(" + "), w / 2, h - 8 * u, 7 * u, "#ffeeb0", "center");
+}
+
+function drawFrame(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u, frame }: Canvas): void {
+  const side = Math.round(Math.min(54 * u, 0.6 * h));
+  const x = Math.round((w - side) / 2);
+  const y = Math.round((h - side) / 2);
+  ctx.fillStyle = "#120d22";
+  ctx.fillRect(x, y, side, side);
+  G.Sprites.drawPortrait(ctx, G.Account.user?.avatarDex ?? "0025", "Normal", x, y, side);
+  G.ShopLook.frame(ctx, key, x, y, side, frame);
+}
+
+const LONGEST_NAME = 14;
+
+function drawTitle(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u }: Canvas): void {
+  const { HUD, ShopLook, Account } = G;
+  const name = (Account.user?.trainerName ?? G.T("Entrenador")).slice(0, LONGEST_NAME);
+  HUD.asIs.text(ctx, name, w / 2, h / 2 - 12 * u, 8 * u, "#ffffff", "center");
+  const { text, col } = ShopLook.title(key) ?? { text: key, col: "#ffffff" };
+  const said = G.T(text).toUpperCase();
+  const size = Math.min(6 * u, (6 * u * (w - 16 * u)) / HUD.asIs.measure(ctx, said, 6 * u));
+  const width = HUD.asIs.measure(ctx, said, size) + 12 * u;
+  const x = (w - width) / 2;
+  const y = h / 2 + 2 * u;
+  ctx.globalAlpha = 0.18;
+  ctx.fillStyle = col;
+  ctx.fillRect(x, y, width, 15 * u);
+  ctx.globalAlpha = 1;
+  ctx.lineWidth = u;
+  ctx.strokeStyle = col;
+  ctx.strokeRect(x, y, width, 15 * u);
+  HUD.asIs.text(ctx, said, w / 2, y + 8 * u, size, col, "center", false);
+}
+
+const TRAIL_POINTS = 10;
+
+/** A shot that flies in an eight. */
+function drawTrail(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u, frame }: Canvas): void {
+  const trail = Array.from({ length: TRAIL_POINTS }, (_, i) => {
+    const a = frame / 40 - 0.11 * (TRAIL_POINTS - 1 - i);
+    return { x: w / 2 + Math.sin(2 * a) * 0.32 * w, y: h / 2 + Math.sin(4 * a) * 0.22 * h };
+  });
+  G.ShopLook.trail(ctx, key, { r: 6 * u, trail }, frame);
+  const head = trail[TRAIL_POINTS - 1];
+  ctx.fillStyle = "rgba(255,255,255,.3)";
+  ellipse(ctx, head.x, head.y, 7 * u, 7 * u);
+  ctx.fill();
+  ctx.fillStyle = "#ffffff";
+  ellipse(ctx, head.x, head.y, 4 * u, 4 * u);
+  ctx.fill();
+}
+
+function drawCostume(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, frame }: Canvas): void {
+  const form = G.Skins?.SKINS[key]?.key;
+  if (!form) return;
+  void G.Sprites.needIdle(form);
+  G.UI.standOn(ctx, form, w / 2, 0.92 * h, frame, { maxH: 0.82 * h, maxW: 0.8 * w, maxS: 6 });
+}
+
+const PAINTERS: Record<ShopItem["kind"], (ctx: Ctx, ware: Previewed, canvas: Canvas) => void> = {
+  pack: drawPack,
+  frame: drawFrame,
+  title: drawTitle,
+  trail: drawTrail,
+  skin: drawCostume,
+  choice: (ctx, _ware, { w, h }) => drawChoiceBall(ctx, w / 2, h / 2, 0.3 * Math.min(w, h)),
+};
+
+/** `bare`: without a ground, for what stands on an altar. Answers whether it moves. */
+export function paintPreview(ctx: Ctx, id: string, w: number, h: number, frame: number, bare: boolean): boolean {
+  const ware = wareOf(id);
+  ctx.clearRect(0, 0, w, h);
+  if (!bare) {
+    const ground = ctx.createLinearGradient(0, 0, 0, h);
+    const [top, bottom] = GROUNDS[ware.kind];
+    ground.addColorStop(0, top);
+    ground.addColorStop(1, bottom);
+    ctx.fillStyle = ground;
+    ctx.fillRect(0, 0, w, h);
+  }
+  PAINTERS[ware.kind](ctx, ware, { w, h, u: h / 92, frame });
+  return ware.kind !== "title" || G.CosGen.isGen(ware.data.key ?? "");
+}

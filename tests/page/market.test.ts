@@ -1,0 +1,76 @@
+import type { Page } from "playwright-core";
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { openPage } from "./browser";
+
+let page: Page;
+let complaints: string[];
+
+/** One guest of the built-in backend for all tests, with two hundred gold tickets and forty medals. */
+beforeAll(async () => {
+  ({ page, complaints } = await openPage("offline=0&night=1&mockdelay=40"));
+  await page.waitForFunction(
+    () => window.__GLWE?.Account?.status === "signedIn" && window.__GLWE.game.state === "menu",
+  );
+}, 60_000);
+
+beforeEach(async () => {
+  await page.evaluate(() => window.__GLWE.Shop?.open("frame"));
+  await page.locator("#sh-tab-frame").waitFor();
+});
+
+test("keys alone buy a frame, and the player wears it", async () => {
+  const focus = () => page.evaluate(() => document.activeElement?.id);
+  await page.locator("#sh-card-frame_cristal").focus();
+  await page.keyboard.press("Enter");
+  expect(await focus()).toBe("sh-ok");
+  await page.keyboard.press("Escape");
+  expect(await focus()).toBe("sh-card-frame_cristal");
+
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("Enter");
+  await page.locator("#sh-card-frame_cristal", { hasText: "QUITAR" }).waitFor();
+  expect(await page.locator(".sh-toast").textContent()).toBe("¡Marco Cristal es tuyo!");
+  const purse = await page.evaluate(() => [
+    window.__GLWE.Account.goldTickets(),
+    window.__GLWE.Account.equipped().frame,
+  ]);
+  expect(purse).toEqual([150, "cristal"]);
+  expect(await focus()).toBe("sh-card-frame_cristal");
+
+  await page.keyboard.press("Escape");
+  expect(await page.evaluate(() => [window.__GLWE.Shop?.isOpen(), window.__GLWE.game.state])).toEqual([false, "menu"]);
+  expect(complaints).toEqual([]);
+});
+
+test("the gift is given once, however often one presses", async () => {
+  const before = await page.evaluate(() => window.__GLWE.Account.goldTickets() ?? 0);
+  await page.evaluate(() => {
+    const collect = document.getElementById("sh-gift");
+    collect?.click();
+    collect?.click();
+  });
+  await page.getByRole("dialog", { name: "Regalo diario recogido" }).waitFor();
+  await page.keyboard.press("Enter");
+  expect(await page.locator("#sh-gift").textContent()).toBe("HECHO");
+  expect(await page.evaluate(() => window.__GLWE.Account.goldTickets())).toBe(before + 5);
+});
+
+test("whoever searches keeps the field they type in", async () => {
+  await page.locator("#sh-tab-choice").click();
+  const field = await page.locator("#sh-q").elementHandle();
+  await page.locator("#sh-q").pressSequentially("zzz");
+  await page.getByText("Nadie coincide con la búsqueda.").waitFor();
+  expect(await field?.evaluate((element) => element.isConnected && element === document.activeElement)).toBe(true);
+  await page.keyboard.press("Escape");
+  expect(await page.evaluate(() => window.__GLWE.Shop?.isOpen())).toBe(false);
+});
+
+test("the crew sells by night, for medals", async () => {
+  await page.locator("#sh-tab-brigand").click();
+  const dear = page.locator(".sh-card.is-night:not(.is-owned) .ov-btn").first();
+  const price = Number(await dear.textContent());
+  await dear.click();
+  await page.locator("#sh-ok").click();
+  await page.locator(".sh-mine").waitFor();
+  expect(await page.evaluate(() => window.__GLWE.Account.medals())).toBe(40 - price);
+});
