@@ -106,7 +106,7 @@ export function setupCatalogueChoice(): void {
       };
       G.Confirm.ask(question).then((agreed) => {
         if (!agreed) return;
-        this.settleSavedRun?.();
+        this.settleSavedRun();
         done();
       });
     },

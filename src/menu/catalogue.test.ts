@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { CharacterDef } from "../data/creature";
 import type { Game } from "../game/game";
+import type { SavedRunInfo } from "../game/run-save-past";
 import { startGame } from "../start-game";
 import { cellRect } from "./catalogue-grid";
 import { PARTS } from "./catalogue-layout";
@@ -62,9 +63,7 @@ describe("who is chosen starts the next run", () => {
     click(cellOf(MATE));
     click(cellOf(LOCKED));
     press("Enter");
-    expect([game.state, game.selectedChar().id, G.Account?.toastMsg?.text]).toEqual([
-      ...["collection", G.Settings.DEFAULTS.selectedChar, "Bloqueado"],
-    ]);
+    expect([game.state, game.selectedChar().id]).toEqual(["gacha", G.Settings.DEFAULTS.selectedChar]);
   });
 });
 
@@ -72,7 +71,8 @@ describe("a saved run", () => {
   const choose = async (char: CharacterDef, agreed: boolean) => {
     const ask = vi.fn(async () => agreed);
     G.Confirm = { open: false, ask };
-    game.savedRunInfo = () => ({ char: "zappet", name: "Zappet", floor: 3, team: { i: 0, m: [{ c: MATE.id }] } });
+    const saved = { char: "zappet", name: "Zappet", floor: 3, team: { i: 0, m: [{ c: MATE.id }] } };
+    game.savedRunInfo = () => saved as SavedRunInfo; // all that the question tells
     game.settleSavedRun = vi.fn();
     game.collectionPick(char);
     await Promise.resolve();
@@ -143,9 +143,6 @@ describe("for a place in the team", () => {
   });
 
   test("the way to the gacha ends there", () => {
-    game.openGacha = () => {
-      game.state = "gacha";
-    };
     toPlace(1);
     click(cellOf(LOCKED));
     press("Enter");

@@ -71,7 +71,7 @@ function play(game: Game): void {
   const meaning = playMeaning(game);
   if (meaning === "room") G.Coop?.openLobby?.();
   else if (meaning === "single") game.openModes();
-  else if (!game.resumeRun?.()) {
+  else if (!game.resumeRun()) {
     G.Audio.error();
     G.Account?.toast?.("No se pudo cargar la partida guardada");
   }

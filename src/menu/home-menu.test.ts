@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
+import type { AccountOverlay } from "../account/account";
 import type { Game, GameState } from "../game/game";
-import type { AccountModule } from "../later";
+import type { SavedRunInfo } from "../game/run-save-past";
 import { startGame } from "../start-game";
 import { type Direction, neighbour, SLOTS, type Slot } from "./home-layout";
 import { installScreens } from "./screens";
@@ -66,10 +67,9 @@ test("a state entered in a step is run from the next one on, and never behind an
   game.state = "wiki";
   step(2);
   expect(ran).toEqual(["wiki", "patches"]);
-  const account = G.Account as AccountModule;
-  account.ui = { visible: true, isPage: () => false };
+  G.Account.ui = { visible: true, isPage: () => false } as AccountOverlay; // all that a step reads
   step();
-  account.ui = undefined;
+  G.Account.ui = undefined;
   expect(ran).toHaveLength(2);
 });
 
@@ -85,7 +85,7 @@ test("from the menu into a run and back", () => {
 
 test("a saved run takes the great button, and a lost one says so", () => {
   game.menuIdx = SLOTS.indexOf("menu");
-  game.savedRunInfo = () => ({ char: "zappet" });
+  game.savedRunInfo = () => ({ char: "zappet" }) as SavedRunInfo; // all that the button asks for
   game.resumeRun = () => false;
   step();
   expect(focus()).toBe("main");

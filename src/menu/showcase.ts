@@ -100,7 +100,15 @@ function drawMotes(ctx: Ctx, x: number, foot: number, frame: number): void {
 }
 
 /** Light that lies on a flat surface. */
-function drawPool(ctx: Ctx, x: number, y: number, radius: number, squash: number, colour: string, alpha: number): void {
+export function drawPool(
+  ctx: Ctx,
+  x: number,
+  y: number,
+  radius: number,
+  squash: number,
+  colour: string,
+  alpha: number,
+): void {
   ctx.save();
   ctx.globalCompositeOperation = "lighter";
   ctx.translate(x, y);

@@ -1,0 +1,203 @@
+/** The best of everybody, in the classic mode and in the league: two boards, fetched once an opening and kept while it lasts. */
+import type { BoardRow, BoardSort, LeagueRow, RankSeason } from "../../account/records";
+import type { Game, GameState, Rect } from "../../game/game";
+import { LEAGUE } from "../../game/role-names";
+import { extend, G } from "../../namespace";
+import { clicked, confirmed, hit } from "../controls";
+import { userMessage } from "../lists";
+import { sameTrainer } from "../profile/profile";
+import { installScreens } from "../screens";
+import { boardTabs, OWN_PLACE, placeRect, rowRect, SHOWN_ROWS, sortRect } from "./layout";
+import { MOST_ROWS, ranked } from "./order";
+
+export type BoardMode = "classic" | "liga";
+/** The league has one order, the classic mode one for each count. */
+export type BoardKey = BoardSort | "liga";
+export type AnyRow = BoardRow | LeagueRow;
+
+export interface BoardView {
+  rows: Partial<Record<BoardKey, AnyRow[]>>;
+  loading: Partial<Record<BoardKey, boolean>>;
+  err: string | null;
+  seasons: Partial<Record<string, RankSeason>>;
+}
+
+export interface LeaderboardScreen {
+  /** Without a board, the one last shown. */
+  openLeaderboard(mode?: string): void;
+  /** `force` fetches again what is there. */
+  loadBoard(key: BoardKey, force?: boolean): Promise<void>;
+  boardRows(): AnyRow[];
+  updateLeaderboard(): void;
+}
+
+declare module "../../game/game" {
+  interface Game extends LeaderboardScreen {
+    /** There from the first opening on; a new one each time, so that late answers change nothing. */
+    boardView: BoardView;
+    boardMode?: BoardMode;
+    /** A place in `SORTS`. */
+    boardSort?: number;
+    /** The first row that shows. */
+    boardScroll: number;
+    boardBack?: GameState;
+  }
+}
+
+export const SORTS: { key: BoardSort; label: string; short: string; one: string; many: string }[] = [
+  { key: "wins", label: "Victorias", short: "VICT.", one: "victoria", many: "victorias" },
+  { key: "best_floor", label: "Mejor planta", short: "PLANTA", one: "planta", many: "plantas" },
+  { key: "kills", label: "Bajas", short: "BAJAS", one: "baja", many: "bajas" },
+];
+
+export const BOARDS: { mode: BoardMode; label: string; colour: string }[] = [
+  { mode: "classic", label: "CLÁSICO", colour: "#ffd23c" },
+  { mode: "liga", label: LEAGUE.name.toUpperCase(), colour: "#ff5a64" },
+];
+
+export const isLeague = (row: AnyRow): row is LeagueRow => "best_gyms" in row;
+export const sortOf = (game: Game) => SORTS[game.boardSort ?? 0];
+export const keyOf = (game: Game): BoardKey => (game.boardMode === "liga" ? "liga" : sortOf(game).key);
+
+export const isWaiting = (game: Game): boolean => {
+  const { loading, rows } = game.boardView;
+  return Boolean(loading[keyOf(game)] && !rows[keyOf(game)]);
+};
+export const shownRows = (game: Game): AnyRow[] =>
+  isWaiting(game) || game.boardView.err !== null ? [] : game.boardRows();
+
+const fetchRows = (key: BoardKey): Promise<AnyRow[]> =>
+  key === "liga" ? G.Account.ligaLeaderboard(MOST_ROWS) : G.Account.fetchLeaderboard(MOST_ROWS, "classic", key);
+
+async function loadBoard(this: Game, key: BoardKey, force = false): Promise<void> {
+  const { Account } = G;
+  const view = this.boardView;
+  if (!Account.hasServer) {
+    view.err = "Sin conexión";
+    return;
+  }
+  if (view.loading[key] || (view.rows[key] && !force)) return;
+  view.loading[key] = true;
+  view.err = null;
+  try {
+    view.rows[key] = (await fetchRows(key)).slice(0, MOST_ROWS);
+  } catch (error) {
+    view.err = userMessage(error) ?? Account.translate(error);
+  } finally {
+    view.loading[key] = false;
+  }
+}
+
+async function loadSeasons(view: BoardView): Promise<void> {
+  try {
+    for (const season of await G.Account.rankSeasons()) view.seasons[season.mode] = season;
+  } catch {} // then no season is told
+}
+
+function show(game: Game, change: Partial<Game>): void {
+  Object.assign(game, change, { boardScroll: 0 });
+  G.Audio.select();
+  void game.loadBoard(keyOf(game));
+}
+
+const openRow = (game: Game, { trainer_name, avatar_dex }: AnyRow): void =>
+  void game.openBestBuild(trainer_name, avatar_dex);
+
+/** Answers whether a trainer was chosen; the league keeps no builds. */
+function stepTrainers(game: Game): boolean {
+  const rows = shownRows(game);
+  const first = game.boardScroll;
+  const shown: [AnyRow, Rect][] = [
+    ...rows.slice(first, first + SHOWN_ROWS).map((row, place): [AnyRow, Rect] => [row, rowRect(place, rows.length)]),
+    ...rows.slice(0, 3).map((row, place): [AnyRow, Rect] => [row, placeRect(place)]),
+  ];
+  const chosen = shown.find(([, rect]) => clicked(game, rect));
+  if (chosen) {
+    openRow(game, chosen[0]);
+    return true;
+  }
+  const { user } = G.Account;
+  if (!user || !clicked(game, OWN_PLACE)) return false;
+  void game.openBestBuild(user.trainerName, user.avatarDex);
+  return true;
+}
+
+function stepSorts(game: Game): void {
+  const now = game.boardSort ?? 0;
+  const pointed = SORTS.findIndex((_, place) => clicked(game, sortRect(place)));
+  const turned = now + Number(hit("ArrowRight", "d")) - Number(hit("ArrowLeft", "a"));
+  const next = pointed >= 0 ? pointed : (turned + SORTS.length) % SORTS.length;
+  if (next !== now) show(game, { boardSort: next });
+}
+
+function scroll(game: Game): void {
+  const rows = Number(hit("ArrowDown", "s")) - Number(hit("ArrowUp", "w")) + G.Input.mouse.wheel;
+  game.boardScroll = G.M.clamp(game.boardScroll + rows, 0, Math.max(0, shownRows(game).length - SHOWN_ROWS));
+}
+
+/** The board to change to, if one was asked for. */
+function otherBoard(game: Game): BoardMode | undefined {
+  const tabs = boardTabs(
+    game.ctx,
+    BOARDS.map(({ label }) => label),
+  );
+  const now = game.boardMode ?? "classic";
+  const pointed = BOARDS.find((_, place) => clicked(game, tabs[place]))?.mode;
+  const turned = hit("q", "e") ? BOARDS.find(({ mode }) => mode !== now)?.mode : undefined;
+  const next = pointed ?? turned;
+  return next === now ? undefined : next;
+}
+
+function updateLeaderboard(this: Game): void {
+  if (this.updateBuild()) return;
+  const other = otherBoard(this);
+  if (other) {
+    show(this, { boardMode: other });
+    return;
+  }
+  if (this.boardMode !== "liga") {
+    if (stepTrainers(this)) return;
+    stepSorts(this);
+  }
+  scroll(this);
+  if (hit("r")) {
+    void this.loadBoard(keyOf(this), true);
+    return;
+  }
+  if (!hit("Escape") && !confirmed() && !clicked(this, G.UI.BACK)) return;
+  this.state = this.boardBack ?? "menu";
+  G.Audio.select();
+}
+
+/** Counted from 1; 0 for who is not on it. */
+export const ownPlace = (rows: AnyRow[]): number => rows.findIndex(sameTrainer) + 1;
+
+export function setupLeaderboard(): void {
+  extend<Game, LeaderboardScreen>(G.Game.prototype, {
+    openLeaderboard(mode) {
+      this.boardBack = this.state === "modes" ? "modes" : "menu";
+      this.boardView = { rows: {}, loading: {}, err: null, seasons: {} };
+      if (mode) this.boardMode = mode === "liga" ? "liga" : "classic";
+      Object.assign(this, { state: "leaderboard", boardScroll: 0, buildView: null });
+      void this.loadBoard(keyOf(this));
+      void loadSeasons(this.boardView);
+    },
+
+    loadBoard,
+
+    boardRows() {
+      const key = keyOf(this);
+      const rows = this.boardView.rows[key] ?? [];
+      return key === "liga" ? rows : ranked(rows as BoardRow[], key); // what that key was asked for
+    },
+
+    updateLeaderboard,
+  });
+
+  const leaderboard = {
+    step: (game: Game) => game.updateLeaderboard(),
+    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawLeaderboard(ctx),
+    music: "profile",
+  };
+  installScreens({ leaderboard });
+}

@@ -1,0 +1,28 @@
+/** What the screens that fetch and list things share: the wait, the failure, and the bar that tells how far one has scrolled. */
+import type { Rect } from "../game/game";
+import { box } from "../hud/paths";
+import { G } from "../namespace";
+
+type Ctx = CanvasRenderingContext2D;
+
+const STEPS_PER_DOT = 20;
+
+/** A word with one to three dots behind it. It stays in its place while they come and go. */
+export function drawWaiting(ctx: Ctx, x: number, y: number, frame: number, word = "Cargando", size = 8): void {
+  const { HUD, UI } = G;
+  const dots = ".".repeat(1 + (Math.floor(frame / STEPS_PER_DOT) % 3));
+  const said = G.T(word);
+  HUD.asIs.text(ctx, said + dots, x - HUD.asIs.measure(ctx, said, size) / 2, y, size, UI.SOFT, "left", false);
+}
+
+/** What a failed call says to the player, if it does. */
+export const userMessage = (error: unknown): string | undefined => (error as { userMsg?: string } | null)?.userMsg;
+
+/** `shown` of `total` are in sight, and `at` of the way down is done. */
+export function drawScrollbar(ctx: Ctx, track: Rect, shown: number, total: number, at: number, least = 24): void {
+  const { x, y, w, h } = track;
+  if (total <= shown) return;
+  const thumb = Math.max(least, (h * shown) / total);
+  box(ctx, x, y, w, h, w / 2, "rgba(8,6,14,.8)");
+  box(ctx, x, y + at * (h - thumb), w, thumb, w / 2, G.UI.GOLD);
+}

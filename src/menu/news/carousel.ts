@@ -1,0 +1,146 @@
+/** The news over the home menu: one slide at a time, turned by hand. Polls are answered right there. */
+import type { Vector } from "../../core/math";
+import type { Game, Rect } from "../../game/game";
+import { extend, G } from "../../namespace";
+import { clicked, confirmed, hit, type Way } from "../controls";
+import { layoutOf, optionRect } from "./slide-draw";
+import { type NewsSlide, newsSlides } from "./slides";
+
+export interface NewsCarousel {
+  /** One step of it, with the direction pressed. */
+  updateNews(way: Way | null): void;
+}
+
+declare module "../../game/game" {
+  interface Game extends NewsCarousel {
+    newsOpen?: boolean;
+  }
+}
+
+/** Kept for the page's life: who comes back finds the slide they left. */
+export const carousel = {
+  index: 0,
+  before: 0,
+  /** 1 when the next page comes from the right. */
+  way: 1,
+  /** 1 when a page begins to turn, 0 when it lies. */
+  turning: 0,
+  /** The answer under the pointer, or -1. */
+  pointed: -1,
+};
+
+const TURN_STEPS = 18;
+/** Slides are painted in their own units, and shown this much larger. */
+export const SCALE = 1.5;
+
+/** The card's own units, with its upper left corner as their origin. */
+export const cardRect = (): Rect => ({ x: 0, y: 0, ...G.newsSize });
+export const closeRect = (): Rect => ({ x: G.newsSize.w - 30, y: -34, w: 30, h: 28 });
+
+export const dotRect = (place: number, count: number): Rect => ({
+  ...{ x: G.newsSize.w / 2 - 6 * (count - 1) + 12 * place - 6, y: G.newsSize.h - 18 },
+  ...{ w: 12, h: 14 },
+});
+
+export const arrowRect = (way: 1 | -1, slide: NewsSlide): Rect => ({
+  ...{ x: way < 0 ? 4 : G.newsSize.w - 26, y: layoutOf(G.newsSize, slide).arrows },
+  ...{ w: 22, h: 30 },
+});
+
+/** Where the card's corner lies on the stage: in the middle of what the window shows, with its heading. */
+export function corner(): Vector {
+  const { W, H } = G.C;
+  const { x0 = 0, x1 = W, y0 = 0, y1 = H } = G.view ?? {};
+  return { x: (x0 + x1 - SCALE * G.newsSize.w) / 2, y: (y0 + y1 - SCALE * (G.newsSize.h - 34)) / 2 };
+}
+
+export function onStage({ x, y, w, h }: Rect): Rect {
+  const from = corner();
+  return { x: from.x + SCALE * x, y: from.y + SCALE * y, w: SCALE * w, h: SCALE * h };
+}
+
+/** To another page, with the way in which it turns. */
+function turnTo(index: number, way: number): void {
+  G.Audio.select();
+  if (index === carousel.index) return;
+  Object.assign(carousel, { before: carousel.index, index, way, turning: 1 });
+}
+
+const turn = (way: number, count: number): void => turnTo((carousel.index + way + count) % count, way);
+
+const REFUSALS: Partial<Record<string, string>> = {
+  cerrada: "Esta encuesta ya está cerrada",
+  account_locked: "Tu cuenta no puede votar ahora",
+};
+
+/** Counts at once, and is taken back when the backend refuses. */
+async function vote({ id }: NewsSlide, option: number): Promise<void> {
+  const { Account, Audio } = G;
+  const row = Account.news?.find((each) => each.id === id);
+  if (Account.status !== "signedIn" || !Account.user || Account.user.isGuest || !row) {
+    Audio.error();
+    Account.toast("Inicia sesión para votar");
+    return;
+  }
+  const counts = row.options.map((_, place) => row.counts?.[place] ?? 0);
+  if (row.mine !== null) counts[row.mine] = Math.max(0, counts[row.mine] - 1);
+  counts[option]++;
+  Object.assign(row, { counts, mine: option });
+  Audio.confirm();
+  const answer = await Account.pollVote(row.id, option).catch(() => null);
+  if (answer?.ok) return;
+  row.mine = null;
+  Account.toast(REFUSALS[answer?.error ?? ""] ?? "No se pudo votar");
+  void Account.fetchNews();
+}
+
+/** Answers whether the player voted. */
+function stepPoll(game: Game, slide: NewsSlide): boolean {
+  carousel.pointed = -1;
+  if (slide.kind !== "poll" || slide.closed || slide.mine !== null || carousel.turning) return false;
+  const places = slide.options.map((_, place) => onStage(optionRect(cardRect(), slide, place)));
+  carousel.pointed = game.hoverIdx(places);
+  if (carousel.pointed < 0 || !clicked(game, places[carousel.pointed])) return false;
+  void vote(slide, carousel.pointed);
+  return true;
+}
+
+/** Answers whether a page was asked for. */
+function stepPages(game: Game, way: Way | null, slides: NewsSlide[]): boolean {
+  const count = slides.length;
+  const slide = slides[carousel.index];
+  const several = count > 1;
+  const dot = slides.findIndex((_, place) => clicked(game, onStage(dotRect(place, count))));
+  if (dot >= 0) turnTo(dot, dot > carousel.index ? 1 : -1);
+  else if (way === "left" || (several && clicked(game, onStage(arrowRect(-1, slide))))) turn(-1, count);
+  else if (way === "right" || (several && clicked(game, onStage(arrowRect(1, slide))))) turn(1, count);
+  else return false;
+  return true;
+}
+
+function close(game: Game): void {
+  game.newsOpen = false;
+  G.Audio.select();
+}
+
+function updateNews(this: Game, way: Way | null): void {
+  const slides = newsSlides();
+  if (!slides[carousel.index]) carousel.index = 0;
+  const slide = slides[carousel.index];
+  if (slide && stepPoll(this, slide)) return;
+  carousel.turning = Math.max(0, carousel.turning - 1 / TURN_STEPS);
+  if (slide && stepPages(this, way, slides)) return;
+  const onCard = this.mouseIn(onStage(cardRect()));
+  const outside = G.Input.mouse.clicked && !onCard;
+  if (clicked(this, onStage(closeRect())) || outside || hit("Escape") || confirmed()) {
+    G.Input.mouse.clicked = false;
+    close(this);
+  } else if (slide && slide.kind !== "poll" && slide.act && clicked(this, onStage(cardRect()))) {
+    this.newsOpen = false;
+    this.menuAct(slide.act, slide);
+  }
+}
+
+export function setupNewsCarousel(): void {
+  extend<Game, NewsCarousel>(G.Game.prototype, { updateNews });
+}

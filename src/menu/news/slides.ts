@@ -1,0 +1,73 @@
+/** The slides of the carousel: the backend's news, or what the game brings along where there are none. */
+import type { NewsKind, NewsRow } from "../../backend/news";
+import { G } from "../../namespace";
+import { PATCH_NOTES } from "../patches/patch-notes";
+import { NEWS } from "./built-in";
+
+export interface SlideArt {
+  /** "dex", "item", "patch", "discord", "kofi" or "flag"; anything else draws nothing. */
+  k?: string;
+  v?: string;
+}
+
+export interface NewsSlide {
+  id: number | string;
+  kind: NewsKind;
+  tag: string;
+  col: string;
+  title: string;
+  text: string;
+  art: SlideArt;
+  /** What the menu does when it is pressed; "url" opens `url`. */
+  act: string;
+  url: string;
+  /** A poll's answers, and how often each was given. */
+  options: string[];
+  counts: number[];
+  /** The player's own answer. */
+  mine: number | null;
+  closed: boolean;
+  ends_at: string | null;
+}
+
+const GOLD = "#ffd23c";
+const BLANK = {
+  ...{ tag: "", col: GOLD, title: "", text: "", art: {}, act: "", url: "" },
+  ...{ options: [], counts: [], mine: null, closed: false, ends_at: null },
+};
+
+function patchSlide(id: number | string = "parche", col = GOLD): NewsSlide | null {
+  const [newest] = PATCH_NOTES;
+  if (!newest) return null;
+  return {
+    ...{ ...BLANK, id, col, kind: "patch", art: { k: "patch" }, act: "patches" },
+    tag: `NOVEDADES v${newest.ver ?? ""}`,
+    title: newest.title,
+    text: "Pulsa para leer todas las novedades de esta versión.",
+  };
+}
+
+export function newsFromRow(row: NewsRow): NewsSlide | null {
+  const { id, kind, art, act, url, options, counts, mine, closed, ends_at } = row;
+  const col = row.col || GOLD;
+  if (kind === "patch") return patchSlide(id, col);
+  const { lang } = G.I18n;
+  const said = (lang !== "es" && row.i18n?.[lang]) || {};
+  /** What nobody translated stays as it was written. */
+  const either = (translated: string | undefined, own: string) => (translated?.trim() ? translated : own);
+  return {
+    ...{ id, kind, col, ends_at: ends_at ?? null, mine: mine ?? null, closed: Boolean(closed) },
+    ...{ art: art ?? {}, act: act ?? "", url: url ?? "", counts: counts ?? [] },
+    tag: either(said.tag, row.tag),
+    title: either(said.title, row.title),
+    text: either(said.body, row.body),
+    options: (options ?? []).map((option, i) => either(said.options?.[i], option)),
+  };
+}
+
+export function newsSlides(): NewsSlide[] {
+  const rows = G.Account.news;
+  if (rows?.length) return rows.flatMap((row) => newsFromRow(row) ?? []);
+  const own = NEWS.map((slide): NewsSlide => ({ ...BLANK, ...slide, kind: "news" }));
+  return [...[patchSlide()].flatMap((slide) => slide ?? []), ...own];
+}

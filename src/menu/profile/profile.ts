@@ -1,0 +1,144 @@
+/**
+ * The profile: who the player is, what they have done, and their best and last run. From here they look at a run's
+ * build, dress up, and reach their account.
+ */
+import type { BoardRow, RunRecord } from "../../account/records";
+import type { Game } from "../../game/game";
+import { extend, G } from "../../namespace";
+import { clicked, confirmed, hit } from "../controls";
+import { ranked } from "../leaderboard/order";
+import { installScreens } from "../screens";
+import { buildRect, headerButtons, runRect } from "./layout";
+
+export interface ProfileView {
+  loading: boolean;
+  /** Newest first. */
+  rows: RunRecord[];
+  err: string | null;
+  source: "cloud" | "local" | null;
+  /** The player's place by wins. */
+  rank?: number;
+}
+
+export interface ProfileScreen {
+  openProfile(): void;
+}
+
+declare module "../../game/game" {
+  interface Game extends ProfileScreen {
+    /** There from the first opening on; a new one each time, so that late answers change nothing. */
+    profView: ProfileView;
+    profBtn?: number;
+  }
+}
+
+/** Places of the focus. */
+export const FOCUS = { back: 0, account: 1, staff: 2 };
+
+export interface ShownRun {
+  run: RunRecord;
+  label: string;
+}
+
+/** The best run, of the classic mode if there is one, and the last, unless it is the same. */
+export function shownRuns({ rows }: ProfileView): ShownRun[] {
+  const classic = rows.filter(({ mode = "classic" }) => mode === "classic");
+  const [best] = (classic.length ? classic : rows).toSorted(G.Account.runBetter);
+  const [last] = rows.toSorted((a, b) => Date.parse(b.created_at) - Date.parse(a.created_at));
+  if (!best) return [];
+  const shown = [{ run: best, label: "MEJOR PARTIDA" }];
+  return last === best ? shown : [...shown, { run: last, label: "ÚLTIMA PARTIDA" }];
+}
+
+async function loadRuns(view: ProfileView): Promise<void> {
+  const { Account } = G;
+  try {
+    Object.assign(view, await Account.fetchRuns(10));
+  } catch (error) {
+    const rows = Account.localStats().history;
+    Object.assign(view, { rows, source: "local", err: Account.translate(error) });
+  }
+  view.loading = false;
+}
+
+export const sameTrainer = (row: Pick<BoardRow, "trainer_name">): boolean =>
+  row.trainer_name.toLowerCase() === G.Account.user?.trainerName.toLowerCase();
+
+async function findRank(view: ProfileView): Promise<void> {
+  const { Account } = G;
+  if (!Account.user) return;
+  try {
+    const rows = ranked(await Account.fetchLeaderboard(100, "classic", "wins"), "wins");
+    view.rank = rows.findIndex(sameTrainer) + 1 || undefined;
+  } catch {} // then no rank is told
+}
+
+/** Answers whether one opened. */
+function openShownRun(game: Game): boolean {
+  if (game.profView.loading) return false;
+  const runs = shownRuns(game.profView);
+  const pointed = runs.find((_, place) => clicked(game, buildRect(runRect(place))));
+  const chosen = pointed ?? (hit("b") ? runs[0] : undefined);
+  if (chosen) game.openBuild({ ...chosen, name: G.Account.user?.trainerName ?? null });
+  return Boolean(chosen);
+}
+
+function leave(game: Game): void {
+  game.state = "menu";
+  game.profBtn = FOCUS.back;
+  G.Audio.select();
+}
+
+function moveFocus(game: Game, staff: boolean): number {
+  const { back, account } = FOCUS;
+  let focus = game.profBtn ?? back;
+  if (hit("ArrowLeft", "a")) focus = focus === account && staff ? FOCUS.staff : back;
+  if (hit("ArrowRight", "d")) focus = account;
+  if (focus === FOCUS.staff && !staff) focus = account;
+  game.profBtn = focus;
+  return focus;
+}
+
+function updateProfile(game: Game): void {
+  const { Account, Audio, UI, AdminPanel } = G;
+  if (game.updateBuild()) return;
+  if (game.custOpen) {
+    game.updateCustomize();
+    return;
+  }
+  if (openShownRun(game)) return;
+  const buttons = headerButtons(game.ctx);
+  const offers = (act: string) => buttons.some((button) => button.act === act);
+  const focus = moveFocus(game, offers("staff"));
+  const pointed = buttons.find((button) => clicked(game, button))?.act;
+  const enter = !pointed && confirmed();
+  if (pointed === "customize" || (offers("customize") && hit("c"))) game.openCustomize();
+  else if (pointed === "staff" || (enter && focus === FOCUS.staff)) {
+    Audio.confirm();
+    AdminPanel?.open();
+  } else if (pointed === "account" || (enter && focus === FOCUS.account)) {
+    Audio.confirm();
+    void Account.cardAction();
+  } else if (clicked(game, UI.BACK) || enter || hit("Escape")) leave(game);
+}
+
+export function setupProfileScreen(): void {
+  extend<Game, ProfileScreen>(G.Game.prototype, {
+    openProfile() {
+      this.profView = { loading: true, rows: [], err: null, source: null };
+      this.buildView = null;
+      this.state = "profile";
+      void loadRuns(this.profView);
+      void findRank(this.profView);
+    },
+  });
+
+  const profile = {
+    step: updateProfile,
+    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawProfile(ctx),
+    music: "profile",
+  };
+  installScreens({ profile }, (game) => {
+    if (!game.buildView) game.hideBuildSearch();
+  });
+}

@@ -1,0 +1,79 @@
+/** One recorded run as a card, with the way to its build. */
+import type { RunRecord } from "../../account/records";
+import type { Game, Rect } from "../../game/game";
+import { box, roundRect } from "../../hud/paths";
+import { G } from "../../namespace";
+import { drawBadge } from "../build/build-draw";
+import { groupItems, itemColour } from "../build/item-groups";
+import { clockText, dateText, fitText, formColor, framedPortrait } from "../menu-kit";
+import { buildRect } from "./layout";
+import type { ShownRun } from "./profile";
+import { formOfRun, modeBadge, resultBadge } from "./run-modes";
+
+type Ctx = CanvasRenderingContext2D;
+
+const MOST_ITEMS = 12;
+const ITEM = { side: 26, pitch: 30 };
+const FIGURE_W = 54;
+
+function drawItems(ctx: Ctx, run: RunRecord, x: number, y: number): void {
+  const { HUD, UI } = G;
+  const groups = groupItems(run);
+  if (!groups.length) {
+    const why = run.items?.length ? "Objetos de una versión anterior" : "Sin objetos";
+    HUD.text(ctx, why, x + 10, y, 6, UI.DIM, "left", false);
+    return;
+  }
+  groups.slice(0, MOST_ITEMS).forEach(({ def }, i) => {
+    const middle = x + 22 + i * ITEM.pitch;
+    const corner = middle - ITEM.side / 2;
+    box(ctx, corner, y - ITEM.side / 2, ITEM.side, ITEM.side, 5, "#15101f", itemColour(def));
+    HUD.itemIcon(ctx, def.icon, middle, y, 0.62);
+  });
+  const more = groups.length - MOST_ITEMS;
+  if (more > 0) HUD.asIs.text(ctx, `+${more}`, x + 12 + MOST_ITEMS * ITEM.pitch, y + 1, 6, UI.SOFT, "left", false);
+}
+
+function drawFigures(ctx: Ctx, run: RunRecord, x: number, y: number): void {
+  const { HUD, UI, I18n } = G;
+  const figures = [
+    ["PLANTA", `${I18n.floorLetter()}${run.floor || 1}`],
+    ["BAJAS", String(run.kills)],
+    ["MEGA JEFES", String(run.megas ?? 0)],
+    ["TIEMPO", clockText(run.duration_sec)],
+  ];
+  figures.forEach(([label, value], i) => {
+    HUD.asIs.text(ctx, value, x + i * FIGURE_W, y, 7, "#fff", "center", false);
+    HUD.text(ctx, label, x + i * FIGURE_W, y + 14, 5, UI.DIM, "center", false);
+  });
+}
+
+export function drawRunCard(ctx: Ctx, game: Game, rect: Rect, { run, label }: ShownRun, best: boolean): void {
+  const { HUD, UI, Sprites } = G;
+  const { x, y, h } = rect;
+  const form = formOfRun(run);
+  const colour = formColor(form);
+  UI.panel(ctx, rect, 10, { bg: "#151021", line: best ? UI.GOLD : "#2a2440", lw: best ? 2 : 1 });
+  ctx.save();
+  roundRect(ctx, x + 1, y + 1, rect.w - 2, h - 2, 10);
+  ctx.clip();
+  HUD.glow(ctx, x + 20, y + h, 110, colour, 0.35);
+  ctx.restore();
+
+  const gold = best ? { bg: UI.GOLD, fg: UI.GOLD_FG } : {};
+  UI.chip(ctx, x + 10, y + 8, label, { size: 5, h: 13, pad: 6, r: 4, ...gold });
+  framedPortrait(ctx, form, x + 10, y + 26, 40, colour);
+  HUD.asIs.text(ctx, fitText(ctx, Sprites.name(form), 8, 200), x + 58, y + 34, 8);
+  const date = dateText(run.created_at);
+  HUD.asIs.text(ctx, date, x + 58, y + 55, 6, UI.DIM, "left", false);
+  const left = x + 66 + HUD.asIs.measure(ctx, date, 6);
+  const mode = drawBadge(ctx, left, y + 48, modeBadge(run));
+  if (run.coop_players > 1) {
+    drawBadge(ctx, left + mode + 5, y + 48, { label: `COOP ×${run.coop_players}`, fill: "#1a3450", ink: "#8ac8ff" });
+  }
+  drawBadge(ctx, x + 230, y + 28, resultBadge(run));
+  drawFigures(ctx, run, x + 332, y + 28);
+  drawItems(ctx, run, x, y + h - 20);
+  const build = buildRect(rect);
+  UI.button(ctx, build, "VER BUILD", { kind: best ? "gold" : "dark", size: 6, r: 6, hover: game.mouseIn(build) });
+}

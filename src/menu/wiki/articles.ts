@@ -1,0 +1,24 @@
+/** The pages about how the game works: articles in an order that a new player could read them in. */
+
+import type { Article } from "./article";
+import { bossArticles } from "./articles-bosses";
+import { itemArticles } from "./articles-items";
+import { runArticles } from "./articles-run";
+import { teamArticles } from "./articles-team";
+import { type Chip, page, type WikiEntry } from "./entry";
+import { creature, thing } from "./pictures";
+
+const pagesOf = (articles: Article[], tag: Chip): WikiEntry[] =>
+  articles.map(({ id, name, desc, rows = [], form, sprite = "", isNew = false }) =>
+    page({
+      ...{ id, name, desc, rows, isNew, dex: form, col: tag[1], tags: [tag] },
+      draw: form ? creature(form) : thing(sprite),
+    }),
+  );
+
+export const mechanicsPages = (): WikiEntry[] => [
+  ...pagesOf(runArticles(), ["LA PARTIDA", "#5ab0ff"]),
+  ...pagesOf(teamArticles(), ["TUS MIRLKIN", "#3cc8a0"]),
+  ...pagesOf(itemArticles(), ["OBJETOS", "#ffd23c"]),
+  ...pagesOf(bossArticles(), ["JEFES", "#ff7070"]),
+];
