@@ -1,15 +1,16 @@
 import { defineConfig } from "vitest/config";
 import { assetsOnDemand } from "./tools/assets/serve.ts";
 import { pageParts } from "./tools/page-parts.ts";
+import { relay } from "./tools/relay.ts";
 
 export default defineConfig({
   base: "./",
   publicDir: false,
-  plugins: [pageParts(), assetsOnDemand()],
+  plugins: [pageParts(), assetsOnDemand(), relay()],
   // Many people work in one tree: a page stays as it was loaded until somebody reloads it.
   server: { hmr: false, watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
   cacheDir: ".cache/vite",
-  optimizeDeps: { noDiscovery: true },
+  optimizeDeps: { noDiscovery: true, include: ["socket.io-client"] },
   build: {
     ...{ target: "es2022", assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, sourcemap: false },
     // Side by side they load faster than one large script, and a patch of the rules leaves the rest in the cache.
@@ -19,6 +20,7 @@ export default defineConfig({
           groups: [
             { name: "texts", test: /\.en-fr\.ts$/, priority: 2 },
             { name: "content", test: /src\/data\//, priority: 1 },
+            { name: "play", test: /src\/(combat|core|fx|items|world)\// },
           ],
         },
       },
@@ -32,6 +34,7 @@ export default defineConfig({
           include: ["src/**/*.test.ts", "tools/**/*.test.ts"],
           environment: "node",
           testTimeout: 30_000,
+          hookTimeout: 60_000,
         },
       },
       {

@@ -18,6 +18,7 @@ import { floors } from "./setup/floors";
 import { hits } from "./setup/hits";
 import { languages } from "./setup/languages";
 import { menus } from "./setup/menus";
+import { modeData } from "./setup/mode-data";
 import { modes } from "./setup/modes";
 import { net } from "./setup/net";
 import { players } from "./setup/players";
@@ -48,7 +49,6 @@ export const REQUIRED_MODULES = [
 
 export function setup(): void {
   core();
-  // Asset packs will stand here
   languages();
   creatureArt();
   soundAndInput();
@@ -58,7 +58,7 @@ export function setup(): void {
   hits();
   creatures();
   bosses();
-  // League and mountain data will stand here
+  modeData();
   rooms();
   roomLooks();
   surprises();

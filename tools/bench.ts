@@ -11,7 +11,7 @@
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import { type Browser, chromium, type Page } from "playwright-core";
+import { type Browser, chromium, type Page, type Request } from "playwright-core";
 import { startGame } from "../src/start-game";
 import { type BuiltPage, serveBuiltPage } from "./bench/built-page";
 import { fullestRoom } from "./bench/fullest-room";
@@ -25,7 +25,9 @@ const ROUNDS = 4;
 const STEPS = 2000;
 const FRAMES = 80;
 const OPENINGS = 5;
-/** Milliseconds without a download after which the first room is complete. */
+/** Milliseconds for which a newcomer looks at a screen. */
+const LOOK = 2000;
+/** Milliseconds without a download after which all is there. */
 const QUIET = 1500;
 
 type Figures = Record<string, number>;
@@ -39,9 +41,10 @@ const ROWS: [key: string, label: string, unit: string, decimals: number][] = [
   ["menu", "from opening to the menu", "ms", 0],
   ["download", "downloaded until the first room", "KB", 0],
   ["files", "in so many files", "", 0],
+  ["settled", "with all that follows at once", "KB", 0],
   ["music", "music in it", "KB", 0],
   ["largest", "the largest file but music", "KB", 0],
-  ["script", "the game's script", "KB", 0],
+  ["script", "the game's scripts", "KB", 0],
   ["scriptGz", "the same, compressed", "KB", 0],
 ];
 
@@ -111,32 +114,41 @@ async function measureDownloads(browser: Browser, address: string): Promise<Figu
   const context = await browser.newContext({ viewport: { width: 1280, height: 720 }, locale: "es-ES" });
   const page = await context.newPage();
   const sizes = new Map<string, number>();
+  const pending = new Set<Request>();
   let latest = Date.now();
+  const pathOf = (request: Request): string => new URL(request.url()).pathname;
+  page.on("request", (request) => {
+    if (!request.url().startsWith(address)) return; // a copy of what the page has
+    sizes.set(pathOf(request), 0);
+    pending.add(request);
+  });
+  page.on("requestfailed", (request) => pending.delete(request));
   page.on("requestfinished", async (request) => {
-    latest = Date.now();
-    if (!request.url().startsWith(address)) return; // the page's own copies of what it has
+    if (!pending.has(request)) return;
     const { responseBodySize } = await request.sizes();
-    sizes.set(new URL(request.url()).pathname, responseBodySize);
+    sizes.set(pathOf(request), responseBodySize);
+    pending.delete(request);
+    latest = Date.now();
   });
   await page.goto(`${address}?offline=1`);
   await page.waitForFunction(() => window.__GLWE?.game?.state === "menu");
   const plays = () => page.evaluate(() => window.__GLWE.game.state === "play" && !window.__GLWE.game.transition);
   while (!(await plays())) {
+    await page.waitForTimeout(LOOK);
     if (await page.evaluate(() => window.__GLWE.game.state !== "play")) await page.keyboard.press("Enter");
-    await page.waitForTimeout(400);
   }
-  while (Date.now() - latest < QUIET) await page.waitForTimeout(100);
-  await context.close();
-  const isMusic = (path: string): boolean => path.includes("/music/");
-  const sum = (paths: string[]): number => paths.reduce((total, path) => total + (sizes.get(path) ?? 0), 0) / 1024;
   const paths = [...sizes.keys()];
-  const others = paths.filter((path) => !isMusic(path));
-  return {
-    download: sum(paths),
-    files: paths.length,
-    music: sum(paths.filter(isMusic)),
-    largest: Math.max(...others.map((path) => sizes.get(path) ?? 0)) / 1024,
-  };
+  const early = [...pending];
+  while (early.some((request) => pending.has(request))) await page.waitForTimeout(50); // a busy machine is long in giving
+  const sum = (some: string[]): number => some.reduce((total, path) => total + (sizes.get(path) ?? 0), 0) / 1024;
+  const isMusic = (path: string): boolean => path.includes("/music/");
+  const figures = { download: sum(paths), files: paths.length, music: sum(paths.filter(isMusic)) };
+
+  while (pending.size || Date.now() - latest < QUIET) await page.waitForTimeout(100);
+  await context.close();
+  const all = [...sizes.keys()];
+  const largest = Math.max(...all.filter((path) => !isMusic(path)).map((path) => sizes.get(path) ?? 0)) / 1024;
+  return { ...figures, settled: sum(all), largest };
 }
 
 async function measureFrames(browser: Browser, address: string): Promise<Figures> {
@@ -160,15 +172,16 @@ async function measureFrames(browser: Browser, address: string): Promise<Figures
   return { frame: median, frame99: high };
 }
 
-async function measurePage({ address, script }: BuiltPage): Promise<Figures> {
+async function measurePage({ address, scripts }: BuiltPage): Promise<Figures> {
   const browser = await chromium.launch({ executablePath: findBrowser() ?? undefined, args: ["--mute-audio"] });
+  const weigh = (of: (script: Uint8Array) => number) => scripts.reduce((sum, script) => sum + of(script), 0) / 1024;
   const downloads = await measureDownloads(browser, address); // first, since it has the files made
   const figures = {
     ...downloads,
     ...(await measureOpening(browser, address)),
     ...(await measureFrames(browser, address)),
-    script: script.length / 1024,
-    scriptGz: gzipSync(script).length / 1024,
+    script: weigh((script) => script.length),
+    scriptGz: weigh((script) => gzipSync(script).length),
   };
   await browser.close();
   return figures;

@@ -3,7 +3,6 @@ import { mkdirSync, writeFileSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { dirname, join } from "node:path";
 import { build } from "vite";
-import { makers } from "./assets/makers";
 import { openWorkshop } from "./assets/workshop";
 import { root } from "./bundle.mjs";
 
@@ -11,7 +10,7 @@ const out = join(root, "dist");
 
 async function writeAssets(): Promise<void> {
   const workshop = await openWorkshop(availableParallelism());
-  const paths = makers.flatMap((maker) => maker.paths());
+  const paths = workshop.paths();
   let next = 0;
   let bytes = 0;
   // Several at once, so that no thread waits for the disk.

@@ -7,7 +7,9 @@ import { readdirSync, readFileSync } from "node:fs";
 import { join, posix } from "node:path";
 import type { HtmlTagDescriptor, Plugin } from "vite";
 import { fileVersions } from "./assets/versions.ts";
+import { closePageWorkshop, pageWorkshop } from "./assets/workshop.ts";
 import { root } from "./bundle.mjs";
+import { CODES, languageFile } from "./translations/files.ts";
 
 /** Served below the first name, kept in the second. */
 const FOLDERS: [served: string, kept: string][] = [
@@ -36,10 +38,11 @@ const fromEnvironment = (name: string): unknown => {
 export function pageGlobals(): Record<string, unknown> {
   const version = process.env.GLOOMWELL_RELEASE;
   const globals: Record<string, unknown> = {
-    GLW_LANGS: ["de", "it", "ja", "ko", "pt", "ru", "zh", "zt"],
+    GLW_LANGS: CODES,
     GLW_ASSETS: fromEnvironment("GLOOMWELL_ASSETS"),
     GLW_COOP_URL: fromEnvironment("GLOOMWELL_COOP_URL"),
     GLW_COOP_REGIONS: fromEnvironment("GLOOMWELL_COOP_REGIONS"),
+    GLW_ICE: fromEnvironment("GLOOMWELL_ICE"),
   };
   if (version) {
     const revision = execFileSync("git", ["rev-parse", "--short=7", "HEAD"], { cwd: root, encoding: "utf8" }).trim();
@@ -64,6 +67,11 @@ export function pageParts(): Plugin {
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
         const path = (request.url ?? "").replace(/^\/|\?.*$/g, "");
+        const code = CODES.find((candidate) => path === `lang/${candidate}.json`);
+        if (code) {
+          response.setHeader("Content-Type", "application/json");
+          return response.end(languageFile(code));
+        }
         const part = /^(css|fonts)\/|^legal/.test(path) && served().find((candidate) => candidate.path === path);
         if (!part) return next();
         response.setHeader("Content-Type", TYPES[path.slice(path.lastIndexOf(".") + 1)]);
@@ -73,13 +81,18 @@ export function pageParts(): Plugin {
     generateBundle() {
       for (const { path, file } of served())
         this.emitFile({ type: "asset", fileName: path, source: readFileSync(file) });
+      for (const code of CODES)
+        this.emitFile({ type: "asset", fileName: `lang/${code}.json`, source: languageFile(code) });
       if (globals.GLW_BUILD)
         this.emitFile({ type: "asset", fileName: "version.txt", source: String(globals.GLW_BUILD) });
     },
+    closeBundle: closePageWorkshop,
     transformIndexHtml: {
       order: "post",
       async handler() {
-        if (globals.GLW_BUILD) globals.GLW_FILEV ??= await fileVersions();
+        const workshop = await pageWorkshop();
+        globals.GLW_ASSETS = { packv: workshop.packVersion, ...(globals.GLW_ASSETS as object | undefined) };
+        if (globals.GLW_BUILD) globals.GLW_FILEV ??= await fileVersions(workshop);
         const given = Object.entries(globals).filter(([, value]) => value !== undefined);
         const script = given.map(([name, value]) => `var ${name} = ${JSON.stringify(value)};`).join("\n");
         const tags: HtmlTagDescriptor[] = [{ tag: "script", children: script, injectTo: "head-prepend" }];

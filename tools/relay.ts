@@ -69,7 +69,7 @@ export async function attachRelay(http: HttpServer): Promise<void> {
 
 /** No room is hosted by the relay itself: pages then host their own. */
 const ANSWERS: Record<string, object> = {
-  "/health": { ok: true, region: "eu" },
+  "/health": { ok: true, region: "eu", status: "ok" },
   "/dedicated/create": { ok: false },
 };
 

@@ -46,7 +46,7 @@ declare module "./account" {
   interface Account extends AccountRuns {}
 }
 
-const nothingYet = (): RunEarnings => ({
+export const nothingYet = (): RunEarnings => ({
   ...{ lastReward: null, lastTickets: null, lastGold: null, lastMedals: null },
   ...{ lastCaps: [], megaJustUnlocked: false, recordPending: false },
 });

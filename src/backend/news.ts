@@ -1,6 +1,6 @@
 /** The home menu's news and polls on the built-in backend. Until the staff change them, they are the game's own slides. */
 import { page } from "../core/page";
-import { NEWS as BUILT_IN } from "../menu/news-slides";
+import { NEWS as BUILT_IN } from "../menu/news/built-in";
 import type { LocalDb } from "./database";
 import { answering, Denial } from "./denials";
 import type { Procedures } from "./procedures";

@@ -44,8 +44,9 @@ interface Desk {
   reports: ReportCase[];
   args: Arguments;
   role: "admin" | "mod";
-  /** Under which the log keeps what they do. */
+  /** Under which the log keeps what they do, and when. */
   name: string;
+  at: string;
 }
 
 const DAY = 86_400_000;
@@ -152,11 +153,11 @@ function someOpen(desk: Desk): ReportCase[] {
 }
 
 function log(
-  { name, role }: Desk,
+  { name, role, at }: Desk,
   report: ReportCase,
   entry: Pick<ReportLogEntry, "kind"> & Partial<ReportLogEntry>,
 ): void {
-  report.log.push({ at: isoTime(), by: name, role, ...entry });
+  report.log.push({ at, by: name, role, ...entry });
 }
 
 function assign(desk: Desk): object {
@@ -217,7 +218,8 @@ export const REPORT_DESK = answering({
     const role = callerRole(call);
     if (role !== "admin" && role !== "mod") throw new Denial("forbidden");
     const { db, args, save } = call;
-    const desk: Desk = { reports: db.reports ?? [], args: recordOf(args.p_args), role, name: nameOf(db, caller) };
+    const name = nameOf(db, caller);
+    const desk: Desk = { reports: db.reports ?? [], args: recordOf(args.p_args), role, name, at: isoTime() };
 
     const read = rowOf(READING, args.p_action);
     if (read) return read(desk);

@@ -126,7 +126,8 @@ function drawCreature(ctx: Ctx, { dex }: Boss, colour: string, steps: number, op
 function placeText(game: Game): string {
   const name = game.floorDef?.name.toUpperCase();
   if (!name) return "";
-  return game.runMode === "plateado" ? name : `${floorLabelOf(game)} · ${name}`;
+  const sayAll = game.runMode === "plateado" || game.room?.type === "arena"; // names that tell the floor by themselves
+  return sayAll ? name : `${floorLabelOf(game)} · ${name}`;
 }
 
 function drawWords(ctx: Ctx, game: Game, boss: Boss, colour: string, open: number): void {

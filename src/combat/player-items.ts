@@ -115,7 +115,7 @@ export function setupPlayerItems(): void {
     addItem(item, game, silent = false) {
       this.items.push(item.id);
       if (game && this === game.player) G.Wiki?.mark("i", item.id);
-      game?.saveSoon?.();
+      game?.saveSoon();
       if (!silent) this.stats.itemsTaken++;
       giveStats(this, item);
       if (!silent && item.heal) this.heal(item.heal, true);

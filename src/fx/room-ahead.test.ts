@@ -10,10 +10,7 @@ game.startRun(G.CHARACTERS[0], { seed: 4 });
 game.transition = null;
 const start = game.room as Room; // the run has begun
 
-const PARTS = [
-  ...(["drawWalls", "drawFloor", "drawTint", "drawTypeDecor", "drawDecor"] as const),
-  ...(["drawFloorShadows", "drawRocks", "drawFixtures", "drawLightShafts", "drawVignette"] as const),
-];
+const GROUND = ["drawWalls", "drawFloor", "drawTint", "drawTypeDecor", "drawDecor", "drawFloorShadows"] as const;
 
 const { surface } = page;
 afterEach(() => {
@@ -25,7 +22,8 @@ test("the room behind the nearest door is painted while nothing happens, and onl
   const { ctx } = fakeContext();
   page.surface = (width, height) => ({ width, height, getContext: () => ctx }) as never; // all that painting needs
   const painted: string[] = [];
-  for (const part of PARTS) {
+  for (const part of ["drawRocks", "drawFixtures"] as const) vi.spyOn(G.Room.prototype, part).mockReturnValue();
+  for (const part of GROUND) {
     vi.spyOn(G.Room.prototype, part).mockImplementation(function (this: Room) {
       painted.push(`${this.node.key} ${part}`);
     });
@@ -41,9 +39,9 @@ test("the room behind the nearest door is painted while nothing happens, and onl
   foe.dead = true;
 
   for (let frame = 0; frame < 30; frame++) paintAhead(start, game);
-  expect(painted).toEqual(PARTS.map((part) => `${door.to} ${part}`));
+  expect(painted).toEqual(GROUND.map((part) => `${door.to} ${part}`));
   expect(Object.keys(game.rooms)).toEqual(before);
 
   game.getRoom(door.to).drawBackground(ctx, game);
-  expect(painted).toHaveLength(PARTS.length);
+  expect(painted).toHaveLength(GROUND.length);
 });

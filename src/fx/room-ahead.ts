@@ -7,7 +7,7 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { FloorNode } from "../world/floor-plan";
 import type { Room } from "../world/room";
-import { beginPainting, endPainting, isDone, type Painting, paintPart, pictureKey } from "./room-painting";
+import { type Ground, groundOf, isDone, paintPart, pictureKey } from "./room-painting";
 import { prepareSurface } from "./room-surfaces";
 
 /** Stands in for a room that is not built before somebody enters; it is only ever painted. */
@@ -38,34 +38,12 @@ function behindNearestDoor(room: Room, game: Game): FloorNode | null {
   return nearest;
 }
 
-/** One for each door, the oldest first. */
-const MOST = 4;
-const ahead: Painting[] = [];
-
-const indexOf = (node: FloorNode, key: string): number =>
-  ahead.findIndex((painting) => painting.node === node && painting.key === key);
-
-/** What has been painted of a room that is now drawn. */
-export function takeAhead({ node }: Room, key: string): Painting | undefined {
-  const at = indexOf(node, key);
-  return at < 0 ? undefined : ahead.splice(at, 1)[0];
-}
-
-function paintingFor(room: Room, key: string): Painting | null {
-  const at = indexOf(room.node, key);
-  if (at >= 0) return ahead[at];
-  if (ahead.length === MOST) endPainting(ahead.splice(0, 1)[0]);
-  const painting = beginPainting(room, key);
-  if (painting) ahead.push(painting);
-  return painting;
-}
-
 /** Parts are only noted down until somebody looks at the sheet. */
 let glance: CanvasRenderingContext2D | null | undefined;
 
-function finishPart({ sheet }: Painting): void {
+function finishPart({ surface }: Ground): void {
   glance ??= page.surface(1, 1).getContext("2d");
-  glance?.drawImage(sheet, 0, 0, 1, 1);
+  glance?.drawImage(surface, 0, 0, 1, 1);
 }
 
 const isCalm = (room: Room, { state, transition }: Game): boolean =>
@@ -77,13 +55,12 @@ export function paintAhead(room: Room, game: Game): void {
   const node = behindNearestDoor(room, game);
   if (!node || (G.Liga && G.Liga.rowsFor(node.type, game) !== G.C.ROWS)) return;
   const next = modelOf(node, game);
-  const key = pictureKey(next, game);
-  if (next._bg && next._bgKey === key) return;
-  const painting = paintingFor(next, key);
-  if (!painting) return;
-  if (isDone(painting)) prepareSurface(game);
+  if (next._bg && next._bgKey === pictureKey(next, game)) return;
+  const ground = groundOf(next, game);
+  if (!ground) return;
+  if (isDone(ground)) prepareSurface(game);
   else {
-    paintPart(painting, next);
-    finishPart(painting);
+    paintPart(ground, next);
+    finishPart(ground);
   }
 }

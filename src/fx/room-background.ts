@@ -7,9 +7,8 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { RoomType, Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
-import { takeAhead } from "./room-ahead";
 import { rgbaOf } from "./room-kit";
-import { beginPainting, endPainting, isDone, paintPart, pictureKey } from "./room-painting";
+import { finishPicture, groundOf, pictureKey } from "./room-painting";
 import { fillRect, linear, radial } from "./room-shapes";
 import { surfaceFor } from "./room-surfaces";
 
@@ -110,18 +109,16 @@ export function setupRoomBackground(): void {
     renderStatic(game) {
       const { W, WH } = G.C;
       const scale = G.RS || 1;
+      if (!this.rockVar.length) this.initDecor();
       const picture = openPicture(this, game, W * scale, WH * scale);
-      const key = pictureKey(this, game);
-      const painting = picture && (takeAhead(this, key) ?? beginPainting(this, key));
-      if (!picture || !painting) {
+      const ground = picture && groundOf(this, game);
+      const sheet = ground && finishPicture(ground, this);
+      if (!picture || !sheet) {
         this.freeStatic();
         return false;
       }
-      if (!this.rockVar.length) this.initDecor();
-      while (!isDone(painting)) paintPart(painting, this);
       picture.imageSmoothingEnabled = false;
-      picture.drawImage(painting.sheet, 0, 0, W * scale, WH * scale);
-      endPainting(painting);
+      picture.drawImage(sheet, 0, 0, W * scale, WH * scale);
       if (this.type === "boss" && !this.summit) this.renderRunes(scale);
       return true;
     },

@@ -34,7 +34,7 @@ beforeEach(() => {
       drawEffects: (_ctx: unknown, _room: unknown, layer: string) => void log.push(`effects: ${layer}`),
     },
     BossKit: saying("drawTells", "drawFog"),
-    Plateado: saying("drawRoom", "drawSnow"),
+    Plateado: saying("drawRoom", "drawSummit", "drawSnow"),
     ZoneRules: { ...saying("drawFloor", "drawOver"), rulesOf: () => ["viento"], dark: () => 0 },
     ItemFX: { drawRoom: () => void log.push("items") },
     Types: saying("drawMarks"),
@@ -69,7 +69,18 @@ it("layers lie in their order, and costly ones give way", () => {
   const { ctx } = fakeContext();
   const layers = [
     ...["drawBackground", "drawDoor", "drawDoor", "drawFloorLife", "drawPropRubble", "drawGround", "drawTells"],
-    ...["drawRoom", "drawFloor", "hazard", "effects: floor", "trapdoor", "enemy", "prop", "player", "person"],
+    ...[
+      "drawRoom",
+      "drawFloor",
+      "hazard",
+      "effects: floor",
+      "drawSummit",
+      "trapdoor",
+      "enemy",
+      "prop",
+      "player",
+      "person",
+    ],
     ...["clutter", "shot", "items", "drawSnow", "drawMarks", "effects: creature", "effects: air", "drawFog"],
     ...["drawLightLayer", "drawFlames", "effects: writing", "drawOver", "drawAmbient"],
   ];
@@ -111,16 +122,16 @@ describe("the fixed picture", () => {
     };
   });
 
-  const paintings = () => log.filter((name) => name === "drawWalls").length;
+  const times = (name: string) => log.filter((painted) => painted === name).length;
 
-  it("is painted again when a rock breaks, and only then", () => {
+  it("is painted once, but for its rocks when one breaks", () => {
     page.surface = (width, height) => ({ width, height, getContext: () => ctx }) as never;
     const room = newRoom();
     for (const change of [() => {}, () => {}, () => (room.tiles[0][2] = 0), () => (room.tiles[0][0] = 0)]) {
       change();
       room.drawBackground(ctx, game as never);
     }
-    expect([paintings(), room._bgKey]).toEqual([2, "1|3|normal|2|0"]);
+    expect([times("drawWalls"), times("drawRocks"), room._bgKey]).toEqual([1, 2, "1|3|normal|2|0"]);
   });
 
   it("is tried again every second on a device without memory, on a plain floor meanwhile", () => {

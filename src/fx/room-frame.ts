@@ -30,7 +30,9 @@ const BURN_FRONT = [10, 7, 4, 2];
 
 const standing: Standing[] = [];
 
-const isTrapdoor = (thing: Room["others"][number]): boolean => thing.kind === "trapdoor" || thing instanceof G.Trapdoor;
+/** Trapdoors, and the league's button: one stands on them. */
+const liesFlat = (thing: Room["others"][number]): boolean =>
+  thing.kind === "trapdoor" || thing.kind === "greed" || thing instanceof G.Trapdoor;
 
 function drawDoors(ctx: Ctx, room: Room, game: Game): void {
   const { pal } = room.look;
@@ -64,7 +66,7 @@ function drawStanding(ctx: Ctx, room: Room, game: Game): void {
   standing.length = 0;
   standing.push(...room.liveProps(), ...room.pickups, ...room.pedestals, ...room.bombs);
   for (const enemy of room.enemies) if (!enemy.dead) standing.push(enemy);
-  for (const other of room.others) if (!isTrapdoor(other)) standing.push(other);
+  for (const other of room.others) if (!liesFlat(other)) standing.push(other);
   if (!game.hidePlayers) {
     const alone = game.players.length < 2;
     for (const player of game.players) {
@@ -138,7 +140,8 @@ export function setupRoomFrame(): void {
       this.drawBackground(ctx, game);
       drawDoors(ctx, this, game);
       drawInGrain(ctx, (coarse) => drawGround(coarse, this, game));
-      for (const other of this.others) if (isTrapdoor(other)) other.draw(ctx);
+      Plateado?.drawSummit(ctx, this, game);
+      for (const other of this.others) if (liesFlat(other)) other.draw(ctx, game);
 
       drawStanding(ctx, this, game);
 

@@ -1,6 +1,7 @@
 /**
- * How a room's fixed picture comes about: part by part, on a small sheet with two stage units to a pixel. So it can be
- * painted at once, or a part in each frame before anybody gets there.
+ * How a room's fixed picture comes about, on small sheets with two stage units to a pixel. The ground is the long work: it
+ * is painted at once, or a part in each frame before anybody gets there, and kept. Rocks and what lies over them take a
+ * moment, so a broken rock costs no more than that.
  */
 import { page } from "../core/page";
 import type { Game } from "../game/game";
@@ -8,63 +9,98 @@ import { G } from "../namespace";
 import type { DecoSpec, Palette } from "../world/floor-def";
 import type { FloorNode } from "../world/floor-plan";
 import type { Room } from "../world/room";
+import { decorShows } from "./decor";
 import { fullPalette } from "./room-palette";
 import { GRAIN } from "./room-pixels";
 
 type Ctx = CanvasRenderingContext2D;
+type Part = (room: Room, ctx: Ctx, palette: Palette, deco: DecoSpec) => void;
 
-export interface Painting {
+interface Sheet {
+  surface: HTMLCanvasElement;
+  ctx: Ctx;
+}
+
+export interface Ground extends Sheet {
   node: FloorNode;
   key: string;
-  sheet: HTMLCanvasElement;
-  ctx: Ctx;
   /** Parts painted so far. */
   parts: number;
 }
 
-/** Changes whenever something in a room's picture does. */
-export function pictureKey({ tiles, type }: Room, game: Game): string {
-  let rocks = 0;
-  for (const row of tiles) for (const tile of row) if (tile === 1) rocks++;
-  return `${rocks}|${game.floorIndex}|${type}|${G.RS}|${G.Obst?.ver ?? 0}`;
-}
-
-const PARTS: readonly ((room: Room, ctx: Ctx, palette: Palette, deco: DecoSpec) => void)[] = [
+const GROUND: readonly Part[] = [
   (room, ctx, palette, deco) => room.drawWalls(ctx, palette, deco),
   (room, ctx, palette, deco) => room.drawFloor(ctx, palette, deco.floor),
   (room, ctx) => room.drawTint(ctx),
   (room, ctx, palette) => room.drawTypeDecor(ctx, palette),
   (room, ctx, palette) => room.drawDecor(ctx, palette),
   (room, ctx) => room.drawFloorShadows(ctx),
+];
+
+const ABOVE: readonly Part[] = [
   (room, ctx, palette, deco) => room.drawRocks(ctx, palette, deco.rock),
   (room, ctx, palette) => room.drawFixtures(ctx, palette),
   (room, ctx) => room.drawLightShafts(ctx),
   (room, ctx) => room.drawVignette(ctx),
 ];
 
-export const isDone = ({ parts }: Painting): boolean => parts === PARTS.length;
+const groundKey = ({ type }: Room, game: Game): string => `${game.floorIndex}|${type}|${G.RS}|${G.Obst?.ver ?? 0}`;
 
-/** Sheets that nobody paints on. */
-const blank: HTMLCanvasElement[] = [];
+/** Changes whenever something in a room's picture does. */
+export function pictureKey(room: Room, game: Game): string {
+  let rocks = 0;
+  for (const row of room.tiles) for (const tile of row) if (tile === 1) rocks++;
+  return `${rocks}|${groundKey(room, game)}`;
+}
 
-/** Null where no surface can be made. */
-export function beginPainting({ node }: Room, key: string): Painting | null {
+function openSheet(used?: Sheet): Sheet | null {
   const { W, WH } = G.C;
   const [width, height] = [W / GRAIN, WH / GRAIN];
-  const sheet = blank.pop() ?? page.surface(width, height);
-  if (sheet.width !== width) sheet.width = width;
-  if (sheet.height !== height) sheet.height = height;
-  const ctx = sheet.getContext("2d");
+  const surface = used?.surface ?? page.surface(width, height);
+  if (surface.width !== width) surface.width = width;
+  if (surface.height !== height) surface.height = height;
+  const ctx = surface.getContext("2d");
   if (!ctx) return null;
   ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
   ctx.imageSmoothingEnabled = false;
-  return { node, key, sheet, ctx, parts: 0 };
+  return { surface, ctx };
 }
 
-/** Its sheet serves the next one. */
-export const endPainting = ({ sheet }: Painting): number => blank.push(sheet);
+/** The room that the player is in, those behind its doors, and a few more. The oldest gives its sheet to the next. */
+const MOST = 8;
+const grounds: Ground[] = [];
 
-export function paintPart(painting: Painting, room: Room): void {
+/** The room's ground as far as it is painted. Null where no surface can be made. */
+export function groundOf(room: Room, game: Game): Ground | null {
+  const { node } = room;
+  const shown = room.decor?.filter((item) => decorShows(room, item)).length; // a broken rock may have hidden one
+  const key = `${shown}|${groundKey(room, game)}`;
+  const known = grounds.find((ground) => ground.node === node && ground.key === key);
+  if (known) return known;
+  const sheet = openSheet(grounds.length === MOST ? grounds.shift() : undefined);
+  if (!sheet) return null;
+  const ground = { ...sheet, node, key, parts: 0 };
+  grounds.push(ground);
+  return ground;
+}
+
+export const isDone = ({ parts }: Ground): boolean => parts === GROUND.length;
+
+export function paintPart(ground: Ground, room: Room): void {
   const { pal, deco } = room.look;
-  PARTS[painting.parts++](room, painting.ctx, fullPalette(pal), deco);
+  GROUND[ground.parts++](room, ground.ctx, fullPalette(pal), deco);
+}
+
+let finished: Sheet | null = null;
+
+/** The whole picture, until the next one is finished. */
+export function finishPicture(ground: Ground, room: Room): HTMLCanvasElement | null {
+  while (!isDone(ground)) paintPart(ground, room);
+  finished = openSheet(finished ?? undefined);
+  if (!finished) return null;
+  const { surface, ctx } = finished;
+  const { pal, deco } = room.look;
+  ctx.drawImage(ground.surface, 0, 0, G.C.W, G.C.WH);
+  for (const paint of ABOVE) paint(room, ctx, fullPalette(pal), deco);
+  return surface;
 }

@@ -11,7 +11,7 @@ export const HOLY_ROOM = "Celestial";
 export const LEAGUE = { name: "Liga Orvena", elite: "Cuadrilo", champion: "Levante" };
 export const MOUNTAIN = { name: "Pico Albar", trainer: "Cierzo" };
 
-const bossWith = (role: "final" | "armored" | "devil"): BossDef | undefined =>
+export const bossWith = (role: "final" | "armored" | "devil"): BossDef | undefined =>
   Object.values(G.BOSSES).find((boss) => boss[role]);
 
 const nameWith = (role: "final" | "armored" | "devil"): string => bossWith(role)?.name ?? "";

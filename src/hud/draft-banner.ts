@@ -1,7 +1,7 @@
 /** Players of a shared run choose a boss's items one after the other: whose turn it is, and for how long. */
 import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
-import type { LootDraft } from "../game/later";
+import type { LootDraft } from "../game/loot-draft";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Ctx, Hud } from "./hud";

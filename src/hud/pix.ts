@@ -60,9 +60,7 @@ function requestImage(name: string): HTMLImageElement {
   const path = name.includes("/") ? `items-px/${name}.png` : `items/${name}.png`;
   image.crossOrigin = "anonymous";
   G.imgFallback(image);
-  if (G.Packs) G.Packs.setSrc(image, path);
-  else image.src = G.asset(path);
-  return image;
+  return G.Packs.setSrc(image, path);
 }
 
 /** Much blue and some green, as in "#6ab0ff"; full red makes it pink or white. */
@@ -119,9 +117,10 @@ export function setupPix(): void {
     },
   };
   G.Pix = Pix;
-  Pix.itemImg("nugget");
-  const wanted = [...G.ITEMS, ...G.ACTIVES].flatMap(({ icon, lazy }) => (icon.sprite && !lazy ? [icon.sprite] : []));
-  page.after(MENU_FIRST, () => loadAhead(wanted));
+  page.after(MENU_FIRST, () => {
+    const items = [...G.ITEMS, ...G.ACTIVES];
+    loadAhead(["nugget", ...items.flatMap(({ icon, lazy }) => (icon.sprite && !lazy ? [icon.sprite] : []))]);
+  });
 
   const { HUD } = G;
   const { bitmap, blit } = Pix;

@@ -1,6 +1,7 @@
 /** Set-ups, in order: the ground that everything stands on. */
 import { setupAssetHosts } from "../core/asset-hosts";
 import { setupMath } from "../core/math";
+import { setupPacks } from "../core/packs";
 import { setupRandom } from "../core/random";
 import { setupSettings } from "../core/settings";
 import { setupSwitches } from "../core/switches";
@@ -11,4 +12,5 @@ export function core(): void {
   setupMath();
   setupSettings();
   setupAssetHosts();
+  setupPacks();
 }

@@ -1,5 +1,6 @@
 /** Set-ups, in order: creature art. */
 import { setupSpriteAtlases } from "../sprites/atlases";
+import { setupCrew } from "../sprites/crew";
 import { setupSpriteDrawing } from "../sprites/drawing";
 import { setupSpriteLoading } from "../sprites/loading";
 import { setupSpriteLooks } from "../sprites/looks";
@@ -8,13 +9,16 @@ import { setupOwnForms } from "../sprites/own-forms";
 import { setupPortraits } from "../sprites/portraits";
 import { setupSpriteQueue } from "../sprites/queue";
 import { setupRegionData } from "../sprites/region-data";
+import { setupSkins } from "../sprites/skins";
 import { setupSprites } from "../sprites/sprites";
 import { setupSpriteTiming } from "../sprites/timing";
 
 export function creatureArt(): void {
   setupSprites();
   setupRegionData();
+  setupSkins();
   setupOwnForms();
+  setupCrew();
   setupSpriteQueue();
   setupSpriteLoading();
   setupSpriteLooks();

@@ -1,5 +1,4 @@
 /** Set-ups, in order: languages, then what kind of device this is. */
-import { setupSupa } from "../backend/supa";
 import { setupDevice } from "../core/device";
 import { setupDictionaries } from "../i18n/dictionaries";
 import { setupI18n } from "../i18n/i18n";
@@ -8,5 +7,4 @@ export function languages(): void {
   setupI18n();
   setupDictionaries();
   setupDevice();
-  setupSupa();
 }

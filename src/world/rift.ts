@@ -103,7 +103,7 @@ export function travel(game: Game, to: string): void {
   for (const player of game.players) player.tempDmgMult = 1;
   game.hidePlayers = false;
   game.transition = { dir: "iris", t: IRIS, T: IRIS };
-  game.saveRun?.();
+  game.saveRun();
 }
 
 export function setupRift(): void {

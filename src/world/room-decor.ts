@@ -45,6 +45,9 @@ const LAMP_COLUMNS: readonly (readonly number[])[] = [
   [1, 11],
 ];
 
+/** Rows of the side walls that have lamps wherever a room is so tall. */
+const TALL_ROWS = [7, 11, 15];
+
 const decorStream = (room: Room): RNG => stream(room.game.floorSeed, room.game.floorIndex || 0, room.node.key);
 const namedStream = (name: string, room: Room): RNG =>
   stream(name, room.game.floorSeed, room.game.floorIndex || 0, room.node.key);
@@ -133,11 +136,13 @@ function hangLamps(room: Room, light: LightSpec, rng: RNG): void {
     else add(lamps.x(column), lamps.top, "n");
   }
   if (hearth !== null) add(lamps.x(hearth), C.OY - 36, "n", "hearth");
-  if (!rng.chance(0.55)) return;
-  const y = C.OY + (rng.pick([1, 5]) + 0.5) * C.TILE;
   const out = lamp === "mushroom" ? -14 : 36;
-  add(C.OX - out, y, "w");
-  add(C.OX + C.RW + out, y, "e");
+  const rows = rng.chance(0.55) ? [rng.pick([1, 5])] : [];
+  for (const row of [...rows, ...TALL_ROWS.filter((each) => each < C.ROWS)]) {
+    const y = C.OY + (row + 0.5) * C.TILE;
+    add(C.OX - out, y, "w");
+    add(C.OX + C.RW + out, y, "e");
+  }
 }
 
 /** Small things on the floor that shine by themselves. */

@@ -56,7 +56,7 @@ function entryPoint(room: Room, i: number, fromSide?: Side | null, spot?: Vector
   return { x: door.x - outX * depth + (outY ? across : 0), y: door.y - outY * depth + (outX ? across : 0) };
 }
 
-function place(player: Player, { x, y }: Vector): void {
+export function place(player: Player, { x, y }: Vector): void {
   player.x = x;
   player.y = y;
   player.tp++;

@@ -13,7 +13,14 @@ test("rooms are painted from their seeds alone, and doors show where they lead",
 
     const build = (type: string, floorIndex: number, floorSeed: number) => {
       const node = { gx: 3, gy: 3, key: "3,3", type, doors: {}, dist: 0 };
-      const run = { floorIndex, floorSeed, floorDef: G.floorDefFor(floorIndex), floor: { nodes: {} }, players: [] };
+      const run = {
+        floorIndex,
+        floorSeed,
+        floorDef: G.floorDefFor(floorIndex),
+        floor: { nodes: {} },
+        rooms: {},
+        players: [],
+      };
       const game = { ...run, frame: 10, genVer: 4, runMode: "classic", freeShopHere: () => false } as never; // all that rooms read
       const room = new G.Room(node as never, game);
       return { room, game };

@@ -1,6 +1,6 @@
 /** Lets the development server draw and compose what a page asks for below `assets/`. */
 import type { Plugin } from "vite";
-import { openWorkshop, type Workshop } from "./workshop.ts";
+import { closePageWorkshop, pageWorkshop } from "./workshop.ts";
 
 const types: Record<string, string> = {
   png: "image/png",
@@ -13,17 +13,15 @@ const types: Record<string, string> = {
 };
 
 export function assetsOnDemand(): Plugin {
-  let workshop: Promise<Workshop> | undefined;
   return {
     name: "gloomwell-assets",
     apply: "serve",
     configureServer(server) {
-      server.httpServer?.once("close", async () => (await workshop)?.close());
+      server.httpServer?.once("close", closePageWorkshop);
       server.middlewares.use("/assets", async (request, response, next) => {
         const path = decodeURIComponent((request.url ?? "").replace(/^\/|\?.*$/g, ""));
         try {
-          workshop ??= openWorkshop();
-          const bytes = await (await workshop).get(path);
+          const bytes = await (await pageWorkshop()).get(path);
           if (!bytes) {
             response.statusCode = 404;
             response.end();

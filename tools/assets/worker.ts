@@ -2,8 +2,10 @@
 import { parentPort } from "node:worker_threads";
 import type { Desk } from "./maker";
 import { makers } from "./makers";
+import { makePack, type Packs, packsOf } from "./packs";
 
-export { makers };
+export { makePack, makers };
+export const listPacks = (): Packs => packsOf(makers.flatMap((maker) => maker.paths()));
 
 /** From the workshop: a file to make, or the answer to a question. */
 export type ToWorker = { order: number; path: string } | { answer: number; bytes: Uint8Array | null };

@@ -15,7 +15,7 @@ import {
   writeFileSync,
 } from "node:fs";
 import { availableParallelism } from "node:os";
-import { dirname, join } from "node:path";
+import { basename, dirname, join, relative } from "node:path";
 import { pathToFileURL } from "node:url";
 import { Worker } from "node:worker_threads";
 import { bundle, root } from "../bundle.mjs";
@@ -28,11 +28,14 @@ const VERSIONS = 5;
 export interface Workshop {
   /** The bytes of a path below `assets/`; null when no generator makes it. */
   get(path: string): Promise<Uint8Array | null>;
-  /** Every path that the generators make for a release. */
+  /** Every path of a release, packs last: they are put together from the others. */
   paths(): string[];
+  /** Ten digits that change with whatever decides what lies in the packs. */
+  packVersion: string;
   close(): void;
 }
 
+type Generators = Pick<typeof import("./worker.ts"), "makers" | "listPacks" | "makePack">;
 type Made = Extract<FromWorker, { order: number }>;
 
 interface Thread {
@@ -45,12 +48,13 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
   const began = Date.now();
   const program = await bundle("tools/assets/worker.ts");
   // The generators come with the workers' program: whoever serves a page shouldn't have to load them to begin.
-  const { makers }: { makers: AssetMaker[] } = await import(pathToFileURL(program).href);
+  const { makers, listPacks, makePack }: Generators = await import(pathToFileURL(program).href);
   const folders = new Map(makers.map((maker) => [maker, keepingFolder(maker, began)]));
   const folder = (maker: AssetMaker): string => folders.get(maker) ?? "";
   const waiting = new Map<number, (made: Made) => void>();
   const making = new Map<string, Promise<Uint8Array | null>>();
   const crew: Thread[] = [];
+  const packs = listPacks();
   let orders = 0;
 
   function hire(): Thread {
@@ -108,6 +112,8 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
   }
 
   function get(path: string): Promise<Uint8Array | null> {
+    const files = packs.get(path);
+    if (files) return makePack(files, get);
     const maker = makerOf(path);
     if (!maker) return Promise.resolve(null);
     let pending = making.get(path);
@@ -118,9 +124,11 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
     return pending;
   }
 
+  const packed = new Set([...packs.values()].map(([path]) => makerOf(path)));
   return {
     get,
-    paths: () => makers.flatMap((maker) => maker.paths()),
+    paths: () => [...makers.flatMap((maker) => maker.paths()), ...packs.keys()],
+    packVersion: versionOf(makers.filter((maker) => packed.has(maker)).map(folder)),
     close() {
       for (const { worker } of crew) worker.terminate();
       rmSync(dirname(program), { recursive: true, force: true });
@@ -128,11 +136,31 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
   };
 }
 
+let shared: Promise<Workshop> | undefined;
+
+/** The one that the page's plugins share: opening it takes a second. */
+export function pageWorkshop(): Promise<Workshop> {
+  shared ??= openWorkshop();
+  return shared;
+}
+
+export async function closePageWorkshop(): Promise<void> {
+  const open = await shared;
+  shared = undefined;
+  open?.close();
+}
+
+const versionOf = (folders: string[]): string =>
+  createHash("sha256")
+    .update(folders.map((folder) => basename(folder)).join())
+    .digest("hex")
+    .slice(0, 10);
+
 /** The folder of the present sources. Clears those of old ones, except the latest: other servers may run on them. */
 function keepingFolder(maker: AssetMaker, bundled: number): string {
   const files = maker.sources.flatMap((source) => filesOf(join(root, source)));
   const hash = createHash("sha256");
-  for (const file of files) hash.update(file).update(readFileSync(file));
+  for (const file of files) hash.update(relative(root, file)).update(readFileSync(file));
   // Somebody saved a source while the program was bundled: what it makes belongs to neither version.
   const torn = files.some((file) => statSync(file).mtimeMs >= bundled);
   const shelf = join(root, ".cache/assets", maker.name);

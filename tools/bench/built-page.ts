@@ -20,8 +20,8 @@ const TYPES: Record<string, string> = {
 
 export interface BuiltPage {
   address: string;
-  /** The game's own script. */
-  script: Uint8Array;
+  /** The game's own scripts, which the page loads side by side. */
+  scripts: Uint8Array[];
   close(): void;
 }
 
@@ -53,11 +53,13 @@ export async function serveBuiltPage(): Promise<BuiltPage> {
   const { port } = server.address() as AddressInfo;
 
   const page = readFileSync(join(folder, "index.html"), "utf8");
-  const src = page.match(/<script type="module"[^>]* src="\.?\/?([^"?]+)/)?.[1];
-  if (!src) throw new Error("The built page has no script");
+  const scripts = [...page.matchAll(/"\.\/(assets\/[\w-]+-[\w-]{8}\.js)"/g)].map(([, path]) =>
+    readFileSync(join(folder, path)),
+  );
+  if (!scripts.length) throw new Error("The built page has no script");
   return {
     address: `http://127.0.0.1:${port}/`,
-    script: readFileSync(join(folder, src)),
+    scripts,
     close() {
       server.close();
       workshop.close();

@@ -22,8 +22,8 @@ function named(names: Map<string, string>): Pick<AssetMaker, "makes" | "paths"> 
 }
 
 const isShot = (file: string): boolean => file.endsWith(".wav");
-/** Hardly anything of a shot lies above 5 kHz. */
-const SHOT_RATE = 32_000;
+/** Hardly anything of a shot lies above 5 kHz, and there are many. */
+const SHOT_RATE = 24_000;
 const EFFECT_QUALITY = 2;
 
 const effects = new Map(effectFiles.map((file) => [isShot(file) ? `sfx-shot/${file}` : `sfx/${file}.ogg`, file]));

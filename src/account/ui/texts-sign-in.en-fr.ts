@@ -30,7 +30,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   ["OCULTAR", "HIDE", "CACHER"],
   ["Mostrar contraseña", "Show password", "Montrer le mot de passe"],
   ["Ocultar contraseña", "Hide password", "Cacher le mot de passe"],
-  ["Entrar", "Sign in", "Se connecter"],
+  ["Entrar", "Enter", "Entrer"],
   ["¿Olvidaste la contraseña?", "Forgot your password?", "Mot de passe oublié ?"],
   ["¿Sin cuenta? Crea una gratis", "No account? Create one for free", "Pas de compte ? Crée-en un, c'est gratuit"],
   ["o sin cuenta", "or without an account", "ou sans compte"],

@@ -3,9 +3,10 @@ import { BUTTON } from "./buttons";
 import { ARROW_TILT, type PadReading, wentDown } from "./reading";
 import { fires } from "./repeat";
 
+/** From the highest to the lowest. */
 const OVERLAYS = [
-  ...["account-ui", "coop-ui", "friends-ui", "chat-ui", "clan-ui", "admin-ui", "shop-ui"],
-  ...["iris-ui", "maint-ui", "legal-ui", "report-ui", "redeem-ui"],
+  ...["sanc-ui", "sanc-warn", "report-ui", "redeem-ui", "maint-ui", "legal-ui", "iris-ui"],
+  ...["friends-ui", "chat-ui", "clan-ui", "admin-ui", "shop-ui", "coop-ui", "account-ui"],
 ];
 const CONTROLS = 'button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
 const FOCUS_WAIT = 140;
@@ -24,7 +25,7 @@ export function openOverlay(playing: boolean): HTMLElement | null {
 
 function moveFocus(overlay: HTMLElement, way: 1 | -1): void {
   const controls = [...overlay.querySelectorAll<HTMLElement>(CONTROLS)].filter(
-    (control) => !control.matches(":disabled") && control.getClientRects().length,
+    (control) => !control.matches(":disabled, [inert] *") && control.getClientRects().length,
   );
   if (!controls.length) return;
   const at = controls.indexOf(document.activeElement as HTMLElement); // -1 for what is none of them

@@ -75,7 +75,7 @@ it("muffles behind a pause, and less behind a secret wall", async () => {
 
 it("locks again when the browser refuses, and plays at the next input", async () => {
   G.Music.play("heal");
-  await steps(5);
+  await steps(30);
   G.Music.play(null);
   await steps(90);
   elementOf("heal").refuses = true;

@@ -71,6 +71,10 @@ const FADE_OUT = 0.02;
 /** Smaller steps are not heard. */
 const LEAST = 0.001;
 const WAKE_PAUSE = 1000;
+/** Milliseconds: a screen that somebody only passes through fetches no music. */
+const PASSING = 400;
+/** Nobody is down there sooner. */
+const NEXT_FLOOR = 45_000;
 
 /** The last key asked for; a locked page plays it later. */
 let requested: string | null = null;
@@ -238,8 +242,8 @@ export function setupMusic(): void {
       routePlayer(player);
       if (isStinger(wanted)) player.element.currentTime = 0;
       if (player.vol <= LEAST) setLevel(player, 0);
-      requestTrack(player, true, startIfCurrent);
-      startIfCurrent(player);
+      if (player.ready) startIfCurrent(player);
+      else page.after(PASSING, () => this.current === wanted && requestTrack(player, true, startIfCurrent));
     },
 
     stop() {
@@ -266,7 +270,7 @@ export function setupMusic(): void {
       state.floor = floor;
       if (!page.live) return;
       preloadFloor(floor);
-      if (!savesData()) preloadFloor(floor + 1);
+      page.after(NEXT_FLOOR, () => floor === state.floor && !savesData() && preloadFloor(floor + 1));
     },
 
     duck(ms = 500, level = 0.5) {

@@ -94,9 +94,8 @@ async function load(file: string): Promise<AudioBuffer | null> {
 
 const isShot = (file: string): boolean => file.endsWith(".wav");
 
-async function packed(file: string): Promise<ArrayBuffer | null> {
-  return (await G.Packs?.bytes?.(isShot(file) ? `sfx-shot/${file}` : `sfx/${file}.ogg`, true)) ?? null;
-}
+const packed = (file: string): Promise<ArrayBuffer | null> =>
+  G.Packs.bytes(isShot(file) ? `sfx-shot/${file}` : `sfx/${file}.ogg`, true);
 
 async function fetched(file: string, attempt: number): Promise<ArrayBuffer | null> {
   if (!isShot(file)) return (await fetchAsset(`sfx/${file}.ogg`, attempt)).body;

@@ -1,8 +1,10 @@
 /** A page with a sound card of paper: it keeps a list of what was started, its clock stands still until it is moved. */
 import { G } from "../../namespace";
 import { setupAssetHosts } from "../asset-hosts";
+import { setupPacks } from "../packs";
 import { page } from "../page";
 import { setupSettings } from "../settings";
+import { setupSwitches } from "../switches";
 import { setupAmbience } from "./ambience";
 import { setupAudio } from "./audio";
 import { setupCries } from "./cries";
@@ -161,8 +163,10 @@ export function openPaperPage(): PaperPage {
       return { ok: status === 200, status, arrayBuffer: async () => body };
     },
   });
+  setupSwitches();
   setupSettings();
   setupAssetHosts();
+  setupPacks();
   setupAudio();
   setupCues();
   setupCries();

@@ -7,9 +7,8 @@ import type { Room } from "../../world/room";
 
 declare module "../../combat/shot" {
   interface Shot {
-    /** On a guest's page of a shared run: whose it is by seat, and whether the page made it up meanwhile. */
+    /** On a guest's page of a shared run: whose it is, by seat. */
     slot?: number;
-    ghost?: boolean;
   }
 }
 

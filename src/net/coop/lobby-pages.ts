@@ -54,7 +54,7 @@ const home = (coop: Coop, lobby: LobbyState): string => `
   <button type="button" class="ov-btn is-gold co-wide" data-act="create">Entrar</button>
   <p class="co-or"><span>o únete a una con su código</span></p>
   <label class="ov-label" for="co-code">Código de sala</label>
-  <div class="co-code"><input class="ov-input" id="co-code" maxlength="5" placeholder="ABCDE" autocomplete="off"
+  <div class="co-code"><input class="ov-input" id="co-code" placeholder="ABCDE" autocomplete="off"
     autocapitalize="characters" spellcheck="false"><button type="button" class="ov-btn" data-act="join">Unirse</button></div>
   <p class="co-err" role="alert">${lobby.err}</p>
   <button type="button" class="ov-link" data-act="close">Volver al menú</button>`;

@@ -7,7 +7,6 @@ import { G } from "../../namespace";
 import { face } from "../overlay-kit";
 import type { Coop } from "./coop";
 import type { LobbyState } from "./lobby";
-import { ownChars } from "./lobby-chars";
 import { netNote } from "./lobby-pages";
 import { formOf, SEAT } from "./lobby-seats";
 import type { Peer } from "./messages";
@@ -20,8 +19,7 @@ export const freeSlot = ({ slot }: Pick<LobbyState, "slot">): number =>
   Math.min(slot, G.Team.chars(G.game).length, G.Team.MAX - 1);
 
 /** Who begins the run: the host, or on a server whoever came first. */
-const mayStart = (coop: Coop): boolean =>
-  coop.isHost || (coop.hasServer() && coop.owner()?.id === coop.peerId);
+const mayStart = (coop: Coop): boolean => coop.isHost || (coop.hasServer() && coop.owner()?.id === coop.peerId);
 
 const others = (coop: Coop): Peer[] => coop.seats().filter(({ id }) => id !== coop.peerId);
 
@@ -75,7 +73,10 @@ function stateText(coop: Coop): string {
 
 function state(coop: Coop, { err }: LobbyState): string {
   if (err) return `<p class="co-err" role="alert">${err}</p>`;
-  return netNote(coop) || `<p role="status" class="${allReady(coop) ? "is-good" : ""}">${stateText(coop)}</p>`;
+  return (
+    netNote(coop) ||
+    `<p role="status" class="${mayStart(coop) && allReady(coop) ? "is-good" : ""}">${stateText(coop)}</p>`
+  );
 }
 
 function slotButton(char: CharacterDef | undefined, slot: number, chosen: number, locked: boolean): string {
@@ -87,13 +88,6 @@ function slotButton(char: CharacterDef | undefined, slot: number, chosen: number
     <span class="co-slot"><button type="button" class="ov-choice" data-act="tslot" data-slot="${slot}" id="co-slot-${slot}"
       title="${hint}" aria-label="${hint}" aria-pressed="${slot === chosen}" ${locked ? "disabled" : ""}>
       ${char ? face(char.dex) : "+"}<i>${slot + 1}</i></button>${char && slot && !locked ? remove : ""}</span>`;
-}
-
-function charButton({ id, dex, name }: CharacterDef, place: number, chosen: number, locked: boolean): string {
-  const look = place === chosen ? "is-on" : place >= 0 ? "is-mate" : "";
-  const label = escaped(G.T(name));
-  return `<button type="button" class="ov-choice co-char ${look}" data-act="char" data-char="${id}" id="co-char-${id}"
-    title="${label}" aria-label="${label}" ${locked ? "disabled" : ""}>${face(dex)}${place >= 0 ? `<i>${place + 1}</i>` : ""}</button>`;
 }
 
 function team(coop: Coop, lobby: LobbyState): string {
@@ -110,11 +104,7 @@ function team(coop: Coop, lobby: LobbyState): string {
       <header><h2 title="Elige un hueco y luego un Mirlkin · ‹ › cambian el del hueco elegido">TU EQUIPO</h2>
         ${slots.join("")}
         ${locked ? "<p>Listo: pulsa «No estoy listo» para cambiar</p>" : search}</header>
-      <div class="ov-scroll co-chars" data-keep="chars">
-        ${ownChars()
-          .map((char) => charButton(char, mates.indexOf(char), chosen, locked))
-          .join("")}
-        <p class="co-none" hidden></p></div>
+      <div class="co-chars"></div>
     </section>`;
 }
 
@@ -167,7 +157,7 @@ export function roomPage(coop: Coop, lobby: LobbyState): string {
   );
   return `
     <div class="ov-stage co-room" role="dialog" aria-label="Sala cooperativa">
-      <h1 class="ov-title">Sala Coop</h1><div class="co-chips">${chips(coop)}</div>
+      <header><h1 class="ov-title">Sala Coop</h1>${chips(coop)}</header>
       <ul class="co-seats">${places.join("")}</ul>
       <div class="co-state">${state(coop, lobby)}</div>
       ${team(coop, lobby)}${invitations(coop)}

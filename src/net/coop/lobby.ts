@@ -10,7 +10,7 @@ import { followScrolling, heard, paintFaces } from "../overlay-kit";
 import { cleanRoomCode } from "./codes";
 import type { Coop } from "./coop";
 import { NAME_KEY, NO_NET } from "./entrances";
-import { findChars, neighbourChar } from "./lobby-chars";
+import { charGrid, findChars, markChars, neighbourChar } from "./lobby-chars";
 import { lobbyPage } from "./lobby-pages";
 import { freeSlot, roomPage } from "./lobby-room";
 import { paintSeats } from "./lobby-seats";
@@ -67,6 +67,7 @@ export function setupCoopLobby(): void {
   let timer = 0;
   let ticks = 0;
   let isListening = false;
+  let grid: HTMLElement | null = null;
   /** What is shown now: equal markup is not built again. */
   let shown = "";
 
@@ -84,7 +85,7 @@ export function setupCoopLobby(): void {
     },
   });
   const find = <Found extends HTMLElement>(selector: string) => frame.element.querySelector<Found>(selector);
-  const valueOf = (id: string) => find<HTMLInputElement>(`#${id}`)?.value ?? "";
+  const typed = (id: string) => find<HTMLInputElement>(`#${id}`)?.value ?? "";
 
   function tick(): void {
     frame.place();
@@ -94,10 +95,10 @@ export function setupCoopLobby(): void {
 
   /** The name as it is typed now, which the device remembers. */
   function readName(): boolean {
-    const typed = valueOf("co-name").trim().slice(0, NAME);
-    if (typed) {
-      lobby.name = typed;
-      page.store(NAME_KEY, typed);
+    const name = typed("co-name").trim().slice(0, NAME);
+    if (name) {
+      lobby.name = name;
+      page.store(NAME_KEY, name);
     }
     return Boolean(lobby.name || coop().defaultName());
   }
@@ -176,15 +177,30 @@ export function setupCoopLobby(): void {
   function filter(): void {
     const field = find<HTMLInputElement>("#co-q");
     if (field) lobby.q = field.value;
-    findChars(frame.element, lobby);
+    if (grid) findChars(grid, lobby);
     paintFaces(frame.element);
+  }
+
+  /** Draws the room around the characters, which stay as they are. */
+  function refill(markup: string): void {
+    const focus = document.activeElement;
+    const scrollTop = grid?.scrollTop ?? 0;
+    frame.refill(markup);
+    if (lobby.view !== "room") return;
+    if (!grid) {
+      grid = charGrid();
+      findChars(grid, lobby);
+    }
+    find(".co-chars")?.replaceWith(grid);
+    grid.scrollTop = scrollTop;
+    if (focus instanceof HTMLElement && grid.contains(focus)) focus.focus({ preventScroll: true });
   }
 
   const actions = heard({
     ...{ close, hide, leave },
     home: () => lobby.show("home"),
     create: () => void lobby.create(),
-    join: () => void lobby.join(valueOf("co-code")),
+    join: () => void lobby.join(typed("co-code")),
     region({ dataset }) {
       G.Settings.coopRegion = dataset.region ?? "auto";
       G.Settings.save();
@@ -289,6 +305,7 @@ export function setupCoopLobby(): void {
       if (!frame.isOpen) return;
       page.stop(timer);
       shown = "";
+      grid = null;
       frame.close();
     },
 
@@ -297,8 +314,8 @@ export function setupCoopLobby(): void {
       const markup = lobby.view === "room" ? roomPage(coop(), lobby) : lobbyPage(coop(), lobby);
       if (markup === shown) return;
       shown = markup;
-      frame.refill(markup);
-      findChars(frame.element, lobby);
+      refill(markup);
+      if (grid) markChars(grid, freeSlot(lobby), coop().lockedReady());
       ticks = 0;
       tick();
     },
@@ -317,8 +334,8 @@ export function setupCoopLobby(): void {
       return served ? enterAsGuest(served) : enterAsHost(code);
     },
 
-    async join(typed) {
-      const code = cleanRoomCode(typed);
+    async join(given) {
+      const code = cleanRoomCode(given);
       if (code.length !== CODE) return refuse("El código tiene 5 letras.");
       if (lobby.busy) return;
       if (!readName()) return refuse(NAMELESS);

@@ -1,0 +1,117 @@
+/**
+ * The card over the menus when a friend calls the player into a room, or wants to come into the player's. Whom a friend
+ * lets in goes there by itself.
+ */
+import { escaped } from "../../account/overlay";
+import type { FriendsList } from "../../backend/friends";
+import { page } from "../../core/page";
+import { G } from "../../namespace";
+import { face, paintFaces, withNames } from "../overlay-kit";
+import { acceptInvitation, forgetAsked, type Invitation, wasAsked } from "./meeting";
+
+type Request = FriendsList["joins"][number];
+
+interface Card {
+  key: string;
+  who: { name: string; avatar: string };
+  text: string;
+  more: string;
+  yes: string;
+  no: string;
+  /** Over the lobby, where the player waits. */
+  isAbove: boolean;
+  answer(agrees: boolean): void;
+}
+
+const EVERY = 500;
+const MENUS = ["menu", "collection", "profile", "leaderboard", "gacha", "missions", "help", "credits", "options"];
+
+const atMenu = (): boolean => MENUS.includes(G.game?.state);
+
+async function letIn({ id, name }: Request, agrees: boolean): Promise<void> {
+  try {
+    await G.Account.respondJoin(id, agrees);
+    if (!agrees) return;
+    G.I18n.keep(name);
+    G.Account.toast(`¡${name} entrará en tu sala!`);
+  } catch (error) {
+    G.Account.toast((error as { userMsg?: string } | null)?.userMsg ?? "No se pudo responder");
+  }
+}
+
+const requestCard = (request: Request): Card => ({
+  ...{ key: `join ${request.id} ${request.at}`, who: request, isAbove: true },
+  ...{ text: withNames("{0} quiere unirse", request.name), more: "a tu sala", yes: "Aceptar", no: "Rechazar" },
+  answer: (agrees) => void letIn(request, agrees),
+});
+
+const invitationCard = (invitation: Invitation): Card => ({
+  ...{ key: `invite ${invitation.id}`, who: invitation, isAbove: false },
+  ...{ text: withNames("{0} te invita a jugar", invitation.name), more: `Sala ${escaped(invitation.code)}` },
+  ...{ yes: "Unirse", no: "Ignorar" },
+  answer(agrees) {
+    if (agrees) acceptInvitation(invitation);
+    else G.Account.dismissInvite(invitation.id).catch(() => {});
+  },
+});
+
+export function setupInviteCard(): void {
+  const element = page.live ? document.getElementById("invite-pop") : null;
+  if (!element) return;
+  /** Answered once, a card never comes back. */
+  const handled = new Set<string>();
+  let shown: Card | null = null;
+
+  function show(card: Card | null): void {
+    if (card?.key !== shown?.key) {
+      shown = card;
+      element!.hidden = !card; // looked for above
+      element!.innerHTML = card
+        ? `${face(card.who.avatar, "Happy")}<p>${card.text}<small>${card.more}</small></p>
+           <button type="button" class="is-yes">${card.yes}</button><button type="button" aria-label="${card.no}">X</button>`
+        : "";
+      element!.classList.toggle("is-above", card?.isAbove ?? false);
+      if (card) G.Audio.item();
+    }
+    if (card) paintFaces(element!);
+  }
+
+  function enter(invitation: Invitation): void {
+    handled.add(invitationCard(invitation).key);
+    forgetAsked(invitation.from);
+    show(null);
+    G.I18n.keep(invitation.name);
+    G.Account.toast(`¡${invitation.name} te ha aceptado! Entrando en su sala…`);
+    G.Friends?.close();
+    acceptInvitation(invitation);
+  }
+
+  /** The card that belongs there now, requests first. */
+  function dueCard({ joins = [], invites = [] }: FriendsList): Card | null {
+    if (G.Friends?.isOpen()) return null;
+    const isNew = ({ key }: Card) => !handled.has(key);
+    const inRoom = G.Coop?.inRoom() ?? false;
+    const request = !G.Coop?.inRun && (atMenu() || inRoom) && joins.map(requestCard).find(isNew);
+    if (request) return request;
+    return (atMenu() && !inRoom && invites.map(invitationCard).find(isNew)) || null;
+  }
+
+  page.every(EVERY, () => {
+    const { friends } = G.Account;
+    if (!friends) return show(null);
+    const accepted = G.Coop?.inRun ? undefined : friends.invites?.find(({ from }) => wasAsked(from));
+    if (accepted && (atMenu() || G.Friends?.isOpen())) enter(accepted);
+    else show(dueCard(friends));
+  });
+
+  element.addEventListener("mousedown", (event) => event.preventDefault()); // the focus stays in the game
+  element.addEventListener("click", ({ target }) => {
+    const button = (target as Element).closest("button");
+    const card = shown;
+    if (!button || !card) return;
+    handled.add(card.key);
+    show(null);
+    G.Audio.select();
+    card.answer(button.matches(".is-yes"));
+  });
+}

@@ -1,0 +1,142 @@
+/** "Bot": how the community's chat bot is doing, where it posts, and the gift codes. The bot itself runs elsewhere. */
+import { page } from "../../core/page";
+import { wording } from "../calls";
+import { count, fmtDuration, num, timeOf } from "../formats";
+import { html, type Markup, type Piece } from "../html";
+import { button, chip, heading, nothing, smallButton, type Tone } from "../kit";
+import { perform, redraw } from "../panel";
+import { askDesk } from "../procedures";
+import type { StaffTab } from "../tab";
+import { shortAge } from "../words";
+import { type ChannelForm, type ChatBotChannels, changeFrom, channelFields, channelRows, formOf } from "./channels";
+import { CODE_ACTIONS, CODE_FIELDS, codesPart, loadCodes } from "./codes";
+
+interface ChatBotStatus {
+  /** Null when it has never reported. `up` in seconds, `ping` in milliseconds. */
+  heartbeat: { tag: string; up: number; ping: number; guilds: number } | null;
+  heartbeat_at: string | null;
+  channels: ChatBotChannels;
+  /** By the bot's own key, the role's id. */
+  roles: Record<string, string> | null;
+  /** Linked accounts. */
+  links: number | null;
+  state: Record<string, unknown> | null;
+}
+
+const REFUSALS: Record<string, string> = {
+  forbidden: "No tienes permiso.",
+  id_invalido: "Alguno de los IDs no es válido (son solo números, de 17 a 20 cifras).",
+  canal_desconocido: "Canal desconocido.",
+  cambio_invalido: "Cambio no válido.",
+};
+
+/** Seconds since it last spoke. */
+const LATE = 150;
+const LOST = 600;
+
+const state = {
+  data: null as ChatBotStatus | null,
+  failure: "",
+  /** What was typed stays until it is saved, or loaded anew on purpose. */
+  form: null as ChannelForm | null,
+  saved: "",
+};
+
+async function load(): Promise<void> {
+  state.failure = "";
+  try {
+    state.data = await askDesk<ChatBotStatus>("adminBot", "get");
+    state.form ??= formOf(state.data.channels ?? {});
+  } catch (error) {
+    state.failure = wording(error, REFUSALS);
+  }
+  redraw();
+}
+
+async function saveChannels(): Promise<void> {
+  const { data, form } = state;
+  if (!data || !form) return;
+  const all = async () => {
+    const change = changeFrom(form, data.channels);
+    const { channels } = await askDesk<Pick<ChatBotStatus, "channels">>("adminBot", "set_channels", {
+      channels: change,
+    });
+    data.channels = channels;
+    state.form = formOf(channels);
+    state.saved = "Guardado: el bot lo aplica en menos de un minuto.";
+  };
+  await perform(all, "Canales del bot guardados", REFUSALS);
+}
+
+const figure = (title: string, value: Piece, text: string): Markup =>
+  html`<section class="ov-panel bt-figure"><h3>${title}</h3><p>${value}</p><small>${text}</small></section>`;
+
+function pulse(age: number): [string, Tone] {
+  if (age < LATE) return ["EN LÍNEA", "green"];
+  return age < LOST ? ["SIN LATIDO", "orange"] : ["CAÍDO", "red"];
+}
+
+function figures({ heartbeat, heartbeat_at, links }: ChatBotStatus): Markup {
+  const since = (page.time() - timeOf(heartbeat_at)) / 1000;
+  const age = heartbeat && !Number.isNaN(since) ? since : Number.POSITIVE_INFINITY;
+  const heard = Number.isFinite(age) ? `Último latido hace ${shortAge(age)}` : "Nunca ha dado señales";
+  const running = heartbeat
+    ? `Encendido ${fmtDuration(heartbeat.up)} · ${count(heartbeat.guilds, "servidor", "servidores")}`
+    : "Sin datos";
+  return html`<div class="bt-figures">${figure("Estado", chip(...pulse(age)), heard)}
+    ${figure("Cuenta del bot", heartbeat?.tag || "—", running)}
+    ${figure("Ping con Discord", heartbeat ? `${num(heartbeat.ping)} ms` : "—", "")}
+    ${figure("Cuentas vinculadas", num(links ?? 0), "")}</div>`;
+}
+
+const CHANNEL_HELP =
+  "Pega aquí el ID de cada canal (Modo desarrollador de Discord > clic derecho en el canal > Copiar ID). Vacío = no se publica nada de eso. El bot necesita ver el canal y poder escribir, insertar enlaces y (en el de estado) gestionar mensajes para fijar.";
+const ROLE_HELP =
+  "Se crean al arrancar y se asignan solos según los logros de cada cuenta vinculada. Puedes renombrarlos o cambiarles el color en Discord; el bot los reconoce por su ID. Su rol tiene que estar por encima de ellos en la lista de roles del servidor.";
+const MEMORY_HELP =
+  "punteros guardados (parches, noticias, mantenimiento, reportes...). Para que el bot vuelva a publicar algo, usa /publicar en Discord.";
+
+function roles({ roles: known }: ChatBotStatus): Markup {
+  const keys = Object.keys(known ?? {});
+  return html`<p>${keys.length ? keys.map((key) => html`${chip(key)} `) : "Aún no ha creado ninguno."}</p>
+    <p class="ad-note">${ROLE_HELP}</p>`;
+}
+
+export const botTab: StaffTab = {
+  ...{ id: "bot", label: "Bot", icon: "log" },
+
+  enter() {
+    void load();
+    void loadCodes();
+  },
+
+  head: () => ({
+    title: "BOT DE DISCORD",
+    sub: state.data ? "Estado, roles y canales donde publica" : "Cargando…",
+    tools: smallButton("bt-reload", "Actualizar"),
+  }),
+
+  body() {
+    const { data, form, failure, saved } = state;
+    if (failure) return html`<p class="ad-note is-bad">${failure}</p>`;
+    if (!data || !form) return nothing("Cargando…");
+    return html`${figures(data)}
+      ${heading("CANALES")}<p class="ad-note">${CHANNEL_HELP}</p>${channelRows(form)}
+      <div class="ad-acts">${button("bt-save", "Guardar canales", { look: "is-gold" })}
+        ${saved && html`<span class="ad-note is-good">${saved}</span>`}</div>
+      ${heading("CÓDIGOS DE REGALO")}${codesPart()}
+      ${heading("ROLES QUE GESTIONA")}${roles(data)}
+      ${heading("MEMORIA DEL BOT")}<p class="ad-note">${num(Object.keys(data.state ?? {}).length)} ${MEMORY_HELP}</p>`;
+  },
+
+  actions: {
+    "bt-reload"() {
+      state.form = null;
+      void load();
+    },
+    "bt-save": () => void saveChannels(),
+    ...CODE_ACTIONS,
+  },
+
+  fields: { ...channelFields(() => state.form), ...CODE_FIELDS },
+};

@@ -1,0 +1,142 @@
+/** Where the community's chat bot posts: the form with every kind of message, and what of it is sent. */
+import { eachField, kept, labelled, line, menu } from "../fields";
+import { html, type Markup } from "../html";
+import type { StaffTab } from "../tab";
+
+/** An id, or one for each language. */
+export type ChatBotChannels = Record<string, string | Partial<Record<Language, string>> | null | undefined>;
+
+type Language = "es" | "en" | "fr";
+
+interface Channel {
+  title: string;
+  text: string;
+  /** It may have one channel for each language. */
+  split?: boolean;
+}
+
+type Ids = Record<Place, string>;
+type Place = "all" | Language;
+
+export interface ChannelForm {
+  ids: Record<string, Ids>;
+  /** In which the status message is written, where it has one channel. */
+  statusLanguage: string;
+}
+
+const LANGUAGES: readonly Language[] = ["es", "en", "fr"];
+const PLACES: readonly Place[] = ["all", ...LANGUAGES];
+const LONGEST_ID = 25;
+const STATUS_LANGUAGE = "estadoLang";
+const OR_STAFF = "Si está vacío, usa «Staff».";
+
+const CHANNELS: Readonly<Record<string, Channel>> = {
+  estado: { title: "Estado del servidor", text: "Mensaje fijado que se edita cada minuto.", split: true },
+  hitos: {
+    title: "Hitos de los jugadores",
+    text: "Anuncia Campeón, Infinito 50 y 100 y el Amuleto Iris de quien lo permita.",
+    split: true,
+  },
+  staff: {
+    title: "Staff (general)",
+    text: "Alertas del servidor y canal por defecto de los demás del staff. Privado.",
+  },
+  reportes: { title: "Reportes nuevos", text: OR_STAFF },
+  propuestas: {
+    title: "Propuestas de objetos",
+    text: `Con botones Aprobar / Rechazar (solo cuentan administradores con el Discord vinculado). ${OR_STAFF}`,
+  },
+  resumen: { title: "Resumen diario", text: `A partir de las 9:00 de Madrid. ${OR_STAFF}` },
+  bugs: { title: "Fallos (/fallo)", text: `Cada aviso abre un hilo. ${OR_STAFF}` },
+  trivia: {
+    title: "Pregunta del día",
+    text: "Una pregunta al día (a partir de las 10:00 de Madrid) con 4 botones; quien acierta y tiene la cuenta vinculada gana 10 fichas.",
+    split: true,
+  },
+  sugerencias: { title: "Ideas de la comunidad (/sugerir)", text: "Cada idea sale con 👍 / 👎 y un hilo." },
+  bienvenida: {
+    title: "Bienvenida",
+    text: "Donde publica /bienvenida (si no, el canal en el que lo escribas).",
+  },
+  anuncios: {
+    title: "Anuncios (/anuncio)",
+    text: "Un canal por idioma: el staff escribe el texto en los tres idiomas y se publica en cada uno.",
+    split: true,
+  },
+};
+
+function idsOf(stored: ChatBotChannels[string]): Ids {
+  const { es = "", en = "", fr = "" } = typeof stored === "object" && stored ? stored : {};
+  return { all: typeof stored === "string" ? stored : "", es, en, fr };
+}
+
+export function formOf(channels: ChatBotChannels): ChannelForm {
+  const ids = Object.keys(CHANNELS).map((key) => [key, idsOf(channels[key])]);
+  const language = channels[STATUS_LANGUAGE];
+  return { ids: Object.fromEntries(ids), statusLanguage: typeof language === "string" ? language : "es" };
+}
+
+/** Null takes a channel away. */
+function sentFor({ split }: Channel, ids: Ids): ChatBotChannels[string] {
+  const filled = LANGUAGES.filter((language) => split && ids[language].trim());
+  if (filled.length) return Object.fromEntries(filled.map((language) => [language, ids[language].trim()]));
+  return ids.all.trim() || null;
+}
+
+/** Every channel is sent; the language only when it says something new. */
+export function changeFrom({ ids, statusLanguage }: ChannelForm, stored: ChatBotChannels): ChatBotChannels {
+  const all = Object.entries(CHANNELS).map(([key, channel]) => [key, sentFor(channel, ids[key])]);
+  const change: ChatBotChannels = Object.fromEntries(all);
+  if (statusLanguage !== "es") change[STATUS_LANGUAGE] = statusLanguage;
+  else if (stored[STATUS_LANGUAGE]) change[STATUS_LANGUAGE] = null;
+  return change;
+}
+
+const fieldId = (key: string, place: Place): string => `bt-${key}-${place}`;
+
+const idField = (key: string, place: Place, ids: Ids): Markup =>
+  line(fieldId(key, place), ids[place], {
+    ...{ most: LONGEST_ID, digits: true },
+    placeholder: place === "all" ? "ID del canal" : `ID ${place.toUpperCase()}`,
+  });
+
+function channelRow([key, { title, text, split }]: [string, Channel], form: ChannelForm): Markup {
+  const ids = form.ids[key];
+  const languages = [
+    ["es", "Español"],
+    ["en", "English"],
+    ["fr", "Français"],
+  ] as const;
+  return html`<div class="bt-channel"><p><b>${title}</b><small>${text}</small></p><div>
+    ${labelled(split ? "Un solo canal para todos" : "Canal", idField(key, "all", ids))}
+    ${
+      split &&
+      LANGUAGES.map((language) => labelled(`o uno por idioma: ${language.toUpperCase()}`, idField(key, language, ids)))
+    }
+    ${
+      key === "estado" &&
+      labelled(
+        "Idioma del mensaje (con un solo canal)",
+        menu("bt-language", "Idioma del mensaje", languages, form.statusLanguage),
+      )
+    }</div></div>`;
+}
+
+export const channelRows = (form: ChannelForm): Markup[] =>
+  Object.entries(CHANNELS).map((channel) => channelRow(channel, form));
+
+export function channelFields(current: () => ChannelForm | null): StaffTab["fields"] {
+  const ids = Object.keys(CHANNELS).flatMap((key) => PLACES.map((place) => fieldId(key, place)));
+  return kept({
+    ...eachField(ids, (id, field) => {
+      const [, key, place] = id.split("-");
+      field.value = field.value.replace(/\D/g, "");
+      const form = current();
+      if (form) form.ids[key][place as Place] = field.value; // as `fieldId` made it
+    }),
+    "bt-language"({ value }) {
+      const form = current();
+      if (form) form.statusLanguage = value;
+    },
+  });
+}

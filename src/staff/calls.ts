@@ -1,0 +1,41 @@
+/** The one way on which the staff's actions reach the backend, and what its refusals mean. */
+import { failureText } from "../account/overlay-frame";
+import { G } from "../namespace";
+import { demoAnswer } from "./demo";
+import type { StaffAction, StaffAnswers } from "./records";
+
+/** Seconds; the account's usual ones for everything else. */
+const PATIENCE: Partial<Record<StaffAction, number>> = { players: 40 };
+
+const REFUSALS: Record<string, string> = {
+  forbidden: "Sin permiso",
+  no_user: "Esa cuenta ya no existe",
+  es_admin: "No se puede borrar a un administrador",
+};
+
+export interface StaffRefusal {
+  ok: false;
+  error?: string;
+}
+
+/** A refusal that came as an answer, as the failure that it is. */
+export function accepted<Answer extends object>(answer: Answer | StaffRefusal): Answer {
+  if (!("ok" in answer) || answer.ok !== false) return answer as Answer;
+  const word = ("error" in answer && answer.error) || "error";
+  throw Object.assign(new Error(word), { code: word });
+}
+
+export async function adminCall<Action extends StaffAction>(
+  action: Action,
+  args: object = {},
+): Promise<StaffAnswers[Action]> {
+  const { Account } = G;
+  const answer = Account.isMock ? demoAnswer(action, args) : Account.admin(action, args, PATIENCE[action]);
+  return accepted((await answer) as StaffAnswers[Action] | StaffRefusal); // the action fixes its answer
+}
+
+/** What a failure means; `refusals` are a tab's own words for it. */
+export function wording(error: unknown, refusals: Record<string, string> = REFUSALS): string {
+  const { code = "" } = (error ?? {}) as { code?: string };
+  return Object.hasOwn(refusals, code) ? refusals[code] : failureText(error);
+}

@@ -1,0 +1,184 @@
+/** "Objetos": the staff change an item's values, try it in their own game, and propose it to whoever programs them. */
+import { G } from "../../namespace";
+import { html } from "../html";
+import { choices, searchField } from "../kit";
+import { perform, redraw, tell } from "../panel";
+import type { Field, StaffTab } from "../tab";
+import { cardFields, itemCard } from "./item-card";
+import { allItems, filterItems, isActive, isInPlay, itemList, searchText, showMore } from "./item-list";
+import { picker } from "./item-picture";
+import { loadModerators, MODERATOR_ACTIONS, MODERATOR_FIELDS, moderatorList } from "./moderators";
+import { proposalActions, proposalList } from "./proposals";
+import {
+  askItems,
+  baseline,
+  bench,
+  changesOn,
+  clearBench,
+  isEmpty,
+  layOut,
+  loadProposals,
+  openProposal,
+  REFUSALS,
+} from "./workbench";
+
+type View = "editar" | "props" | "mods";
+
+const LONGEST_SEARCH = 30;
+
+let view: View = "editar";
+
+/** Moderators keep no list of moderators. */
+const shownView = (): View => (view === "mods" && !G.Account.isAdmin() ? "editar" : view);
+
+/** In review, and in the queue. */
+function waiting(): { reviewed: number; queued: number } {
+  const rows = (bench.proposals ?? []).filter(({ mine }) => mine || G.Account.isAdmin());
+  const withStatus = (wanted: string): number => rows.filter(({ status }) => status === wanted).length;
+  return { reviewed: withStatus("revision"), queued: withStatus("pendiente") };
+}
+
+function summary(): string {
+  const { reviewed, queued } = waiting();
+  const live = allItems().filter(isInPlay).length;
+  const task = G.Account.isMod()
+    ? "tus propuestas pasan por revisión de un administrador"
+    : `${reviewed} en revisión · ${queued} en cola`;
+  return `${live} en juego · ${allItems().length - live} ocultos · ${task}`;
+}
+
+function views() {
+  const { reviewed, queued } = waiting();
+  const n = G.Account.isMod() ? reviewed : reviewed + queued;
+  return [
+    { key: "editar", label: "Editar" },
+    { key: "props", label: "Propuestas", n: n || undefined },
+    ...(G.Account.isAdmin() ? [{ key: "mods", label: "Moderadores" }] : []),
+  ];
+}
+
+async function send(): Promise<void> {
+  const { item, copy, note } = bench;
+  if (!item || !copy) return;
+  const kind = isActive(item) ? "active" : "passive";
+  const all = async () => {
+    await askItems("save", { item_id: item.id, kind, patch: changesOn(item, copy), note: note.trim() });
+    await loadProposals();
+  };
+  const done = G.Account.isMod()
+    ? "Propuesta enviada a revisión: un administrador la revisará"
+    : "Propuesta enviada: el equipo la revisará y la programará";
+  await perform(all, done, REFUSALS);
+}
+
+async function withdraw(): Promise<void> {
+  const open = bench.item && openProposal(bench.item.id);
+  if (!open) return;
+  const all = async () => {
+    await askItems("delete", { id: open.id });
+    await loadProposals();
+  };
+  await perform(all, "Propuesta retirada", REFUSALS);
+}
+
+function tryOut(): void {
+  const { item, copy } = bench;
+  const patch = item && copy && changesOn(item, copy);
+  if (!patch || isEmpty(patch)) return;
+  G.ItemEditor.tryOut(item, patch);
+  tell(
+    "Aplicado en tu navegador: empieza una partida y coge el objeto para probarlo (esa partida no da premios)",
+    "done",
+  );
+}
+
+function endTest(): void {
+  const { item } = bench;
+  if (!item) return;
+  G.ItemEditor.putBack(item);
+  layOut(item);
+  tell("Prueba quitada", "done");
+}
+
+const filter =
+  (name: "tier" | "pool" | "q") =>
+  ({ value }: Field): void => {
+    filterItems({ [name]: value });
+    redraw();
+  };
+
+export const itemsTab: StaffTab = {
+  ...{ id: "objetos", label: "Objetos", icon: "gear", own: true, mod: true },
+
+  enter() {
+    if (!bench.proposals) void loadProposals();
+  },
+
+  head: () => ({
+    title: "OBJETOS",
+    sub: summary(),
+    tools: html`${choices("it-view", "Vista", views(), shownView())}
+      ${shownView() === "editar" && searchField("it-q", searchText(), "Buscar objeto…", LONGEST_SEARCH)}`,
+  }),
+
+  body() {
+    if (shownView() === "props") return proposalList();
+    if (shownView() === "mods") return moderatorList();
+    const { item } = bench;
+    return html`<div class="ad-split${item && " has-paper"}">${itemList()}
+      <aside class="ad-paper ad-scroll" data-keep="item.${item?.id}" aria-label="Editor de ${item?.name}"
+        >${itemCard()}</aside></div>`;
+  },
+
+  actions: {
+    "it-view"({ dataset }) {
+      view = dataset.v as View; // the keys of its buttons
+      if (view === "props") void loadProposals();
+      if (view === "mods") void loadModerators();
+    },
+    "it-kind": ({ dataset }) => filterItems({ kind: dataset.v }),
+    "it-live": ({ dataset }) => filterItems({ live: dataset.v }),
+    "it-more": showMore,
+    "it-sel"({ dataset }) {
+      const item = G.ItemEdits.byId(dataset.v ?? "");
+      if (!item) return;
+      Object.assign(picker, { open: false, q: "" });
+      layOut(item);
+    },
+    "it-spo"() {
+      picker.open = !picker.open;
+    },
+    "it-sp"({ dataset }) {
+      if (bench.copy) bench.copy.sprite = dataset.v ?? "";
+      picker.open = false;
+    },
+    "it-modx"({ dataset }) {
+      delete bench.copy?.mods[dataset.v ?? ""];
+    },
+    "it-reset"() {
+      if (bench.item) Object.assign(bench, { copy: baseline(bench.item), note: "" });
+    },
+    "it-test": tryOut,
+    "it-untest": endTest,
+    "it-send": () => void send(),
+    "it-del": () => void withdraw(),
+    ...proposalActions(() => {
+      view = "editar";
+    }),
+    ...MODERATOR_ACTIONS,
+  },
+
+  fields: {
+    "it-q": filter("q"),
+    "it-tier": filter("tier"),
+    "it-pool": filter("pool"),
+    ...cardFields(),
+    ...MODERATOR_FIELDS,
+  },
+
+  esc() {
+    if (!bench.item || shownView() !== "editar") return false;
+    clearBench();
+    return true;
+  },
+};

@@ -1,0 +1,90 @@
+/** The item that lies on the staff's workbench, with its changes, and what others propose. */
+import type { ItemDef } from "../../data/item-def";
+import type { ItemPatch, ItemSnapshot } from "../../data/items/patches";
+import { G } from "../../namespace";
+import { accepted, type StaffRefusal, wording } from "../calls";
+import { redraw } from "../panel";
+import { askDesk } from "../procedures";
+import { answerLocally, type ItemProposal } from "./proposal-store";
+
+export const REFUSALS: Record<string, string> = {
+  ya_hay_pendiente: "Ya hay una propuesta pendiente de ese objeto: resuélvela o recházala antes.",
+  no_encontrada: "Esa propuesta ya no está en revisión.",
+  jugador_no_encontrado: "No hay ningún jugador con ese nombre.",
+  ya_es_admin: "Esa cuenta ya es administradora.",
+  demasiadas_propuestas: "Tienes 30 propuestas en revisión: espera a que se revisen algunas.",
+  forbidden: "No tienes permiso para eso.",
+};
+
+export const bench = {
+  item: null as ItemDef | null,
+  /** The item with its changes. */
+  copy: null as ItemSnapshot | null,
+  note: "",
+  /** Null until they arrived. */
+  proposals: null as ItemProposal[] | null,
+  failure: "",
+};
+
+export async function askItems<Reply extends object>(action: string, args: object = {}): Promise<Reply> {
+  if (!G.Account.isMock) return askDesk("adminItems", action, args);
+  return accepted(answerLocally(action, args as Record<string, unknown>) as Reply | StaffRefusal); // the action fixes it
+}
+
+export async function loadProposals(): Promise<void> {
+  bench.failure = "";
+  try {
+    bench.proposals = (await askItems<{ rows?: ItemProposal[] }>("list")).rows ?? [];
+  } catch (error) {
+    bench.failure = `No se pudieron cargar las propuestas (${wording(error, REFUSALS)})`;
+  }
+  redraw();
+}
+
+/** What the item is without anybody's changes. */
+export const baseline = (item: ItemDef): ItemSnapshot => G.ItemEdits.snapshot(G.ItemEditor.original(item));
+
+const proposalsFor = (id: string): ItemProposal[] => (bench.proposals ?? []).filter(({ item_id }) => item_id === id);
+
+/** The one that sending again would replace: a moderator's own, or the one in the queue. */
+export function openProposal(id: string): ItemProposal | undefined {
+  const isMod = G.Account.isMod();
+  return proposalsFor(id).find(({ status, mine }) => (isMod ? status === "revision" && mine : status === "pendiente"));
+}
+
+export function awaitingReview(id: string): ItemProposal[] {
+  const isMod = G.Account.isMod();
+  return proposalsFor(id).filter(({ status, mine }) => status === "revision" && !(isMod && mine));
+}
+
+export const isProposed = (id: string): boolean =>
+  openProposal(id) !== undefined || (G.Account.isAdmin() && awaitingReview(id).length > 0);
+
+/** With null and 0 a value is gone. */
+function mixed(values: Record<string, number>, changes: ItemPatch["stats"]): Record<string, number> {
+  const all = Object.entries({ ...values, ...changes });
+  return Object.fromEntries(all.filter((entry): entry is [string, number] => Boolean(entry[1])));
+}
+
+/** What somebody sent is shown as it is, and bounded only where it is applied. */
+function withPatch(copy: ItemSnapshot, patch: ItemPatch): ItemSnapshot {
+  const { stats, mods, pools, ...plain } = patch;
+  const known = Object.entries(plain).filter(([name, value]) => name in copy && value !== null);
+  return {
+    ...{ ...copy, ...Object.fromEntries(known) },
+    ...{ stats: mixed(copy.stats, stats), mods: mixed(copy.mods, mods), pools: pools ? [...pools] : copy.pools },
+  };
+}
+
+export function layOut(item: ItemDef, proposal = openProposal(item.id)): void {
+  const patch = proposal?.patch ?? G.ItemEditor.TEST()[item.id] ?? {};
+  Object.assign(bench, { item, copy: withPatch(baseline(item), patch), note: proposal?.note ?? "" });
+}
+
+export function clearBench(): void {
+  Object.assign(bench, { item: null, copy: null, note: "" });
+}
+
+export const changesOn = (item: ItemDef, copy: ItemSnapshot): ItemPatch => G.ItemEdits.diff(baseline(item), copy);
+
+export const isEmpty = (patch: ItemPatch): boolean => Object.keys(patch).length === 0;

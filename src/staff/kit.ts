@@ -1,0 +1,129 @@
+/** The pieces from which every tab of the panel is built. Their looks stand in `styles/overlays/staff.css`. */
+import { type Arena, playArena } from "../account/ui/arena";
+import type { FormKey } from "../data/creature";
+import { face } from "../net/overlay-kit";
+import { html, Markup, type Piece } from "./html";
+import { type IconName, icon } from "./icons";
+import { typeColour } from "./status";
+
+export type Tone = "gold" | "red" | "green" | "blue" | "orange" | "lilac" | "neutral";
+
+/** Left out when false or undefined, without a value when true. */
+type Attributes = Record<string, string | number | boolean | undefined>;
+
+export const attributes = (values: Attributes): Markup[] =>
+  Object.entries(values)
+    .filter(([, value]) => value !== undefined && value !== false)
+    .map(([name, value]) => (value === true ? html` ${name}` : html` ${name}="${value}"`));
+
+export const chip = (text: string, tone: Tone = "neutral"): Markup =>
+  html`<span class="ad-chip" data-tone="${tone}">${text}</span>`;
+
+/** How something stands, with a small square in the tone's colour. */
+export const pill = (text: Piece, tone?: Tone): Markup =>
+  html`<span class="ad-pill">${tone && html`<i data-tone="${tone}"></i>`}${text}</span>`;
+
+export interface ButtonOptions {
+  /** Read by the action: `{ user: "u3" }` is `control.dataset.user`. */
+  data?: Record<string, string | number>;
+  /** Classes such as "is-gold", "is-red", "is-small". */
+  look?: string;
+  off?: boolean;
+  hint?: string;
+  pressed?: boolean;
+}
+
+function control(kind: string, act: string, content: Piece, options: ButtonOptions): Markup {
+  const { data = {}, look = "", off, hint, pressed } = options;
+  const named = Object.entries(data).map(([name, value]) => [`data-${name}`, value]);
+  const all = attributes({
+    ...{ class: `${kind} ${look}`.trim(), "data-act": act, "data-keep": [act, ...Object.values(data)].join(".") },
+    ...Object.fromEntries(named),
+    ...{ disabled: off, title: hint, "aria-pressed": pressed === undefined ? undefined : String(pressed) },
+  });
+  return html`<button type="button"${all}>${content}</button>`;
+}
+
+export const button = (act: string, content: Piece, options: ButtonOptions = {}): Markup =>
+  control("ov-btn", act, content, options);
+
+export const smallButton = (act: string, content: Piece, options: ButtonOptions = {}): Markup =>
+  control("ov-btn is-small", act, content, options);
+
+export const link = (act: string, content: string, options: ButtonOptions = {}): Markup =>
+  control("ov-link ad-link", act, [content, icon("next", 5)], options);
+
+/** A whole row that can be pressed. */
+export const rowButton = (act: string, content: Piece, options: ButtonOptions): Markup =>
+  control("ad-row", act, content, options);
+
+export interface Choice {
+  key: string | number;
+  label: string;
+  /** How many there are of it. */
+  n?: number;
+  tone?: Tone;
+  hint?: string;
+}
+
+/** One of several; the action reads `data-v`. */
+export const choices = (act: string, title: string, all: readonly Choice[], current: string | number): Markup =>
+  html`<div class="ad-choices" role="group" aria-label="${title}">${all.map(({ key, label, n, tone, hint }) =>
+    control(
+      "ad-choice",
+      act,
+      [tone && html`<i data-tone="${tone}"></i>`, label, n !== undefined && html`<b class="ad-count">${n}</b>`],
+      { data: { v: key }, hint, pressed: key === current },
+    ),
+  )}</div>`;
+
+export const searchField = (id: string, value: string, placeholder: string, most: number): Markup => html`
+  <label class="ad-search">${icon("search", 14)}<input class="ov-input" id="${id}" type="search" maxlength="${most}"
+    value="${value}" placeholder="${placeholder}" aria-label="${placeholder}" autocomplete="off" autocorrect="off"
+    spellcheck="false"></label>`;
+
+/** The next rows of a long list. */
+export const pager = (act: string, shown: number, total: number, step: number): Markup | false =>
+  total > shown &&
+  html`<div class="ad-pager"><span>Mostrando ${shown} de ${total}</span>
+    ${smallButton(act, `Mostrar ${step} más`)}</div>`;
+
+/** `share` in per cent. */
+export const meter = (share: number, tone: Tone): Markup =>
+  html`<span class="ad-meter"><i data-tone="${tone}" style="width:${Math.min(100, Math.max(1, share))}%"></i></span>`;
+
+export const panelBox = (title: Piece, content: Piece, look = ""): Markup =>
+  html`<section class="ov-panel ad-panel ${look}"><h2>${title}</h2>${content}</section>`;
+
+export const heading = (title: string, beside: Piece = null): Markup =>
+  html`<div class="ad-heading"><h2>${title}</h2>${beside}</div>`;
+
+export const nothing = (text: string): Markup => html`<p class="ad-nothing">${text}</p>`;
+
+/** A square portrait, framed in the colour of the creature's element. */
+export const portrait = (form: FormKey | null | undefined, size = 24, online = false): Markup => html`
+  <span class="ad-face${online && " is-on"}" style="--size:${size}px;--accent:${typeColour(form)}"
+    >${new Markup(face(form))}</span>`;
+
+export interface PedestalSize {
+  w: number;
+  h: number;
+  scale?: number;
+  /** Of the creature. */
+  maxH?: number;
+}
+
+/** A creature that breathes on its pedestal. */
+export const pedestal = (form: FormKey, { w, h, scale = 3, maxH = h - 40 }: PedestalSize): Markup => html`
+  <canvas class="ad-pedestal" width="${2 * w}" height="${2 * h}" style="width:${w}px;height:${h}px"
+    data-form="${form}" data-scale="${scale}" data-high="${maxH}" aria-hidden="true"></canvas>`;
+
+export function playPedestals(overlay: HTMLElement): void {
+  for (const canvas of overlay.querySelectorAll<HTMLCanvasElement>(".ad-pedestal")) {
+    const [w, h, scale] = [canvas.width / 2, canvas.height / 2, Number(canvas.dataset.scale)];
+    const limits: Arena["limits"] = { maxH: Number(canvas.dataset.high), maxW: w - 10, maxS: scale };
+    playArena(canvas, { x: w / 2, y: h - 4, scale, limits });
+  }
+}
+
+export { type IconName, icon };

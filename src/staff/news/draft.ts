@@ -1,0 +1,118 @@
+/** A screen of the news while it is being written: from the backend's row to the form, and back to what is sent. */
+import type { NewsKind, NewsRow, NewsTexts } from "../../backend/news";
+import { page } from "../../core/page";
+import { fmtClock, fmtDayMonth, timeOf } from "../formats";
+import type { Sign } from "../words";
+
+/** The desk tells how many voted. */
+export interface DeskRow extends NewsRow {
+  voters?: number;
+}
+
+export type Language = "en" | "fr";
+export const LANGUAGES: readonly Language[] = ["en", "fr"];
+
+export interface Draft {
+  /** Null for a new one. */
+  id: number | null;
+  kind: NewsKind;
+  active: boolean;
+  tag: string;
+  col: string;
+  title: string;
+  body: string;
+  art: { k: string; v: string };
+  act: string;
+  url: string;
+  options: string[];
+  i18n: Record<Language, Required<NewsTexts>>;
+  /** Times of the wire, or empty. */
+  starts_at: string;
+  ends_at: string;
+  counts: number[];
+  voters: number;
+}
+
+export const FIRST_CREATURE = "0025";
+export const OPTIONS = { least: 2, most: 4 };
+
+const translated = ({ tag = "", title = "", body = "", options = [] }: NewsTexts = {}): Required<NewsTexts> => ({
+  ...{ tag, title, body, options: [...options] },
+});
+
+const BLANK = {
+  ...{ id: null, active: true, title: "", body: "", act: "", url: "", starts_at: "", ends_at: "" },
+  ...{ counts: [], voters: 0 },
+};
+
+export function newDraft(kind: NewsKind): Draft {
+  const isPoll = kind === "poll";
+  return {
+    ...{ ...BLANK, kind, tag: isPoll ? "ENCUESTA" : "NOVEDAD", col: isPoll ? "#5fe08a" : "#ffd23c" },
+    art: isPoll ? { k: "none", v: "" } : { k: "dex", v: FIRST_CREATURE },
+    options: isPoll ? ["", ""] : [],
+    i18n: { en: translated(), fr: translated() },
+  };
+}
+
+export function draftOf(row: DeskRow): Draft {
+  const { id, kind, active, tag, col, title, body, art, act, url, options, i18n, counts, voters = 0 } = row;
+  return {
+    ...{ id, kind, active: active !== false, tag: tag ?? "", col: col || "#ffd23c", title: title ?? "" },
+    ...{ body: body ?? "", act: act ?? "", url: url ?? "", options: [...(options ?? [])] },
+    art: { k: art?.k || "none", v: art?.v ?? "" },
+    i18n: { en: translated(i18n?.en), fr: translated(i18n?.fr) },
+    ...{ starts_at: row.starts_at ?? "", ends_at: row.ends_at ?? "", counts: counts ?? [], voters },
+  };
+}
+
+/** Only what somebody translated; nothing where that is nothing at all. */
+function saidIn({ options, i18n, kind }: Draft, language: Language): NewsTexts | null {
+  const texts = i18n[language];
+  const said: NewsTexts = {};
+  for (const name of ["tag", "title", "body"] as const) if (texts[name].trim()) said[name] = texts[name].trim();
+  const answers = options.map((_, place) => texts.options[place]?.trim() ?? "");
+  if (kind === "poll" && answers.some(Boolean)) said.options = answers;
+  return Object.keys(said).length ? said : null;
+}
+
+/** What is sent, and what the preview shows. */
+export function payloadOf(draft: Draft) {
+  const { id, kind, active, tag, col, title, body, art, act, url, options, starts_at, ends_at } = draft;
+  const said = LANGUAGES.flatMap((language) => {
+    const texts = saidIn(draft, language);
+    return texts ? [[language, texts] as const] : [];
+  });
+  return {
+    ...{ id, kind, active, tag: tag.trim(), col, title: title.trim(), body: body.trim(), act, starts_at, ends_at },
+    art: art.k === "none" ? { k: "none" } : { k: art.k, v: art.v.trim() },
+    url: act === "url" ? url.trim() : "",
+    options: kind === "poll" ? options.map((option) => option.trim()) : [],
+    i18n: Object.fromEntries(said),
+  };
+}
+
+export const isOver = ({ ends_at }: { ends_at: string | null }): boolean => timeOf(ends_at) <= page.time();
+
+export function statusOf(row: Pick<NewsRow, "active" | "starts_at" | "ends_at" | "kind">): Sign {
+  const { active, starts_at, kind } = row;
+  if (active === false) return ["OCULTA", "neutral"];
+  if (timeOf(starts_at) > page.time()) {
+    return [`PROGRAMADA · ${fmtDayMonth(starts_at)}, ${fmtClock(starts_at)}`, "blue"];
+  }
+  if (isOver(row)) return kind === "poll" ? ["CERRADA", "gold"] : ["CADUCADA", "red"];
+  return ["EN EL MENÚ", "green"];
+}
+
+export function changeKind(draft: Draft, kind: NewsKind): void {
+  draft.kind = kind;
+  if (kind !== "poll") return;
+  draft.act = "";
+  while (draft.options.length < OPTIONS.least) draft.options.push("");
+}
+
+/** With its translations, which are known by their place alone. */
+export function dropOption({ options, i18n }: Draft, place: number): void {
+  if (options.length <= OPTIONS.least) return;
+  for (const list of [options, i18n.en.options, i18n.fr.options]) list.splice(place, 1);
+}

@@ -1,0 +1,214 @@
+/** "Noticias": the staff write what the home menu's carousel shows, and in which order. */
+import type { NewsKind } from "../../backend/news";
+import { G } from "../../namespace";
+import { armed, isArmed } from "../armed";
+import { wording } from "../calls";
+import { count } from "../formats";
+import { html, type Markup } from "../html";
+import { button, chip, nothing, rowButton, smallButton } from "../kit";
+import { perform, redraw } from "../panel";
+import { askDesk } from "../procedures";
+import type { StaffTab } from "../tab";
+import {
+  changeKind,
+  type DeskRow,
+  type Draft,
+  draftOf,
+  dropOption,
+  newDraft,
+  OPTIONS,
+  payloadOf,
+  statusOf,
+} from "./draft";
+import { formFields, KINDS, newsForm, votesIn } from "./news-form";
+import { preview } from "./preview";
+
+const REFUSALS: Record<string, string> = {
+  forbidden: "No tienes permiso.",
+  falta_titulo: "Falta el título.",
+  demasiado_largo: "Algún texto es demasiado largo.",
+  color_invalido: "Color no válido.",
+  dibujo_invalido: "Dibujo no válido.",
+  accion_invalida: "Acción no válida.",
+  url_invalida: "El enlace tiene que empezar por https://",
+  opciones_2_a_4: "La encuesta necesita de 2 a 4 opciones.",
+  opcion_invalida: "Hay una opción vacía o de más de 40 letras.",
+  no_encontrada: "Ya no existe.",
+};
+
+const state = {
+  /** In the carousel's order; null until they arrived. */
+  rows: null as DeskRow[] | null,
+  failure: "",
+  draft: null as Draft | null,
+  /** How the last save went. */
+  saved: "",
+};
+
+const ask = <Reply extends object>(action: string, args?: object): Promise<Reply> => askDesk("adminNews", action, args);
+
+async function load(): Promise<void> {
+  state.failure = "";
+  try {
+    state.rows = (await ask<{ rows?: DeskRow[] }>("list")).rows ?? [];
+  } catch (error) {
+    state.failure = wording(error, REFUSALS);
+  }
+  redraw();
+  void G.Account.fetchNews(); // the menu behind the panel shows it too
+}
+
+async function change(action: string, args: object, done: string): Promise<void> {
+  const all = async () => {
+    await ask(action, args);
+    await load();
+  };
+  await perform(all, done, REFUSALS);
+}
+
+function edit(draft: Draft | null): void {
+  state.draft = draft;
+  state.saved = "";
+}
+
+async function save(draft: Draft): Promise<void> {
+  const all = async () => {
+    const { row } = await ask<{ row: DeskRow }>("save", payloadOf(draft));
+    await load();
+    if (state.draft !== draft) return;
+    edit(draftOf({ ...row, voters: votesIn(row.counts) }));
+    state.saved = "Guardado: ya sale en el menú de los jugadores.";
+  };
+  await perform(all, "Noticia guardada", REFUSALS);
+}
+
+const rowOf = ({ dataset }: HTMLElement): DeskRow | undefined =>
+  state.rows?.find(({ id }) => String(id) === dataset.id);
+
+function move(control: HTMLElement, by: number): void {
+  const ids = (state.rows ?? []).map(({ id }) => id);
+  const from = ids.findIndex((id) => String(id) === control.dataset.id);
+  const to = from + by;
+  if (from < 0 || to < 0 || to >= ids.length) return;
+  [ids[from], ids[to]] = [ids[to], ids[from]];
+  void change("order", { ids }, "");
+}
+
+function toggle(row: DeskRow): void {
+  const { active } = row;
+  const payload = { ...payloadOf(draftOf(row)), active: !active };
+  void change("save", payload, active ? "Oculta del menú" : "Visible en el menú");
+}
+
+function remove({ id }: DeskRow): void {
+  if (!armed(`news.${id}`)) return;
+  if (state.draft?.id === id) edit(null);
+  void change("delete", { id }, "Borrada");
+}
+
+const titleOf = ({ kind, title }: DeskRow): string =>
+  kind === "patch" ? "Última nota del parche (automática)" : title || "(sin título)";
+
+function newsRow(row: DeskRow, place: number, all: DeskRow[]): Markup {
+  const { id, kind, tag, col, active, counts } = row;
+  const data = { id };
+  const content = html`<i class="nw-bar" style="background:${col}"></i><span><b>${titleOf(row)}</b>
+    <span class="nw-signs">${chip(KINDS[kind] ?? kind, kind === "poll" ? "lilac" : "neutral")} ${chip(...statusOf(row))}
+      ${tag && chip(tag)} ${kind === "poll" && chip(count(votesIn(counts), "voto"))}</span></span>`;
+  return html`<div class="nw-row${!active && " is-dim"}">
+    ${rowButton("nw-edit", content, { data, pressed: state.draft?.id === id })}
+    <span class="nw-tools">${smallButton("nw-up", "▲", { data, hint: "Subir", off: place === 0 })}
+      ${smallButton("nw-down", "▼", { data, hint: "Bajar", off: place === all.length - 1 })}
+      ${smallButton("nw-toggle", active ? "Ocultar" : "Mostrar", { data })}
+      ${smallButton("nw-del", isArmed(`news.${id}`) ? "¿Seguro?" : "Borrar", { data, look: "is-red" })}</span></div>`;
+}
+
+function list(): Markup | Markup[] {
+  const { rows } = state;
+  if (!rows) return nothing("Cargando…");
+  return rows.length ? rows.map(newsRow) : nothing("No hay ninguna pantalla: el menú enseña las de serie.");
+}
+
+function editor(): Markup {
+  const { draft, saved } = state;
+  if (draft) return html`<div class="nw-editor">${newsForm(draft, saved)}${preview(() => state.draft)}</div>`;
+  return html`<p class="ad-nothing">Elige una pantalla de la lista para editarla, o crea una nueva con los botones de
+    arriba.<br>El orden de la lista es el del carrusel del menú.</p>`;
+}
+
+function summary(): string {
+  const { rows } = state;
+  if (!rows) return "Cargando…";
+  const shown = rows.filter((row) => statusOf(row)[0] === "EN EL MENÚ").length;
+  const polls = rows.filter(({ kind }) => kind === "poll").length;
+  return `${count(rows.length, "pantalla")} · ${shown} en el menú · ${count(polls, "encuesta")}`;
+}
+
+type Action = (control: HTMLElement) => void;
+
+const onRow =
+  (act: (row: DeskRow) => void): Action =>
+  (control) => {
+    const row = rowOf(control);
+    if (row) act(row);
+  };
+
+const onDraft =
+  (act: (draft: Draft, value: string) => void): Action =>
+  ({ dataset }) => {
+    if (state.draft) act(state.draft, dataset.v ?? "");
+  };
+
+export const newsTab: StaffTab = {
+  ...{ id: "noticias", label: "Noticias", icon: "log", own: true },
+
+  enter() {
+    void load();
+  },
+
+  head: () => ({
+    title: "NOTICIAS",
+    sub: summary(),
+    tools: html`${button("nw-new", "+ Noticia", { data: { v: "news" }, look: "is-gold is-small" })}
+      ${smallButton("nw-new", "+ Encuesta", { data: { v: "poll" } })}${smallButton("nw-reload", "Actualizar")}`,
+  }),
+
+  body: () => html`<div class="ad-split is-wide${state.draft && " has-paper"}">
+    <div class="ad-rows ad-scroll" data-keep="news">
+      ${state.failure && html`<p class="ad-note is-bad">${state.failure}</p>`}${list()}</div>
+    <aside class="ad-paper ad-scroll" data-keep="draft.${state.draft?.id}" aria-label="Editor">${editor()}</aside></div>`,
+
+  actions: {
+    "nw-new": ({ dataset }) => edit(newDraft(dataset.v as NewsKind)), // the two buttons above
+    "nw-reload": () => void load(),
+    "nw-edit": onRow((row) => edit(draftOf(row))),
+    "nw-close": () => edit(null),
+    "nw-up": (control) => move(control, -1),
+    "nw-down": (control) => move(control, 1),
+    "nw-toggle": onRow(toggle),
+    "nw-del": onRow(remove),
+    "nw-save": onDraft((draft) => void save(draft)),
+    "nw-kind": onDraft((draft, kind) => changeKind(draft, kind as NewsKind)), // the keys of its buttons
+    "nw-col": onDraft((draft, colour) => {
+      draft.col = colour;
+    }),
+    "nw-optadd": onDraft(({ options }) => {
+      if (options.length < OPTIONS.most) options.push("");
+    }),
+    "nw-optdel": onDraft((draft, place) => dropOption(draft, Number(place))),
+  },
+
+  fields: formFields(
+    () => state.draft,
+    (anew) => {
+      state.saved = "";
+      if (anew) redraw();
+    },
+  ),
+
+  esc() {
+    if (!state.draft) return false;
+    edit(null);
+    return true;
+  },
+};

@@ -1,0 +1,261 @@
+/**
+ * The staff's panel over the page: it opens and closes, shows one of its tabs, and loads anew every minute. Each tab puts
+ * itself into `tabs`; it calls `redraw` when something arrived, `perform` for whatever changes an account, and `ask` first
+ * when that can't be undone.
+ */
+import kitSheet from "../../styles/overlays/staff.css?inline";
+import accountsSheet from "../../styles/overlays/staff-accounts.css?inline";
+import maintenanceSheet from "../../styles/overlays/staff-maintenance.css?inline";
+import summarySheet from "../../styles/overlays/staff-summary.css?inline";
+import { type Mood, overlayFrame } from "../account/overlay-frame";
+import { page } from "../core/page";
+import { G } from "../namespace";
+import { followScrolling, paintFaces } from "../net/overlay-kit";
+import { wording } from "./calls";
+import { desk, loadAll, loadDetail } from "./desk";
+import { diagnose } from "./diagnosis";
+import { dataAge } from "./formats";
+import { html, type Markup } from "./html";
+import { button, playPedestals } from "./kit";
+import { layout, type StaffDialog } from "./layout";
+import type { Field, StaffTab } from "./tab";
+
+type Action = (control: HTMLElement) => void;
+
+const SECOND = 1000;
+const LOAD_EVERY = 60 * SECOND;
+const LOOK_AFTER = 6 * SECOND;
+const TOLD_FOR = 5 * SECOND;
+/** Pressed many times in a row. */
+const SILENT = new Set(["m-q"]);
+
+/** In the order in which they stand. */
+export const tabs: StaffTab[] = [];
+
+let shown = "resumen";
+let dialog: StaffDialog | null = null;
+/** Why there is nothing to show. */
+let failure = "";
+let loadAt = 0;
+let clock: number | null = null;
+let look = 0;
+let telling = 0;
+/** Letters with accents are composed in the field: replacing it now would lose them. */
+let isComposing = false;
+
+/** Nobody without a role is offered anything. */
+const offered = (): StaffTab[] => tabs.filter(({ mod }) => G.Account.isAdmin() || (mod === true && G.Account.isMod()));
+
+const current = (): StaffTab => offered().find(({ id }) => id === shown) ?? offered()[0];
+
+export const isCurrent = (id: string): boolean => frame.isOpen && current()?.id === id;
+
+const frame = overlayFrame({
+  ...{ id: "admin-ui", escapesBeside: true },
+  sheet: [kitSheet, summarySheet, accountsSheet, maintenanceSheet].join("\n"),
+  covers: () => true,
+  escape() {
+    const isInside = frame.element.contains(document.activeElement);
+    if (dialog) dismiss();
+    else if (!isInside || !current()?.esc?.()) close();
+    redraw();
+  },
+  get actions() {
+    return actions();
+  },
+});
+
+/** A tab that was chosen starts its own loading. */
+export function choose(id: string): void {
+  const tab = offered().find((each) => each.id === id);
+  if (!tab) return;
+  shown = id;
+  tab.enter?.();
+}
+
+const OWN_ACTIONS: Record<string, Action> = {
+  close: () => close(),
+  tab: ({ dataset }) => choose(dataset.tab ?? ""),
+  refresh: () => void reload().then(() => !failure && tell("Panel actualizado", "done")),
+  "m-cancel": () => dismiss(),
+};
+
+function actions(): Record<string, Action> {
+  const all = Object.assign({}, OWN_ACTIONS, ...offered().map((tab) => tab.actions)) as Record<string, Action>;
+  const answering = ([name, act]: [string, Action]): [string, Action] => [
+    name,
+    (control) => {
+      if (!SILENT.has(name)) G.Audio.select();
+      act(control);
+      redraw();
+    },
+  ];
+  return Object.fromEntries(Object.entries(all).map(answering));
+}
+
+function onInput(field: Field): void {
+  for (const { fields } of offered()) if (fields && Object.hasOwn(fields, field.id)) fields[field.id](field);
+}
+
+function onSubmit(event: SubmitEvent): void {
+  event.preventDefault();
+  if (!dialog || frame.busy) return;
+  const wrong = dialog.confirm(new FormData(event.target as HTMLFormElement));
+  if (!wrong) return;
+  const line = frame.element.querySelector(".ad-wrong");
+  if (line) line.textContent = wrong;
+  G.Audio.error();
+}
+
+function arrange(element: HTMLElement): void {
+  element.tabIndex = -1; // keeps the focus, and with it the keys, wherever somebody clicks
+  followScrolling(element);
+  element.addEventListener("submit", onSubmit);
+  element.addEventListener("input", (event) => {
+    if (!(event as InputEvent).isComposing) onInput(event.target as Field);
+  });
+  element.addEventListener("compositionstart", () => (isComposing = true));
+  element.addEventListener("compositionend", ({ target }) => {
+    isComposing = false;
+    onInput(target as Field);
+    redraw();
+  });
+}
+
+function notice(): Markup | null {
+  if (failure) return html`<div class="ad-notice"><p>${failure}</p>${button("refresh", "Reintentar")}</div>`;
+  const isLoading = !desk.overview && G.Account.isAdmin();
+  return isLoading ? html`<div class="ad-notice"><p>Cargando el panel…</p></div>` : null;
+}
+
+function markup(): string {
+  const { loadedAt } = desk;
+  return layout({ tabs: offered(), current: current(), notice: notice(), dialog, loadedAt }).text;
+}
+
+function keepFocus(): void {
+  const form = frame.element.querySelector(".ad-dialog");
+  if (form && !form.contains(document.activeElement)) {
+    form.querySelector<HTMLElement>("input, textarea, .ov-btn:not([data-act])")?.focus({ preventScroll: true });
+  } else if (document.activeElement === document.body) {
+    frame.element.focus({ preventScroll: true });
+  }
+}
+
+export function redraw(): void {
+  if (!frame.isOpen || isComposing) return;
+  try {
+    frame.refill(markup());
+  } catch (error) {
+    console.error("Panel de administración:", error);
+    const sorry = "El panel de administración ha fallado al dibujarse.";
+    frame.fill(html`<div class="ad-notice"><p>${sorry}</p>${button("close", "Volver")}</div>`.text);
+  }
+  paintFaces(frame.element);
+  playPedestals(frame.element);
+  keepFocus();
+}
+
+/** One line over the panel, for a moment; over the game once the panel is closed. */
+export function tell(text: string, mood: Mood = "plain"): void {
+  if (!frame.isOpen) {
+    G.Account.toast(text);
+    return;
+  }
+  frame.say(text, mood);
+  page.stop(telling);
+  telling = page.after(TOLD_FOR, () => frame.say(""));
+}
+
+/** A tab's own words for it stand as they are. */
+export function tellFailure(error: unknown, refusals?: Record<string, string>): void {
+  const text = wording(error, refusals);
+  tell(refusals ? text : `Error: ${text.replace(/^Error: /, "")}`, "error");
+}
+
+/** Makes a change, one at a time and with the buttons held back, and tells how it went. Answers whether it was made. */
+export async function perform(
+  task: () => Promise<unknown>,
+  done: string,
+  refusals?: Record<string, string>,
+): Promise<boolean> {
+  let isDone = false;
+  const whole = async () => {
+    await task();
+    isDone = true;
+    tell(done, "done");
+    G.Audio.confirm();
+  };
+  await frame.run(whole, (error) => {
+    tellFailure(error, refusals);
+    G.Audio.error();
+  });
+  redraw();
+  return isDone;
+}
+
+export function ask(question: StaffDialog): void {
+  dialog = question;
+  redraw();
+}
+
+export function dismiss(): void {
+  dialog = null;
+}
+
+/** Never rejects. `quiet`: what is on screen stays until the answers are there. */
+export async function reload(quiet = false): Promise<void> {
+  loadAt = page.now();
+  for (const tab of offered()) {
+    try {
+      tab.onReload?.();
+    } catch (error) {
+      console.warn(error);
+    }
+  }
+  failure = "";
+  if (!quiet) redraw();
+  if (G.Account.isAdmin()) {
+    try {
+      await loadAll();
+      if (desk.sel) await loadDetail(desk.sel).catch(tellFailure);
+    } catch (error) {
+      failure = wording(error);
+    }
+  }
+  redraw();
+}
+
+function tick(): void {
+  if (!offered().length) {
+    close();
+    return;
+  }
+  paintFaces(frame.element);
+  const age = frame.element.querySelector("#ad-age");
+  if (age) age.textContent = dataAge(desk.loadedAt);
+  const isIdle = !dialog && !frame.busy && !page.hidden();
+  if (isIdle && G.Account.isAdmin() && page.now() - loadAt > LOAD_EVERY) void reload(true);
+}
+
+export function open(): void {
+  const [first] = offered();
+  if (!first || frame.isOpen) return;
+  if (clock === null) arrange(frame.element);
+  frame.open();
+  if (current().id !== shown) choose(first.id);
+  dialog = null;
+  redraw();
+  void reload(true);
+  clock = page.every(SECOND, tick);
+  look = page.after(LOOK_AFTER, () => diagnose(frame.element, { failure, tab: shown, n: desk.players.length }));
+}
+
+export function close(): void {
+  if (clock !== null) page.stop(clock);
+  page.stop(look);
+  dialog = null;
+  frame.close();
+}
+
+export const isOpen = (): boolean => frame.isOpen;

@@ -1,0 +1,18 @@
+/** Words of the wire in words of people. One that nobody knows stands for itself. */
+import type { Tone } from "./kit";
+
+export type Words = Readonly<Record<string, string>>;
+
+export const wordFor = (words: Words, key: string): string => (Object.hasOwn(words, key) ? words[key] : key);
+
+/** What it reads, and in which colour. */
+export type Sign = [text: string, tone: Tone];
+
+export const signFor = (signs: Readonly<Record<string, Sign>>, key: string): Sign =>
+  Object.hasOwn(signs, key) ? signs[key] : [key, "neutral"];
+
+/** "45 s", "12 min", "3 h": the age of what is heard of every few seconds. */
+export function shortAge(seconds: number): string {
+  if (seconds < 90) return `${Math.max(0, Math.floor(seconds))} s`;
+  return seconds < 5400 ? `${Math.round(seconds / 60)} min` : `${Math.round(seconds / 3600)} h`;
+}

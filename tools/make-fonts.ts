@@ -1,0 +1,56 @@
+/**
+ * Makes the pixel letters of Japanese, Korean and Chinese, `fonts/pixel-<code>.woff2`, each with the characters that its
+ * language's classic character set holds. Galmuri9 is drawn on ten dots, the size at which the game writes these
+ * languages; Unifont has both kinds of Chinese. The files are kept, so this runs only when a font changes: what it needs
+ * is fetched then.
+ *
+ *   node tools/run.mjs tools/make-fonts.ts
+ */
+import { execFileSync } from "node:child_process";
+import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { createRequire } from "node:module";
+import { join } from "node:path";
+import { root } from "./bundle.mjs";
+
+type Subset = (font: Buffer, text: string, options: { targetFormat: "woff2" }) => Promise<Buffer>;
+
+const PACKAGES = ["subset-font@2.9.0", "galmuri@2.40.3", "@fontsource/unifont@5.3.0"];
+const GALMURI = "galmuri/dist/Galmuri9.ttf";
+const UNIFONT = "@fontsource/unifont/files/unifont-latin-400-normal.woff2";
+
+/** A character set's two-byte part: rare characters lie past the last first byte. */
+interface CharacterSet {
+  font: string;
+  encoding: string;
+  first: [from: number, to: number];
+  second: [from: number, to: number];
+}
+
+const SETS: Record<string, CharacterSet> = {
+  ja: { font: GALMURI, encoding: "shift_jis", first: [0x81, 0x9f], second: [0x40, 0xfc] },
+  ko: { font: GALMURI, encoding: "euc-kr", first: [0xa1, 0xc8], second: [0xa1, 0xfe] },
+  zh: { font: UNIFONT, encoding: "gbk", first: [0xa1, 0xf7], second: [0xa1, 0xfe] },
+  zt: { font: UNIFONT, encoding: "big5", first: [0xa1, 0xc6], second: [0x40, 0xfe] },
+};
+
+function characters({ encoding, first, second }: CharacterSet): string {
+  const decoder = new TextDecoder(encoding);
+  let text = "";
+  for (let a = first[0]; a <= first[1]; a++)
+    for (let b = second[0]; b <= second[1]; b++) text += decoder.decode(Uint8Array.of(a, b));
+  return text;
+}
+
+const workplace = join(root, ".cache/fonts");
+mkdirSync(workplace, { recursive: true });
+writeFileSync(join(workplace, "package.json"), "{}");
+execFileSync("npm", ["install", "--no-audit", "--no-fund", ...PACKAGES], { cwd: workplace, stdio: "inherit" });
+const require = createRequire(join(workplace, "package.json"));
+const subset: Subset = require("subset-font");
+
+for (const [code, set] of Object.entries(SETS)) {
+  const whole = readFileSync(join(workplace, "node_modules", set.font));
+  const font = await subset(whole, characters(set), { targetFormat: "woff2" });
+  writeFileSync(join(root, `fonts/pixel-${code}.woff2`), font);
+  console.log(`${code}: ${(font.length / 1024).toFixed(0)} kB`);
+}

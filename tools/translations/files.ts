@@ -1,0 +1,30 @@
+/**
+ * The eight languages that load on demand, as `src/i18n/lang` keeps them: a folder a language, a file a topic, each
+ * Spanish text beside its translation. The page gets one file a language, joined from these.
+ */
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { root } from "../bundle.mjs";
+
+export type Translations = Record<string, string>;
+
+export const CODES = ["de", "it", "ja", "ko", "pt", "ru", "zh", "zt"];
+const folder = join(root, "src/i18n/lang");
+
+export function readTopics(code: string): Map<string, Translations> {
+  if (!existsSync(join(folder, code))) return new Map();
+  const files = readdirSync(join(folder, code)).filter((file) => file.endsWith(".json"));
+  return new Map(
+    files.map((file) => [file.slice(0, -".json".length), JSON.parse(readFileSync(join(folder, code, file), "utf8"))]),
+  );
+}
+
+export const readLanguage = (code: string): Translations => Object.assign({}, ...readTopics(code).values());
+
+export function writeTopic(code: string, topic: string, translations: Translations): void {
+  mkdirSync(join(folder, code), { recursive: true });
+  writeFileSync(join(folder, code, `${topic}.json`), `${JSON.stringify(translations, null, 2)}\n`);
+}
+
+/** What the page loads as `lang/<code>.json`. */
+export const languageFile = (code: string): string => JSON.stringify({ dict: readLanguage(code) });
