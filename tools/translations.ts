@@ -94,29 +94,34 @@ function store(found: Translations): void {
   for (const [topic, translations] of topics) writeTopic(code, topic, translations);
 }
 
+/** Answers whether the line gave a translation that can be used. */
+function takeLine(line: string, numbered: string[], found: Translations): boolean {
+  const [, number, answer] = /^\s*(\d+)\s+(.+?)\s*$/.exec(line) ?? [];
+  const text = texts.get(numbered[Number(number)] ?? "");
+  if (!text) {
+    console.log(`  REFUSED ${JSON.stringify(line)}: no text of the game has this number`);
+    return false;
+  }
+  const translation = inCapitalsOf(text, asWritten(answer));
+  const fault = faultOf(text, translation);
+  if (fault) {
+    report(`REFUSED ${number}`, text, translation, [fault]);
+    return false;
+  }
+  found[text.spanish] = translation;
+  const doubts = doubtsAbout(text, translation, code);
+  if (doubts.length) report(number, text, translation, doubts);
+  return true;
+}
+
 function takeAnswers(): void {
   const numbered = numbers();
   const found: Translations = {};
   const files = readdirSync(folderOf("answers")).sort();
-  let refused = 0;
-  for (const file of files) {
-    for (const line of readFileSync(join(desk, "answers", file), "utf8").split(/\r?\n/)) {
-      if (!line.trim() || line.startsWith("#")) continue;
-      const [, number, answer] = /^\s*(\d+)\s+(.+?)\s*$/.exec(line) ?? [];
-      const text = texts.get(numbered[Number(number)] ?? "");
-      const translation = text && inCapitalsOf(text, asWritten(answer));
-      const fault = text ? faultOf(text, translation!) : "no text of the game has this number";
-      if (text && !fault) {
-        found[text.spanish] = translation!;
-        const doubts = doubtsAbout(text, translation!, code);
-        if (doubts.length) report(number, text, translation!, doubts);
-        continue;
-      }
-      refused++;
-      if (text) report(`REFUSED ${number}`, text, translation!, [fault!]);
-      else console.log(`  REFUSED ${file}: ${JSON.stringify(line)}: ${fault}`);
-    }
-  }
+  const lines = files
+    .flatMap((file) => readFileSync(join(desk, "answers", file), "utf8").split(/\r?\n/))
+    .filter((line) => line.trim() && !line.startsWith("#"));
+  const refused = lines.filter((line) => !takeLine(line, numbered, found)).length;
   store(found);
   for (const file of files) renameSync(join(desk, "answers", file), join(folderOf("taken"), file));
   console.log(`${Object.keys(found).length} translations taken, ${refused} refused.`);

@@ -71,15 +71,17 @@ export function setupRoles(): void {
   /** By name in small letters. */
   const known = new Map<string, Role>();
   const asked = new Map<string, string>();
-  let timer: number | null = null;
+  let waiting = false;
   let restUntil = 0;
 
   function askSoon(): void {
-    timer ??= page.after(ASK_AFTER, () => void ask());
+    if (waiting) return;
+    waiting = true;
+    page.after(ASK_AFTER, () => void ask());
   }
 
   async function ask(): Promise<void> {
-    timer = null;
+    waiting = false;
     const names = [...asked.values()].slice(0, MOST_AT_ONCE);
     for (const name of names) asked.delete(name.toLowerCase());
     if (!names.length) return;

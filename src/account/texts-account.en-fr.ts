@@ -79,7 +79,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "For your safety, type your password again and retry.",
     "Par sécurité, retape ton mot de passe et réessaie.",
   ],
-  ["Escribe BORRAR para confirmar.", "Type BORRAR to confirm.", "Écris BORRAR pour confirmer."],
+  ["Escribe BORRAR para confirmar.", "Type DELETE to confirm.", "Écris SUPPRIMER pour confirmer."],
   [
     "Las cuentas de administrador no se borran desde aquí.",
     "Administrators' accounts cannot be deleted here.",

@@ -32,7 +32,10 @@ export function packHolding(path: string): string | null {
   return SOUND.test(path) ? "sfx/_all.pack" : null;
 }
 
-export function writePack(files: readonly (readonly [path: string, bytes: Uint8Array])[], type?: string): Uint8Array<ArrayBuffer> {
+export function writePack(
+  files: readonly (readonly [path: string, bytes: Uint8Array])[],
+  type?: string,
+): Uint8Array<ArrayBuffer> {
   const index: PackIndex = { f: {}, t: type };
   let length = 0;
   for (const [path, bytes] of files) {

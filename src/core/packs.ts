@@ -4,6 +4,7 @@
  */
 import { G } from "../namespace";
 import { fileIn, type Pack, packHolding, readPack } from "./pack-files";
+import { keepPack, keptPack, sweepPacks } from "./pack-store";
 import { page } from "./page";
 
 export interface Packs {
@@ -25,9 +26,6 @@ declare module "../namespace" {
   }
 }
 
-const CACHE = "glw-packs";
-/** Names packs in the cache whatever host they came from; nobody ever fetches it. */
-const ORIGIN = "https://packs.invalid/";
 const SWEEP = 30_000;
 
 const AT_ONCE = 4;
@@ -37,44 +35,6 @@ const PATIENCE = 8000;
 const HOPELESS = 6;
 
 const pause = (ms: number): Promise<void> => new Promise((resume) => page.after(ms, resume));
-
-async function openCache(): Promise<Cache | null> {
-  try {
-    return await globalThis.caches.open(CACHE);
-  } catch {
-    return null; // insecure pages have none
-  }
-}
-
-/** What is kept under the key. A damaged pack is thrown away, or it would be found again on every visit. */
-async function keptPack(cache: Cache | null, key: string): Promise<Pack | null> {
-  try {
-    const kept = await cache?.match(key);
-    if (!kept) return null;
-    return readPack(await kept.arrayBuffer());
-  } catch {
-    await cache?.delete(key).catch(() => false);
-    return null;
-  }
-}
-
-function keep(cache: Cache | null, key: string, bytes: ArrayBuffer): void {
-  const headers = { "Content-Type": "application/octet-stream" };
-  cache?.put(key, new Response(bytes, { headers })).catch(() => {}); // a full store only costs the next visit time
-}
-
-/** Throws away what an older release left. */
-async function sweep(version: string): Promise<void> {
-  try {
-    const cache = await openCache();
-    for (const request of (await cache?.keys()) ?? []) {
-      const current = request.url.startsWith(ORIGIN) && new URL(request.url).searchParams.get("p") === version;
-      if (!current) await cache?.delete(request);
-    }
-  } catch {
-    // The next visit sweeps again.
-  }
-}
 
 /** Where packs lie when no host serves them: a folder under trial, or the page's own. */
 function localFolder(): string | null {
@@ -146,14 +106,13 @@ export function setupPacks(): void {
   }
 
   async function fetchPack(pack: string): Promise<Pack | null> {
-    const key = `${ORIGIN}${pack}?p=${version}`;
-    const cache = await openCache();
-    const kept = await keptPack(cache, key);
+    const name = `${pack}?p=${version}`;
+    const kept = await keptPack(name);
     if (kept) return kept;
     const bytes = await download(pack);
     if (!bytes) return null;
     const fresh = readPack(bytes);
-    keep(cache, key, bytes);
+    keepPack(name, bytes);
     return fresh;
   }
 
@@ -233,5 +192,5 @@ export function setupPacks(): void {
       ...(G.CDN && { hosts: G.CDN.stats() }),
     }),
   };
-  if (on) page.after(SWEEP, () => sweep(version));
+  if (on) page.after(SWEEP, () => sweepPacks(version));
 }

@@ -22,7 +22,9 @@ test("the room behind the nearest door is painted while nothing happens, and onl
   const { ctx } = fakeContext();
   page.surface = (width, height) => ({ width, height, getContext: () => ctx }) as never; // all that painting needs
   const painted: string[] = [];
-  for (const part of ["drawRocks", "drawFixtures"] as const) vi.spyOn(G.Room.prototype, part).mockReturnValue();
+  for (const part of ["drawRocks", "drawFixtures", "drawFloorLife"] as const)
+    vi.spyOn(G.Room.prototype, part).mockReturnValue();
+  vi.spyOn(G.Prop.prototype, "draw").mockReturnValue();
   for (const part of GROUND) {
     vi.spyOn(G.Room.prototype, part).mockImplementation(function (this: Room) {
       painted.push(`${this.node.key} ${part}`);

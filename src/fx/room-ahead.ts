@@ -7,7 +7,7 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { FloorNode } from "../world/floor-plan";
 import type { Room } from "../world/room";
-import { type Ground, groundOf, isDone, paintPart, pictureKey } from "./room-painting";
+import { finishPicture, type Ground, groundOf, isDone, paintPart, pictureKey } from "./room-painting";
 import { prepareSurface } from "./room-surfaces";
 
 /** Stands in for a room that is not built before somebody enters; it is only ever painted. */
@@ -38,13 +38,17 @@ function behindNearestDoor(room: Room, game: Game): FloorNode | null {
   return nearest;
 }
 
-/** Parts are only noted down until somebody looks at the sheet. */
-let glance: CanvasRenderingContext2D | null | undefined;
+/** A place where nobody sees what is drawn. */
+let nowhere: CanvasRenderingContext2D | null = null;
 
-function finishPart({ surface }: Ground): void {
-  glance ??= page.surface(1, 1).getContext("2d");
-  glance?.drawImage(surface, 0, 0, 1, 1);
-}
+/** Rocks, props and plants are painted the first time they are drawn, which takes longer than a frame has. */
+const TRIALS: readonly ((ground: Ground, room: Room, game: Game, ctx: CanvasRenderingContext2D) => void)[] = [
+  (ground, room) => finishPicture(ground, room),
+  (_ground, room, game, ctx) => room.drawFloorLife(ctx, game),
+  (_ground, room, game, ctx) => {
+    for (const prop of room.liveProps()) prop.draw(ctx, game);
+  },
+];
 
 const isCalm = (room: Room, { state, transition }: Game): boolean =>
   state === "play" && !transition && !room.hasEnemies;
@@ -58,9 +62,10 @@ export function paintAhead(room: Room, game: Game): void {
   if (next._bg && next._bgKey === pictureKey(next, game)) return;
   const ground = groundOf(next, game);
   if (!ground) return;
-  if (isDone(ground)) prepareSurface(game);
-  else {
+  nowhere ??= page.surface(1, 1).getContext("2d");
+  if (!isDone(ground)) {
     paintPart(ground, next);
-    finishPart(ground);
-  }
+    nowhere?.drawImage(ground.surface, 0, 0, 1, 1); // parts are only noted down until somebody looks at the sheet
+  } else if (nowhere && ground.tried < TRIALS.length) TRIALS[ground.tried++](ground, next, game, nowhere);
+  else prepareSurface(game);
 }

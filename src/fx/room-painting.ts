@@ -26,6 +26,8 @@ export interface Ground extends Sheet {
   key: string;
   /** Parts painted so far. */
   parts: number;
+  /** How much of the room has been drawn on trial. */
+  tried: number;
 }
 
 const GROUND: readonly Part[] = [
@@ -79,7 +81,7 @@ export function groundOf(room: Room, game: Game): Ground | null {
   if (known) return known;
   const sheet = openSheet(grounds.length === MOST ? grounds.shift() : undefined);
   if (!sheet) return null;
-  const ground = { ...sheet, node, key, parts: 0 };
+  const ground = { ...sheet, node, key, parts: 0, tried: 0 };
   grounds.push(ground);
   return ground;
 }

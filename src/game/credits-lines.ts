@@ -1,5 +1,5 @@
 /**
- * What the credits say, line by line. Creatures, items, sounds and music are this project's own work; the font and the
+ * What the credits say, line by line. Creatures, items, sounds and music are this project's own work; the fonts and the
  * tools are not.
  */
 import { TRACKS } from "../core/sound/music-tracks";
@@ -27,7 +27,11 @@ const GOLD = "#ffd23c";
 const LILAC = "#c8a8ff";
 const MUTED = "#9a8ab8";
 const OWN_LICENCE = "Licencia MIT";
-const FONT_PAGE = "https://fonts.google.com/specimen/Press+Start+2P";
+const FONTS: [made: string, url: string][] = [
+  ["Press Start 2P · CodeMan38", "https://fonts.google.com/specimen/Press+Start+2P"],
+  ["Galmuri · Lee Minseo", "https://quiple.dev/galmuri"],
+  ["Unifont · Roman Czyborra, Paul Hardy", "https://unifoundry.com/unifont"],
+];
 const FONT_LICENCE_PAGE = "https://openfontlicense.org";
 const TOOLS = ["TypeScript", "Vite", "Vitest", "Biome", "Playwright", "Node.js"];
 const CHIPS_A_ROW = 3;
@@ -107,14 +111,10 @@ export function creditLines(): CreditLine[] {
     ...section("Iconos de objetos", name(TEAM), plain(OWN_LICENCE)),
     ...section("Gritos y efectos de sonido", name(TEAM), plain("Sintetizados nota a nota"), plain(OWN_LICENCE)),
     ...section("Música", ...music()),
-    ...section(
-      "Tipografía",
-      { ...name("Press Start 2P · CodeMan38", FONT_PAGE), asIs: true },
-      {
-        ...plain("Licencia SIL OFL 1.1"),
-        url: FONT_LICENCE_PAGE,
-      },
-    ),
+    ...section("Tipografía", ...FONTS.map(([made, url]) => ({ ...name(made, url), asIs: true })), {
+      ...plain("Licencia SIL OFL 1.1"),
+      url: FONT_LICENCE_PAGE,
+    }),
     ...section("Herramientas", ...toolRows(), aside("Gracias a quienes las hacen y las comparten")),
     ...section("Reparto", ...cast()),
     ...section(

@@ -91,7 +91,7 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   const desc = row.desc ?? game.optDataDesc(row);
   if (!desc) return null;
   const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, 2);
-  const step = size + (tall ? 6 : 4);
+  const step = Math.max(size + (tall ? 6 : 4), G.I18n.px(size) + 2);
   lines.forEach((line, i) => {
     HUD.text(ctx, line, x + 10, y + (tall ? 37 : 29) + step * i, size, UI.DIM, "left", false);
   });

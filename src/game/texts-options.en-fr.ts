@@ -200,7 +200,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Frases de eficacia", "Effectiveness calls", "Mots d'efficacité"],
   [
     "«¡Súper eficaz!», «Poco eficaz» y «¡Te afecta mucho!» al golpear.",
-    "“Super effective!”, “Not very effective” and “It hits you hard!” on hits.",
+    "“Strong hit!”, “Weak hit” and “It hits you hard!” on hits.",
     "« Super efficace ! », « Peu efficace » et « Ça te fait très mal ! » aux coups.",
   ],
   ["Ping (cooperativo)", "Ping (co-op)", "Ping (coopération)"],

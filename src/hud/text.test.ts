@@ -69,6 +69,7 @@ describe("text", () => {
     const { fitLines } = G.HUD.asIs;
     expect(fitLines(ctx, "uno dos", 8, 60, 1)).toEqual({ lines: ["uno dos"], size: 8, lh: 13 });
     expect(fitLines(ctx, "uno dos tres", 8, 60, 1)).toEqual({ lines: ["uno dos tres"], size: 5, lh: 10 });
+    expect(fitLines(ctx, "Barrierefreiheit", 8, 112, 1).size).toBe(7);
     expect(fitLines(ctx, "palabra ".repeat(60), 8, 120, 2, 8).lines).toEqual(["palabra palabra", "palabra palabr…"]);
   });
 });

@@ -154,9 +154,15 @@ function textTools(say: (text: string) => string): TextTools {
     fitLines(ctx, text, size, maxW, maxLines, minSize = 5) {
       let fit = size;
       const lines = lined(text, (said) => {
-        const broken = () => measuring(ctx, fit, (width) => breakLines(said, " ", maxW, width));
+        let wide = false; // one long word can be more than a line holds
+        const broken = () =>
+          measuring(ctx, fit, (width) => {
+            const lines = breakLines(said, " ", maxW, width);
+            wide = lines.some((line) => width(line) > maxW);
+            return lines;
+          });
         let found = broken();
-        while (found.length > maxLines && fit > minSize) {
+        while ((found.length > maxLines || wide) && fit > minSize) {
           fit--;
           found = broken();
         }
@@ -164,7 +170,7 @@ function textTools(say: (text: string) => string): TextTools {
         const rest = found.slice(maxLines - 1).join(" ");
         return [...found.slice(0, maxLines - 1), measuring(ctx, fit, (width) => shorten(rest, maxW, width))];
       });
-      return { lines, size: fit, lh: fit + 5 };
+      return { lines, size: fit, lh: Math.max(fit + 5, G.I18n.px(fit) + 2) };
     },
   };
 }

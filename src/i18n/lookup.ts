@@ -51,9 +51,10 @@ const ENDING = /^(?:e?s|E?S|[nNaA])$/;
 const upperFirst = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 const lowerFirst = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1);
 
-/** Gives a translation found without regard to case the case of the text. */
-function caseOf(text: string, out: string): string {
+/** Gives a translation found without regard to case the case of the text. German nouns are capital wherever they stand. */
+function caseOf(text: string, out: string, lang: Lang): string {
   if (text === text.toUpperCase() && text !== text.toLowerCase()) return out.toUpperCase();
+  if (lang === "de") return /^[a-záéíóúñ]/.test(text) ? out : upperFirst(out);
   if (out === out.toUpperCase() && out !== out.toLowerCase()) {
     const small = out.toLowerCase();
     const first = text.match(new RegExp(`[${LETTER}]`))?.[0] ?? "";
@@ -88,7 +89,7 @@ export function createLookup(): Lookup {
     const exact = tables.dict.get(text);
     if (exact !== undefined) return exact;
     const found = tables.caseless(text);
-    return found === undefined ? undefined : caseOf(text, found);
+    return found === undefined ? undefined : caseOf(text, found, lang);
   }
 
   /** "Fuego, Agua": whole or not at all. */

@@ -2,7 +2,7 @@
 export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: string][] = [
   ["¡{0} se une a ti en esta sala!", "{0} joins you in this room!", "{0} te rejoint dans cette salle !"],
   ["Un enemigo", "An enemy", "Un ennemi"],
-  ["¡Revivir te ha salvado!", "Revive has saved you!", "Rappel t'a sauvé la vie !"],
+  ["¡Revivir te ha salvado!", "Revival has saved you!", "Réanimation t'a sauvé la vie !"],
   ["¡La {0} te cura!", "Your {0} heals you!", "{0} te soigne !"],
   ["¡{0} revive!", "{0} is back on their feet!", "{0} se relève !"],
   ["¡Te queda una vida!", "One life left!", "Il te reste une vie !"],

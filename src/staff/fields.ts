@@ -2,7 +2,7 @@
 import { isoTime } from "../backend/calendar";
 import { type Moment, timeOf } from "./formats";
 import { html, type Markup, type Piece } from "./html";
-import { attributes } from "./kit";
+import { attributes, smallButton } from "./kit";
 import type { Field, StaffTab } from "./tab";
 
 type Handlers = NonNullable<StaffTab["fields"]>;
@@ -52,6 +52,9 @@ export const tick = (id: string, label: string, on: boolean): Markup =>
 
 export const labelled = (label: string, field: Markup, hint: Piece = null): Markup =>
   html`<label class="ov-field"><span>${label}</span>${field}${hint && html`<small class="ov-hint">${hint}</small>`}</label>`;
+
+/** Where the window shows only one of both. */
+export const backToList = (act: string): Markup => smallButton(act, "Ver la lista", { look: "ad-back" });
 
 /**
  * For fields whose text the tab keeps: when it is drawn anew its own text counts, not what was typed. So a form can be

@@ -128,9 +128,16 @@ function notice(): Markup | null {
   return isLoading ? html`<div class="ad-notice"><p>Cargando el panel…</p></div>` : null;
 }
 
+/** A tab that fails leaves the way to the others open. */
 function markup(): string {
-  const { loadedAt } = desk;
-  return layout({ tabs: offered(), current: current(), notice: notice(), dialog, loadedAt }).text;
+  const all = { tabs: offered(), current: current(), dialog, loadedAt: desk.loadedAt };
+  try {
+    return layout({ ...all, notice: notice() }).text;
+  } catch (error) {
+    console.error("Panel de administración:", error);
+    const sorry = html`<p class="ad-notice">El panel de administración ha fallado al dibujarse.</p>`;
+    return layout({ ...all, notice: sorry, dialog: null }).text;
+  }
 }
 
 function keepFocus(): void {
@@ -144,13 +151,7 @@ function keepFocus(): void {
 
 export function redraw(): void {
   if (!frame.isOpen || isComposing) return;
-  try {
-    frame.refill(markup());
-  } catch (error) {
-    console.error("Panel de administración:", error);
-    const sorry = "El panel de administración ha fallado al dibujarse.";
-    frame.fill(html`<div class="ad-notice"><p>${sorry}</p>${button("close", "Volver")}</div>`.text);
-  }
+  frame.refill(markup());
   paintFaces(frame.element);
   playPedestals(frame.element);
   keepFocus();

@@ -3,6 +3,7 @@ import { openPage } from "./browser";
 
 test("only the staff gets in, and sees what players wrote as text; nothing final happens by a slip", async () => {
   const { page, until, complaints } = await openPage("offline=0&mockauth=1");
+  page.setDefaultTimeout(9000);
   await until(({ state }) => state === "menu");
   const become = (role: "admin" | "mod" | null) =>
     page.evaluate(async (role) => {
@@ -11,7 +12,12 @@ test("only the staff gets in, and sees what players wrote as text; nothing final
       Account.ui?.hide();
       AdminPanel?.close();
       Object.assign(query, { admin: undefined, mod: undefined }, role && { [role]: "1" });
-      await Account.checkAdmin();
+      // Signing up asks for the role too, and one question at a time is under way.
+      const isKnown = () => Account.adminKnown() && Account.isAdmin() === (role === "admin");
+      for (let tries = 0; tries < 100 && !(isKnown() && Account.hasPanel() === (role !== null)); tries++) {
+        await Account.checkAdmin();
+        await new Promise((done) => setTimeout(done, 50));
+      }
       AdminPanel?.open();
     }, role);
   const panel = page.locator("#admin-ui");
@@ -43,6 +49,7 @@ test("only the staff gets in, and sees what players wrote as text; nothing final
     Account.isMock = false;
     Account.admin = async (action) => {
       calls.push(action);
+      if (action === "system") throw new Error("timeout");
       if (action === "detail") return { perfil: player, runs: [], avisos: [event], desbloqueos: [evil] };
       return { rows: action === "players" ? [player] : [event] };
     };

@@ -4,6 +4,7 @@
  */
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
+import { ZONES } from "../../src/world/zones.ts";
 import { root } from "../bundle.mjs";
 
 export type Translations = Record<string, string>;
@@ -26,5 +27,14 @@ export function writeTopic(code: string, topic: string, translations: Translatio
   writeFileSync(join(folder, code, `${topic}.json`), `${JSON.stringify(translations, null, 2)}\n`);
 }
 
+/** The endless road comes back to its zones, and then numbers them. */
+const ROUNDS = ["II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
+
 /** What the page loads as `lang/<code>.json`. */
-export const languageFile = (code: string): string => JSON.stringify({ dict: readLanguage(code) });
+export function languageFile(code: string): string {
+  const dict = readLanguage(code);
+  const names: Translations = {};
+  for (const { name } of ZONES)
+    if (dict[name]) for (const round of ROUNDS) names[`${name} ${round}`] = `${dict[name]} ${round}`;
+  return JSON.stringify({ dict, names });
+}

@@ -20,7 +20,6 @@ function places(): [spanish: string, english: string][] {
     ...variants.map(({ name, en }): [string, string] => [name, en]),
     ...ZONES.flatMap(({ name, en, blurb, blurbEn }): [string, string][] => [
       [name, en],
-      [`${name} {0}`, `${en} {0}`],
       [blurb, blurbEn],
     ]),
     ...Object.values(DEEP_PLACES).map(({ name, en }): [string, string] => [`${name} {0}`, `${en} {0}`]),

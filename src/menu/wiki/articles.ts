@@ -5,12 +5,12 @@ import { bossArticles } from "./articles-bosses";
 import { itemArticles } from "./articles-items";
 import { runArticles } from "./articles-run";
 import { teamArticles } from "./articles-team";
-import { type Chip, page, type WikiEntry } from "./entry";
+import { type Chip, marked, type WikiEntry } from "./entry";
 import { creature, thing } from "./pictures";
 
 const pagesOf = (articles: Article[], tag: Chip): WikiEntry[] =>
   articles.map(({ id, name, desc, rows = [], form, sprite = "", isNew = false }) =>
-    page({
+    marked({
       ...{ id, name, desc, rows, isNew, dex: form, col: tag[1], tags: [tag] },
       draw: form ? creature(form) : thing(sprite),
     }),

@@ -6,8 +6,9 @@ import type { DetailRow } from "../../data/item-def";
 import { LEAGUE, MOUNTAIN } from "../../game/role-names";
 import { G } from "../../namespace";
 import type { Chapter, Variant } from "../../world/chapters";
-import { byName, type Chip, page, type WikiEntry } from "./entry";
-import { creature, elementColour } from "./pictures";
+import { elementColour } from "../menu-kit";
+import { byName, type Chip, marked, type WikiEntry } from "./entry";
+import { creature } from "./pictures";
 
 /** What an enemy does as soon as it sees somebody. */
 const MANNERS: Record<AiKind, string> = {
@@ -50,7 +51,7 @@ function homeOf(key: string, { liga, plateado }: EnemyDef): string {
 
 function enemyPage([key, def]: [string, EnemyDef]): WikiEntry {
   const { dex, elem, ai, hp, speed, dmg, nuevo } = def;
-  return page({
+  return marked({
     ...{ id: key, dex, elem, name: G.Sprites.name(dex), col: elementColour(elem), isNew: Boolean(nuevo) },
     tags: [elementChip(elem)],
     desc: MANNERS[ai] ?? "Un enemigo.",
@@ -138,7 +139,7 @@ function bossPage([key, def]: [string, BossDef]): WikiEntry {
     ["Fase final", movesText(phase3)],
     ["Aparece en", lairOf(key, def)],
   ];
-  return page({
+  return marked({
     ...{ id: key, name, dex, elem, col: elementColour(elem), isNew: Boolean(nuevo || devil || chapterFinal) },
     tags: [elementChip(elem), ...rankOf(def)],
     desc: `${title ? `${title}. ` : ""}${storyOf(def)}`,
@@ -152,7 +153,7 @@ const USUAL_MEGA = "0006m";
 /** One page for all of them: there are as many as mega forms. */
 function megaPage(): WikiEntry {
   const dex = G.BOSSES[G.MEGA_BOSSES[0]]?.dex ?? USUAL_MEGA;
-  return page({
+  return marked({
     ...{ id: "mega", name: "Mega jefes", col: "#ff5ce6", dex, isNew: false },
     tags: [
       ["SHINY", "#ffd23c"],

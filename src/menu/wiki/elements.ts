@@ -1,8 +1,8 @@
 /** The pages about the element types: what a shot of each does, and what it leaves on the floor. */
 import type { ElementKey } from "../../data/creature";
 import { G } from "../../namespace";
-import { byName, page, type WikiEntry } from "./entry";
-import { elementColour } from "./pictures";
+import { elementColour } from "../menu-kit";
+import { byName, marked, type WikiEntry } from "./entry";
 import { shotOf } from "./room-things";
 
 const MARKS: Record<ElementKey, string> = {
@@ -28,7 +28,7 @@ const MARKS: Record<ElementKey, string> = {
 
 function pageOf(elem: ElementKey): WikiEntry {
   const col = elementColour(elem);
-  return page({
+  return marked({
     ...{ id: elem, name: G.HUD.elemName(elem), col, isNew: false },
     tags: [["TIPO", col]],
     desc: G.TYPE_MOD[elem]?.passive ?? "Sin efecto especial.",

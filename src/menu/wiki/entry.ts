@@ -35,7 +35,7 @@ export interface WikiEntry {
 export const NEW_COLOUR = "#5fe08a";
 
 /** Whatever is new says so before anything else. */
-export function page(entry: WikiEntry): WikiEntry {
+export function marked(entry: WikiEntry): WikiEntry {
   if (entry.isNew) entry.tags.unshift(["NUEVO", NEW_COLOUR]);
   return entry;
 }

@@ -2,10 +2,10 @@
 import type { ElementKey } from "../../data/creature";
 import type { ItemDef, PoolKey } from "../../data/item-def";
 import { G } from "../../namespace";
-import { foldText } from "../menu-kit";
+import { elementColour, foldText } from "../menu-kit";
 import type { Category } from "./categories";
 import type { CategoryCode, Picture, WikiEntry } from "./entry";
-import { ball, elementColour, itemSign, newSign } from "./pictures";
+import { ball, itemSign, newSign } from "./pictures";
 
 export interface WikiFilter {
   id: string;

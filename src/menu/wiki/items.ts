@@ -1,7 +1,7 @@
 /** The pages about items: what each one is, where it comes from, and what stands between it and the player. */
 import type { DetailRow, ItemDef, PoolKey } from "../../data/item-def";
 import { G } from "../../namespace";
-import { byName, type Chip, page, type WikiEntry } from "./entry";
+import { byName, type Chip, marked, type WikiEntry } from "./entry";
 import { item as pictureOf } from "./pictures";
 
 /** The rooms behind the pools. */
@@ -57,7 +57,7 @@ function rowsOf({ id, pools, tier, fxRows = [], stats = {}, dcost }: ItemDef): D
 
 function pageOf(item: ItemDef): WikiEntry {
   const { id, name, desc, icon, pools } = item;
-  return page({
+  return marked({
     ...{ id, name, desc, def: item, isNew: Boolean(item.plus), col: icon.color || "#fff" },
     tags: [kindOf(item), ...pools.map((pool): Chip => [SOURCES[pool][0].toUpperCase(), SOURCES[pool][1]])],
     pills: G.HUD.itemStatLines(item),

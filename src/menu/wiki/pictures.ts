@@ -1,9 +1,10 @@
 /** How the encyclopedia draws its subjects: creatures from their atlases, items, element balls and the new ones' star. */
-import type { ElementKey, FormKey } from "../../data/creature";
+import type { FormKey } from "../../data/creature";
 import type { ItemIcon } from "../../data/item-def";
-import { ellipse, roundRect } from "../../hud/paths";
+import { ellipse } from "../../hud/paths";
 import { G } from "../../namespace";
 import type { ContentBox } from "../../sprites/pixels";
+import { framedPortrait } from "../menu-kit";
 import { type Ctx, type MovingPicture, NEW_COLOUR, type Picture } from "./entry";
 
 /** A creature's square, beside the size that was asked for. */
@@ -71,13 +72,8 @@ export const itemSign =
 
 export const faceSign =
   (form: () => FormKey): Picture =>
-  (ctx, x, y, size) => {
-    ctx.save();
-    roundRect(ctx, x - size / 2, y - size / 2, size, size, 3);
-    ctx.clip();
-    G.Sprites.drawPortrait(ctx, form(), "Normal", x - size / 2, y - size / 2, size);
-    ctx.restore();
-  };
+  (ctx, x, y, size) =>
+    framedPortrait(ctx, form(), x - size / 2, y - size / 2, size);
 
 export const ball =
   (colour: string): Picture =>
@@ -99,5 +95,3 @@ export const newSign: Picture = (ctx, x, y, size) => {
   ctx.fillStyle = NEW_COLOUR;
   ctx.fill();
 };
-
-export const elementColour = (elem: ElementKey): string => (G.ELEM[elem] ?? G.ELEM.normal).color;

@@ -4,7 +4,7 @@ import type { FormKey } from "../../data/creature";
 import { bossWith } from "../../game/role-names";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
-import { type Chip, type MovingPicture, page, type WikiEntry } from "./entry";
+import { type Chip, type MovingPicture, marked, type WikiEntry } from "./entry";
 import { creature, thing } from "./pictures";
 import { painted, roomThing } from "./room-things";
 
@@ -50,7 +50,7 @@ const chest = (golden: boolean): MovingPicture => painted(44, (ctx, frame) => G.
 
 function pageOf({ where, draw, dex, isNew = false, ...place }: Place, tag: Chip): WikiEntry {
   const own = draw ?? creature(dex ?? "");
-  return page({ ...place, dex, isNew, tags: [tag], rows: [["Dónde", where]], draw: own });
+  return marked({ ...place, dex, isNew, tags: [tag], rows: [["Dónde", where]], draw: own });
 }
 
 const rooms = (): Place[] => [

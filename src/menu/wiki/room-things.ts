@@ -3,8 +3,8 @@ import type { ElementKey } from "../../data/creature";
 import type { ShotLook } from "../../fx/shots";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
+import { elementColour } from "../menu-kit";
 import type { Ctx, MovingPicture } from "./entry";
-import { elementColour } from "./pictures";
 
 /** What machines and rifts have in common for whoever draws them. */
 interface RoomThing {

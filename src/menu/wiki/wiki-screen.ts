@@ -216,7 +216,7 @@ export function setupWikiScreen(): void {
     openWiki() {
       viewOf(this).view = "home";
       const { Settings } = G;
-      if (Settings.wiki) Settings.wiki = { ...Settings.wiki, n: 0 }; // whatever was discovered is seen now
+      if (Settings.wiki.n !== 0) Settings.wiki = { ...Settings.wiki, n: 0 }; // whatever was discovered is seen now
       this.state = "wiki";
     },
 

@@ -104,7 +104,9 @@ describe("the screen", () => {
   };
 
   test("keys walk over both rows of cards, and back out to the menu", () => {
+    G.Settings.wiki = { n: 4, e: ["papilin"] };
     game.openWiki?.();
+    expect(G.Settings.wiki).toEqual({ n: 0, e: ["papilin"] });
     step();
     const tour = ["ArrowRight", "ArrowRight", "ArrowRight", "ArrowDown", "ArrowLeft", "ArrowLeft", "ArrowUp"].map(
       (key) => {

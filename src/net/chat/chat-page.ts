@@ -32,7 +32,8 @@ function clock(time: string): string {
 }
 
 const lineButton = (act: string, label: string, { id, u }: ChatLine, look = ""): string =>
-  `<button type="button" class="${look}" data-act="${act}" data-id="${id}" data-name="${escaped(u)}">${label}</button>`;
+  `<button type="button" class="${look}" data-act="${act}" data-id="${id}" data-name="${escaped(u)}"
+    id="ch-${act}-${id}">${label}</button>`;
 
 function lineActions(line: ChatLine): string {
   if (line.me) return "";
@@ -42,9 +43,9 @@ function lineActions(line: ChatLine): string {
 }
 
 function lineRow(line: ChatLine): string {
-  const { u, t, r, b, at, me } = line;
+  const { id, u, t, r, b, at, me } = line;
   return `
-    <li class="${me ? "is-mine" : ""}" tabindex="-1"><time data-noi18n>${clock(at)}</time>
+    <li class="${me ? "is-mine" : ""}" id="ch-line-${id}" tabindex="-1"><time data-noi18n>${clock(at)}</time>
       <p data-noi18n>${t ? `<i>[${escaped(t)}]</i> ` : ""}<b data-role="${r ?? ""}">${escaped(u)}</b>${G.Roles?.html(r, 1) ?? ""}:
         ${escaped(b)}</p>${lineActions(line)}</li>`;
 }

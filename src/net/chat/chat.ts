@@ -110,7 +110,8 @@ export function setupChat(): void {
     tabs.innerHTML = chatTabs(view);
     online.textContent = `${feed.online} EN LÍNEA`;
     if (follows) toEnd();
-    if (focused.startsWith("ch-tab-")) document.getElementById(focused)?.focus({ preventScroll: true });
+    if (focused && document.activeElement?.id !== focused)
+      find(`#${CSS.escape(focused)}`)?.focus({ preventScroll: true });
   }
 
   const isSilenced = (): boolean => Boolean(feed.muted) || (view.tab === "g" && !feed.canGlobal);

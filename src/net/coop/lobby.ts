@@ -57,7 +57,7 @@ declare module "../../namespace" {
 }
 
 const EVERY = 70;
-const FACES_EVERY = 10;
+const FACES_EVERY = 4;
 const NAME = 12;
 const CODE = 5;
 const NAMELESS = "Escribe tu nombre para que te reconozcan.";

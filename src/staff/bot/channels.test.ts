@@ -1,15 +1,15 @@
 import { expect, test } from "vitest";
 import { type ChatBotChannels, changeFrom, formOf } from "./channels";
 
-test.each<[string, ChatBotChannels, ChatBotChannels, ChatBotChannels]>([
-  ["one channel for all", { estado: "1" }, {}, { estado: "1", hitos: null }],
-  ["one language wins over the channel for all", { hitos: "1" }, { en: "2" }, { hitos: { en: "2" } }],
-  ["a language that the server does not know", {}, { language: "en" }, { estadoLang: "en" }],
-  ["back to Spanish", { estadoLang: "fr" }, { language: "es" }, { estadoLang: null }],
-  ["Spanish from the start", {}, {}, { estadoLang: undefined }],
-])("%s", (_, stored, typed, sent) => {
+test.each<[string, ChatBotChannels, { en?: string; language?: string }, unknown[]]>([
+  ["one channel for all", { estado: "1" }, {}, ["1", null, undefined]],
+  ["one language wins over the channel for all", { hitos: "1" }, { en: " 2 " }, [null, { en: "2" }, undefined]],
+  ["another language", {}, { language: "en" }, [null, null, "en"]],
+  ["back to Spanish", { estadoLang: "fr" }, { language: "es" }, [null, null, null]],
+])("%s", (_, stored, { en, language }, sent) => {
   const form = formOf(stored);
-  if (typed.en) form.ids.hitos.en = ` ${typed.en} `;
-  if (typed.language) form.statusLanguage = String(typed.language);
-  expect(changeFrom(form, stored)).toMatchObject(sent);
+  if (en) form.ids.hitos.en = en;
+  if (language) form.statusLanguage = language;
+  const { estado, hitos, estadoLang } = changeFrom(form, stored);
+  expect([estado, hitos, estadoLang]).toEqual(sent);
 });

@@ -142,6 +142,7 @@ export function setupItemTests(): void {
         if (answer === false) return answer;
         try {
           this.testsItems = G.ItemEditor.applyTest() > 0;
+          if (this.testsItems && !options?.resume) this.clearSavedRun(); // its first floor was saved already
         } catch (error) {
           console.error("itemeditor:", error);
         }

@@ -1,5 +1,6 @@
 /** "Objetos": the staff change an item's values, try it in their own game, and propose it to whoever programs them. */
 import { G } from "../../namespace";
+import { backToList } from "../fields";
 import { html } from "../html";
 import { choices, searchField } from "../kit";
 import { perform, redraw, tell } from "../panel";
@@ -127,7 +128,7 @@ export const itemsTab: StaffTab = {
     const { item } = bench;
     return html`<div class="ad-split${item && " has-paper"}">${itemList()}
       <aside class="ad-paper ad-scroll" data-keep="item.${item?.id}" aria-label="Editor de ${item?.name}"
-        >${itemCard()}</aside></div>`;
+        >${item && backToList("it-back")}${itemCard()}</aside></div>`;
   },
 
   actions: {
@@ -139,6 +140,7 @@ export const itemsTab: StaffTab = {
     "it-kind": ({ dataset }) => filterItems({ kind: dataset.v }),
     "it-live": ({ dataset }) => filterItems({ live: dataset.v }),
     "it-more": showMore,
+    "it-back": clearBench,
     "it-sel"({ dataset }) {
       const item = G.ItemEdits.byId(dataset.v ?? "");
       if (!item) return;

@@ -2,7 +2,7 @@
 import type { ReportCaseRow } from "../../backend/report-desk";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
-import { kept, menu } from "../fields";
+import { backToList, kept, menu } from "../fields";
 import { ago, count, num } from "../formats";
 import { html, type Markup } from "../html";
 import { chip, choices, nothing, rowButton, searchField, smallButton } from "../kit";
@@ -100,7 +100,7 @@ export const reportsTab: StaffTab = {
   body: () => html`<div class="ad-split${cases.sel && " has-paper"}">
     <div class="ad-rows ad-scroll" data-keep="cases">
       ${cases.failure && html`<p class="ad-note is-bad">${cases.failure}</p>`}${caseList()}</div>
-    <aside class="ad-paper ad-scroll" data-keep="case.${cases.sel}" aria-label="Caso">${caseCard()}</aside></div>`,
+    <aside class="ad-paper ad-scroll" data-keep="case.${cases.sel}" aria-label="Caso">${backToList("rq-back")}${caseCard()}</aside></div>`,
 
   actions: {
     "rq-status"({ dataset }) {
@@ -108,6 +108,7 @@ export const reportsTab: StaffTab = {
       filterCases({ status: dataset.v === "resueltos" ? "resueltos" : "abiertos" });
     },
     "rq-refresh": () => void loadCases(),
+    "rq-back": closeCase,
     "rq-sel": ({ dataset }) => void openCase(dataset.v ?? ""),
     "rq-pick"({ dataset }) {
       cases.pick = dataset.v ?? "";

@@ -261,17 +261,12 @@ function beadedEars({ model: m, look, pose }: Making, r: number): void {
   }
   if (pose.mouth < 0.3 && Math.abs(pose.arms) < 0.25 && pose.mood !== "blink") return;
   const up = r * 1.7 * long;
-  const jump = Math.sin(pose.drift * 3) * 0.8;
-  m.tube(
-    Ink.core,
-    [
-      [-r * 1.05, 0, up, 0.55],
-      [-r * 0.4, 0, up + 1 + jump, 0.6],
-      [r * 0.35, 0, up - 0.6 - jump, 0.6],
-      [r * 1.05, 0, up + 0.2, 0.55],
-    ],
-    { lit: 0.6, thin: true },
-  );
+  const leap = Math.sin(pose.drift * 3) < 0 ? -1.7 : 1.7;
+  const zigzag = [-1.05, -0.55, -0.1, 0.35, 0.7, 1.05].map((at, i): [number, number, number, number] => {
+    const inside = i > 0 && i < 5;
+    return [at * r, 0, up + (inside ? (i % 2 ? leap : -leap) + 1 : 0), 0.45];
+  });
+  m.tube(Ink.element, zigzag, { lit: 1, thin: true });
 }
 
 function tuskDown({ model: m }: Making, r: number): void {

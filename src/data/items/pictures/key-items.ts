@@ -61,7 +61,7 @@ const FOUND: PictureRow[] = [
   ["paint-box", "badgecase brown red", "Caja de Pinturas", "Boîte de Peinture"], ["parcel", "box.0 sand red", "Paquete Postal", "Colis Postal"],
   ["mantel-clock", "clock.2 brown gold", "Reloj de Repisa", "Pendule"], ["postal-bag", "bag.2 leather gold", "Cartera del Cartero", "Sacoche du Facteur"],
   ["puppet", "puppet red lemon", "Marioneta", "Marionnette"], ["radio", "radio red cream", "Radio Portátil", "Radio Portable"],
-  ["railway-ticket", "ticket.1 sky cream", "Billet de Tren", "Billet de Train"], ["recipe-book", "book.2 orange cream", "Recetario", "Livre de Recettes"],
+  ["railway-ticket", "ticket.1 sky cream", "Billete de Tren", "Billet de Train"], ["recipe-book", "book.2 orange cream", "Recetario", "Livre de Recettes"],
   ["safe-key", "key.1 steel violet", "Llave de la Caja Fuerte", "Clé du Coffre-fort"], ["sea-chart", "map sky red", "Carta Náutica", "Carte Marine"],
   ["secret-scroll", "scroll.0 violet gold", "Rollo Secreto", "Rouleau Secret"], ["shop-ledger", "book.1 rust cream", "Libro de Cuentas", "Livre de Comptes"],
   ["signal-flag", "scroll.2 red white", "Bandera de Señales", "Drapeau de Signaux"], ["skating-boots", "skate sky white", "Botas de Patinar", "Patins à Glace"],

@@ -86,7 +86,7 @@ export const TOSSBOXES: PictureRow[] = [
 ];
 
 const CRYSTALS = `aldra beril cintra dolmo esquel farga galdo hirme istra jolda kelmo lindra melva norba ostra palmo quirba
-  rodra selmo tarba undra velmo xandra yolma zelda arvo brisma corbo delva embro firla gomba helma irgo lorbe`;
+  rodra selmo tarba undra velmo xandra yolma zorda arvo brisma corbo delva embro firla gomba helma irgo lorbe`;
 
 /** Loose in a bag, and held on a cord. */
 export const QUARNELS: PictureRow[] = CRYSTALS.split(/\s+/).flatMap((name): PictureRow[] => {
