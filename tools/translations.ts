@@ -148,7 +148,9 @@ function sayHowComplete(language: string): void {
 }
 
 const tasks: Record<string, () => void> = {
-  ...{ sheets: writeSheets, take: takeAnswers, check: checkAll },
+  sheets: writeSheets,
+  take: takeAnswers,
+  check: checkAll,
   tidy: () => store({}),
 };
 if (!task) CODES.forEach(sayHowComplete);

@@ -119,8 +119,15 @@ export function setupAccount(): void {
   const core: AccountCore = {
     backend,
     status: backend === "none" ? "offline" : "loading",
-    ...{ user: null, profile: null, authUser: null, client: null, token: null, toastMsg: null },
-    ...{ recovery: false, listeners: [], inFlight: 0 },
+    user: null,
+    profile: null,
+    authUser: null,
+    client: null,
+    token: null,
+    toastMsg: null,
+    recovery: false,
+    listeners: [],
+    inFlight: 0,
     isMock: backend === "local",
 
     get hasServer() {

@@ -76,7 +76,9 @@ export function setupAmulet(): void {
   const now = () => G.game?.frame ?? 0;
 
   const Iris: AmuletModule = {
-    ...{ KEY, SIZE, RATE: { shiny: [6, 12], special: [15, 30] } },
+    KEY,
+    SIZE,
+    RATE: { shiny: [6, 12], special: [15, 30] },
     owned: () => Boolean(G.Account.profile?.unlocks[KEY]) || G.query.iris === "1",
     rate: (kind) => Iris.RATE[kind][Iris.owned() ? 1 : 0],
     sprite: (step = now()) => amuletPicture(Math.floor(step / STEPS_PER_FRAME) % FRAMES),

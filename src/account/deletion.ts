@@ -53,8 +53,17 @@ function forgetSavedRun(): void {
   if (!RunStore) return;
   for (const timer of [RunStore.timer, RunStore.retry]) if (timer !== null) page.stop(timer);
   Object.assign(RunStore, {
-    ...{ timer: null, retry: null, data: null, keepRemote: null, lastSig: null, owner: null },
-    ...{ dirty: false, loaded: false, loading: false, failed: false, failN: 0 },
+    timer: null,
+    retry: null,
+    data: null,
+    keepRemote: null,
+    lastSig: null,
+    owner: null,
+    dirty: false,
+    loaded: false,
+    loading: false,
+    failed: false,
+    failN: 0,
   });
 }
 

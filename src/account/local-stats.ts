@@ -24,8 +24,15 @@ export interface LocalStats extends RunCounts {
 const LONGEST_HISTORY = 10;
 
 export const freshCounts = (): RunCounts => ({
-  ...{ runs: 0, wins: 0, deaths: 0, kills: 0, best_floor: 0 },
-  ...{ rooms: 0, items_taken: 0, play_time_sec: 0, coop_runs: 0 },
+  runs: 0,
+  wins: 0,
+  deaths: 0,
+  kills: 0,
+  best_floor: 0,
+  rooms: 0,
+  items_taken: 0,
+  play_time_sec: 0,
+  coop_runs: 0,
   per_char: {},
 });
 

@@ -164,7 +164,9 @@ export function setupMaintenance(): void {
   }
 
   const Maint: MaintenanceModule = {
-    ...{ state: null, shown: false, preview: false },
+    state: null,
+    shown: false,
+    preview: false,
     blocking: () => Maint.shown && !Maint.preview,
 
     async check(force = false) {

@@ -52,8 +52,13 @@ function applyShop(player: string, state: ShopState): ShopState {
   const { gold, fichas, mega_tickets, choice, eq, gift, items } = state;
   const stillReady = gift.can && profile.gift_day === today();
   amendProfile(player, {
-    ...{ gold_tickets: gold, fichas, mega_tickets, choice_tickets: choice },
-    ...{ eq_frame: eq.frame, eq_title: eq.title, eq_trail: eq.trail },
+    gold_tickets: gold,
+    fichas,
+    mega_tickets,
+    choice_tickets: choice,
+    eq_frame: eq.frame,
+    eq_title: eq.title,
+    eq_trail: eq.trail,
     gift_day: stillReady ? undefined : gift.can ? profile.gift_day : today(),
     unlocks: { ...profile.unlocks, ...ownedKeys(items) },
   });

@@ -9,8 +9,21 @@ beforeEach(async () => {
 });
 
 const run = (floor = 5): RunSummary => ({
-  ...{ character: "zappet", final_dex: null, floor, won: false, kills: 40, rooms: 9, items: [], items_taken: 2 },
-  ...{ duration_sec: 300, coop_players: 1, seed: null, mode: "classic", megas: 0, acorazado: 0, token: null },
+  character: "zappet",
+  final_dex: null,
+  floor,
+  won: false,
+  kills: 40,
+  rooms: 9,
+  items: [],
+  items_taken: 2,
+  duration_sec: 300,
+  coop_players: 1,
+  seed: null,
+  mode: "classic",
+  megas: 0,
+  acorazado: 0,
+  token: null,
 });
 
 const floorsSent = (calls: { mock: { calls: unknown[][] } }) =>

@@ -103,7 +103,9 @@ async function refresh(silent: boolean): Promise<Profile | null> {
 
 export function setupProfileSync(): void {
   extend<Account, AccountProfile>(G.Account, {
-    ...{ applied: 0, refreshing: false, refreshedAt: 0 },
+    applied: 0,
+    refreshing: false,
+    refreshedAt: 0,
 
     async refreshProfile(silent = false) {
       if (!isSignedIn() || this.refreshing || this.inFlight > 0) return null;

@@ -99,7 +99,10 @@ export function setupRoles(): void {
   }
 
   const Roles: RolesModule = {
-    ...{ W: SIDE, ORDER: ["admin", "mod", "tester"], NAMES, ver: 0 },
+    W: SIDE,
+    ORDER: ["admin", "mod", "tester"],
+    NAMES,
+    ver: 0,
     name: (role) => (isRole(role) ? NAMES[role] : ""),
 
     draw(ctx, role, x, y, scale = 1) {

@@ -47,8 +47,13 @@ declare module "./account" {
 }
 
 export const nothingYet = (): RunEarnings => ({
-  ...{ lastReward: null, lastTickets: null, lastGold: null, lastMedals: null },
-  ...{ lastCaps: [], megaJustUnlocked: false, recordPending: false },
+  lastReward: null,
+  lastTickets: null,
+  lastGold: null,
+  lastMedals: null,
+  lastCaps: [],
+  megaJustUnlocked: false,
+  recordPending: false,
 });
 
 const RUN_COLUMNS =

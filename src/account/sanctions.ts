@@ -70,7 +70,8 @@ export function setupSanctions(): void {
   }
 
   G.Sanctions = {
-    ...{ CODES: SANCTION_CODES, codeOf },
+    CODES: SANCTION_CODES,
+    codeOf,
     get banned() {
       return screen.isOpen();
     },

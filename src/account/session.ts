@@ -128,7 +128,10 @@ export async function completeSignIn(authUser: AuthUser, given: { name?: string;
 
 function showWithoutProfile({ id, email, is_anonymous, user_metadata }: AuthUser): void {
   G.Account.user ??= {
-    ...{ id, email: email ?? "", pendingEmail: "", isGuest: Boolean(is_anonymous) },
+    id,
+    email: email ?? "",
+    pendingEmail: "",
+    isGuest: Boolean(is_anonymous),
     trainerName: user_metadata?.username || "Entrenador",
     avatarDex: DEFAULT_AVATAR,
   };

@@ -140,7 +140,8 @@ function watchSettings(): void {
     set(next) {
       if (next !== heard) handler = next;
     },
-    ...{ configurable: true, enumerable: true },
+    configurable: true,
+    enumerable: true,
   });
 }
 

@@ -263,4 +263,10 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "You cannot delete the account while it is suspended. Once the suspension ends, you can. If you think it is a mistake, appeal from the suspension's notice.",
     "Tu ne peux pas supprimer le compte pendant une suspension. Tu pourras le faire ensuite. Si c'est une erreur, fais appel depuis l'avis de suspension.",
   ],
+  [
+    "Solo para administradores y moderadores",
+    "For administrators and moderators only",
+    "Réservé aux administrateurs et modérateurs",
+  ],
+  ["No se pudo cargar el panel", "The panel could not be loaded", "Le panneau n'a pas pu être chargé"],
 ];

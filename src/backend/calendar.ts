@@ -13,7 +13,10 @@ export interface DayKeys {
 
 const DAY = 86_400_000;
 const MADRID = new Intl.DateTimeFormat("en", {
-  ...{ timeZone: "Europe/Madrid", year: "numeric", month: "2-digit", day: "2-digit" },
+  timeZone: "Europe/Madrid",
+  year: "numeric",
+  month: "2-digit",
+  day: "2-digit",
 });
 
 /** Now, or that moment, as records keep it. */

@@ -72,8 +72,15 @@ const LINK = /https?:\/\/|www\.|\b[a-z0-9-]{2,}\.(?:com|net|org|gg|io|es)\b/i;
 function post(db: LocalDb, chan: Channel, uid: string, body: string): ChatMessage {
   const { trainer_name: u = "Tú", avatar_dex: a = "0025" } = db.profiles[uid] ?? {};
   const message: ChatMessage = {
-    ...{ id: db.seq++, chan, uid, u, a, t: clanOf(db, uid)?.tag ?? null },
-    ...{ r: uid === "npc-rojo" ? "mod" : null, b: body, at: isoTime() },
+    id: db.seq++,
+    chan,
+    uid,
+    u,
+    a,
+    t: clanOf(db, uid)?.tag ?? null,
+    r: uid === "npc-rojo" ? "mod" : null,
+    b: body,
+    at: isoTime(),
   };
   (db.chat ??= []).push(message);
   return message;

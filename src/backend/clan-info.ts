@@ -99,7 +99,12 @@ function membersOf(db: LocalDb, clan: ClanRow, caller: string): ClanMemberView[]
 function viewFor(db: LocalDb, clan: ClanRow, caller: string): ClanView {
   const { id, name, tag, desc, motd, renamed, requests } = clan;
   return {
-    ...{ id, name, tag, desc, motd, ...settingsOf(clan) },
+    id,
+    name,
+    tag,
+    desc,
+    motd,
+    ...settingsOf(clan),
     leader: clan.leader === caller,
     rank: rankIn(clan, caller),
     rename_at: renamed === undefined ? null : isoTime(renamed + RENAME_PAUSE),
@@ -113,8 +118,17 @@ function viewFor(db: LocalDb, clan: ClanRow, caller: string): ClanView {
 /** A clan to join for whoever plays alone. */
 function foundLeague(db: LocalDb): void {
   (db.clans ??= []).push({
-    ...{ id: db.seq++, name: "Liga Ardel", tag: "ARD", desc: "Clan de prueba", leader: "npc-rojo", npc: true },
-    ...{ open: true, emblem: "0006", color: "#ff7a3c", min_floor: 0, motd: "¡Esta semana, todos a la planta 30!" },
+    id: db.seq++,
+    name: "Liga Ardel",
+    tag: "ARD",
+    desc: "Clan de prueba",
+    leader: "npc-rojo",
+    npc: true,
+    open: true,
+    emblem: "0006",
+    color: "#ff7a3c",
+    min_floor: 0,
+    motd: "¡Esta semana, todos a la planta 30!",
     members: [
       { id: "npc-rojo", role: "leader" },
       { id: "npc-hoja", role: "officer" },
@@ -157,7 +171,11 @@ export const CLAN_INFO = answering({
     );
     return {
       clans: found.map((clan) => ({
-        ...{ id: clan.id, name: clan.name, tag: clan.tag, desc: clan.desc, ...settingsOf(clan) },
+        id: clan.id,
+        name: clan.name,
+        tag: clan.tag,
+        desc: clan.desc,
+        ...settingsOf(clan),
         leader: playerOf(db, clan.leader).name,
         members: clan.members.length,
       })),

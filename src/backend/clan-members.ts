@@ -47,8 +47,16 @@ export const CLAN_MEMBERS = answering({
 
     const emblem = rowOf(db.profiles, caller)?.avatar_dex.slice(0, 4) ?? DEFAULT_EMBLEM;
     const clan: ClanRow = {
-      ...{ id: db.seq++, name, tag, desc: textOf(args.p_desc).slice(0, 120), leader: caller },
-      ...{ open: args.p_open === true, emblem, color: DEFAULT_COLOUR, min_floor: 0, motd: "" },
+      id: db.seq++,
+      name,
+      tag,
+      desc: textOf(args.p_desc).slice(0, 120),
+      leader: caller,
+      open: args.p_open === true,
+      emblem,
+      color: DEFAULT_COLOUR,
+      min_floor: 0,
+      motd: "",
       members: [{ id: caller, role: "leader", joined: isoTime() }],
       requests: [],
     };

@@ -83,8 +83,13 @@ export const CODES = answering({
 
     if (!/^[A-Z0-9_-]{4,24}$/.test(code)) throw new Denial("codigo_invalido");
     const promo: PromoCode = {
-      ...{ code, reward: rewardOf(sent.reward), max_uses: wholeOf(sent.max_uses, 0, MOST) || null },
-      ...{ expires_at: textOf(sent.expires_at) || null, uses: 0, active: true, note: textOf(sent.note) },
+      code,
+      reward: rewardOf(sent.reward),
+      max_uses: wholeOf(sent.max_uses, 0, MOST) || null,
+      expires_at: textOf(sent.expires_at) || null,
+      uses: 0,
+      active: true,
+      note: textOf(sent.note),
       created_at: isoTime(),
     };
     db.codes = [promo, ...others];

@@ -133,7 +133,10 @@ function localBackend(hosted: BackendClient | null): LocalBackend {
       const db = loadDb();
       const user = db.users.find(({ id }) => id === session.current?.user.id); // another page may have deleted it
       return answer(name, {
-        ...{ db, hosted, caller: user?.id ?? null, args: recordOf(args) },
+        db,
+        hosted,
+        caller: user?.id ?? null,
+        args: recordOf(args),
         save: () => saveDb(db),
         signOut: () => signOut(session),
       });

@@ -13,12 +13,19 @@ function draftOf(sent: Arguments): Draft {
   const kind = KINDS.find((each) => each === sent.kind) ?? BLANK.kind;
   const answers = kind === "poll" && Array.isArray(sent.options) ? sent.options : [];
   return {
-    ...{ kind, active: sent.active !== false, tag: textOf(sent.tag), col: textOf(sent.col) || BLANK.col },
-    ...{ title: textOf(sent.title), body: textOf(sent.body), act: textOf(sent.act), url: textOf(sent.url) },
+    kind,
+    active: sent.active !== false,
+    tag: textOf(sent.tag),
+    col: textOf(sent.col) || BLANK.col,
+    title: textOf(sent.title),
+    body: textOf(sent.body),
+    act: textOf(sent.act),
+    url: textOf(sent.url),
     i18n: recordOf(sent.i18n) as Draft["i18n"], // the staff's editor made both; the carousel reads what it knows
     art: recordOf(sent.art) as Draft["art"],
     options: answers.map(textOf),
-    ...{ starts_at: textOf(sent.starts_at) || null, ends_at: textOf(sent.ends_at) || null },
+    starts_at: textOf(sent.starts_at) || null,
+    ends_at: textOf(sent.ends_at) || null,
   };
 }
 

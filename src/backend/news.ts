@@ -56,8 +56,19 @@ declare module "./database" {
 const RESULTS_FOR = 7 * 86_400_000;
 
 export const BLANK: Omit<StoredNews, "id" | "sort" | "votes"> = {
-  ...{ active: true, kind: "news", tag: "", col: "#ffd23c", title: "", body: "", i18n: {}, art: {}, act: "", url: "" },
-  ...{ options: [], starts_at: null, ends_at: null },
+  active: true,
+  kind: "news",
+  tag: "",
+  col: "#ffd23c",
+  title: "",
+  body: "",
+  i18n: {},
+  art: {},
+  act: "",
+  url: "",
+  options: [],
+  starts_at: null,
+  ends_at: null,
 };
 
 export function addNews(db: LocalDb, news: Partial<StoredNews>): StoredNews {

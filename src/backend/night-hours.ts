@@ -7,8 +7,14 @@ const OPENS = 21 * HOUR;
 const CLOSES = 7 * HOUR;
 
 const MADRID = new Intl.DateTimeFormat("en", {
-  ...{ timeZone: "Europe/Madrid", hourCycle: "h23", year: "numeric", month: "numeric", day: "numeric" },
-  ...{ hour: "numeric", minute: "numeric", second: "numeric" },
+  timeZone: "Europe/Madrid",
+  hourCycle: "h23",
+  year: "numeric",
+  month: "numeric",
+  day: "numeric",
+  hour: "numeric",
+  minute: "numeric",
+  second: "numeric",
 });
 
 /** What clocks in Madrid show, counted like a time in UTC. */

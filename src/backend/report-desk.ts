@@ -52,13 +52,23 @@ interface Desk {
 const DAY = 86_400_000;
 
 const CLOSED_BY: Readonly<Record<string, ReportStatus>> = {
-  ...{ avisado: "resuelto", sancionado: "resuelto", renombrado: "resuelto", corregido: "resuelto" },
-  ...{ perdonado: "resuelto", sin_infraccion: "descartado", falso: "descartado", duplicado: "descartado" },
-  ...{ no_reproducible: "descartado", mantenido: "descartado" },
+  avisado: "resuelto",
+  sancionado: "resuelto",
+  renombrado: "resuelto",
+  corregido: "resuelto",
+  perdonado: "resuelto",
+  sin_infraccion: "descartado",
+  falso: "descartado",
+  duplicado: "descartado",
+  no_reproducible: "descartado",
+  mantenido: "descartado",
 };
 /** The resolution that each measure against a player stands for. */
 const MEASURES: Readonly<Record<string, string>> = {
-  ...{ warn: "avisado", ban: "sancionado", perfil: "renombrado", pardon: "perdonado" },
+  warn: "avisado",
+  ban: "sancionado",
+  perfil: "renombrado",
+  pardon: "perdonado",
 };
 
 const UNDER_WAY: readonly ReportStatus[] = ["propuesta", "en_revision", "nuevo"];
@@ -80,14 +90,24 @@ function rowFor(desk: Desk, reports: ReportCase[]): ReportCaseRow {
   const reporters = new Set(reports.map(({ reporter }) => reporter)).size;
   const heaviest = Math.max(...reports.map(({ kind, reason }) => REASONS[kind][reason]));
   return {
-    ...{ case_key: first.case_key, kind: first.kind, target_id: targetId(desk, first), target_name: first.target_name },
-    ...{ n: reports.length, reporters, reasons, first_at: first.created_at, last_at: last.created_at },
+    case_key: first.case_key,
+    kind: first.kind,
+    target_id: targetId(desk, first),
+    target_name: first.target_name,
+    n: reports.length,
+    reporters,
+    reasons,
+    first_at: first.created_at,
+    last_at: last.created_at,
     status: UNDER_WAY.find((status) => reports.some((report) => report.status === status)) ?? first.status,
     assignee: reports.find(({ assignee_name }) => assignee_name)?.assignee_name ?? null,
     resolution: first.resolution ?? null,
     resolved_at: first.resolved_at === undefined ? null : isoTime(first.resolved_at),
     priority: Math.round(100 * reporters * heaviest) / 100,
-    ...{ warns: 0, banned: false, flagged: false, avatar_dex: "0025" },
+    warns: 0,
+    banned: false,
+    flagged: false,
+    avatar_dex: "0025",
     proposal: reports.find(({ status }) => status === "propuesta")?.log.at(-1) ?? null,
   };
 }
@@ -120,23 +140,37 @@ function detail(desk: Desk): object {
   const target = reports[0]?.target_name;
   return {
     reports: reports.map((report) => ({
-      ...{ id: report.id, at: report.created_at, reporter: report.reporter_name },
+      id: report.id,
+      at: report.created_at,
+      reporter: report.reporter_name,
       reporter_id: desk.role === "admin" ? report.reporter : null,
-      ...{ reason: report.reason, detail: report.detail, context: report.context, status: report.status },
-      ...{
-        resolution: report.resolution ?? null,
-        weight: 1,
-        rep_total: 0,
-        rep_upheld: 0,
-        rep_false: 0,
-        log: report.log,
-      },
+      reason: report.reason,
+      detail: report.detail,
+      context: report.context,
+      status: report.status,
+      resolution: report.resolution ?? null,
+      weight: 1,
+      rep_total: 0,
+      rep_upheld: 0,
+      rep_false: 0,
+      log: report.log,
     })),
     target: target
       ? {
-          ...{ id: targetId(desk, reports[0]), name: target, avatar_dex: "0025", warns: 0, ban_level: 0 },
-          ...{ banned_until: null, banned_perm: false, flagged: false, tester: false },
-          ...{ created_at: isoTime(page.time() - 5 * DAY), last_seen: isoTime(), runs: 12, best_floor: 9, title: null },
+          id: targetId(desk, reports[0]),
+          name: target,
+          avatar_dex: "0025",
+          warns: 0,
+          ban_level: 0,
+          banned_until: null,
+          banned_perm: false,
+          flagged: false,
+          tester: false,
+          created_at: isoTime(page.time() - 5 * DAY),
+          last_seen: isoTime(),
+          runs: 12,
+          best_floor: 9,
+          title: null,
         }
       : null,
     history: [],

@@ -117,7 +117,11 @@ const OUTCOMES: Partial<Record<ReportStatus, MyReportRow["outcome"]>> = {
 };
 
 const rowFor = (report: ReportCase): MyReportRow => ({
-  ...{ id: report.id, kind: report.kind, reason: report.reason, target: report.target_name, at: report.created_at },
+  id: report.id,
+  kind: report.kind,
+  reason: report.reason,
+  target: report.target_name,
+  at: report.created_at,
   status: isOpen(report) ? "abierto" : "cerrado",
   outcome: OUTCOMES[report.status] ?? null,
   new: !isOpen(report) && !report.notified,
@@ -141,12 +145,16 @@ export const REPORTS = answering({
     const t = page.time();
     const id = db.seq++;
     reports.push({
-      ...{ id, t, created_at: isoTime(t), reporter, reporter_name, ...subject, context: recordOf(args.p_context) },
-      ...{
-        status: "nuevo",
-        log: [],
-        case_key: target_name === null ? `b${t}` : `${target_name.toLowerCase()}:${kind}`,
-      },
+      id,
+      t,
+      created_at: isoTime(t),
+      reporter,
+      reporter_name,
+      ...subject,
+      context: recordOf(args.p_context),
+      status: "nuevo",
+      log: [],
+      case_key: target_name === null ? `b${t}` : `${target_name.toLowerCase()}:${kind}`,
     });
     save();
     return { id };

@@ -16,7 +16,9 @@ const STRONG = [/[a-z]/, /[A-Z]/, /[0-9]/, /[^a-zA-Z0-9]/];
 const WEAK = {
   message:
     "Password should contain at least one character of each: abcdefghijklmnopqrstuvwxyz, ABCDEFGHIJKLMNOPQRSTUVWXYZ, 0123456789",
-  ...{ status: 422, name: "AuthWeakPasswordError", reasons: ["characters"] },
+  status: 422,
+  name: "AuthWeakPasswordError",
+  reasons: ["characters"],
 };
 /** Milliseconds between two confirmation mails. */
 const RESEND_AFTER = 60_000;

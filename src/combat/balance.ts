@@ -73,12 +73,22 @@ declare module "../namespace" {
 const NOT_OFFENSIVE = new Set<string | undefined>(["defense", "utility", "evo"]);
 
 const NERF: DiminishingReturns = {
-  ...{ dmgA: 3, dmgB: 8, dmgC: 40, rateA: 3, rateB: 7 },
-  ...{ dmgMulMax: 2.3, dmgMulTop: 3 },
+  dmgA: 3,
+  dmgB: 8,
+  dmgC: 40,
+  rateA: 3,
+  rateB: 7,
+  dmgMulMax: 2.3,
+  dmgMulTop: 3,
   maxHp: 24,
-  ...{ luckSoft: 10, luckK: 0.25 },
-  ...{ itemsFrom: 130, itemsLambda: 0.022, itemsFrom2: 1e9, itemsLambda2: 0 },
-  ...{ healWin: 600, healFrac: 0.3 },
+  luckSoft: 10,
+  luckK: 0.25,
+  itemsFrom: 130,
+  itemsLambda: 0.022,
+  itemsFrom2: 1e9,
+  itemsLambda2: 0,
+  healWin: 600,
+  healFrac: 0.3,
 
   dr(x, a, b, c = Number.POSITIVE_INFINITY) {
     const full = Math.min(x, a);

@@ -80,8 +80,11 @@ export function setupBossAdaptation(): void {
       if (gifted && !boss.aff?.length) this.giveAffix(boss, game.rng.pick(this.affixesFor(boss)), game.rng);
 
       boss.adapt = {
-        ...{ P: hundredths(power), k: hundredths(k), lv },
-        ...{ conf: hundredths(conf), aggr: hundredths(aggression) },
+        P: hundredths(power),
+        k: hundredths(k),
+        lv,
+        conf: hundredths(conf),
+        aggr: hundredths(aggression),
       };
       if (Math.abs(k - 1) >= 0.05) boss.vis.ad = hundredths(k);
       if (lv !== null) boss.vis.lv = lv;

@@ -158,7 +158,14 @@ export function setupBossArmour(): void {
       const { x, y } = placeOf(boss, piece);
       const { FX } = G;
       FX.burst(room, x, y, 14, ["#a3a8c0", "#d4d8e8", "#6a6a7e"], {
-        ...{ speed: 5, size: 4, life: 40, grav: 0.2, shape: "square", spin: 0.3, floor: boss.y + boss.r, force: true },
+        speed: 5,
+        size: 4,
+        life: 40,
+        grav: 0.2,
+        shape: "square",
+        spin: 0.3,
+        floor: boss.y + boss.r,
+        force: true,
       });
       FX.push(room, new FX.Flash(x, y, 50, 12, "#fff"), true);
       G.Audio.rock();

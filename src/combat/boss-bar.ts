@@ -254,7 +254,13 @@ export function setupBossBar(): void {
       const x = Math.round(G.C.W / 2 - w / 2);
       const strip = stripOf(boss, this.armorFrac(boss));
       const bar: Bar = {
-        ...{ boss, state, x, w, y: 8 + SLOT_H * slot, h: strip === null ? 46 : 52, n: x + 52 },
+        boss,
+        state,
+        x,
+        w,
+        y: 8 + SLOT_H * slot,
+        h: strip === null ? 46 : 52,
+        n: x + 52,
         colour: (G.ELEM[elem] ?? G.ELEM.normal).color,
         rage: boss.phase >= 2 && !(def.mega && !def.armored),
       };

@@ -23,12 +23,22 @@ function spray(room: Room, x: number, y: number, n: number, colours: string[], o
 
 const rubble: Burst = ({ x, y, r }, room) =>
   spray(room, x, y, 22, ["#b89a6a", "#8a7a5a", "#6a5a40", "#d8c8a0"], {
-    ...{ speed: 6, size: 4, life: 50, grav: 0.22, shape: "square", floor: y + r, spin: 0.2 },
+    speed: 6,
+    size: 4,
+    life: 50,
+    grav: 0.22,
+    shape: "square",
+    floor: y + r,
+    spin: 0.2,
   });
 
 const ashes: Burst = ({ x, y, r }, room) =>
   spray(room, x, y - 0.3 * r, 26, ["#3a3030", "#6a5a5a", "#ff7a33", "#ffd060"], {
-    ...{ speed: 3, size: 3, life: 60, grav: -0.04, drag: 0.97 },
+    speed: 3,
+    size: 3,
+    life: 60,
+    grav: -0.04,
+    drag: 0.97,
   });
 
 const smoke =
@@ -55,7 +65,13 @@ const storm: Burst = ({ x, y }, room) => {
 
 const leaves: Burst = ({ x, y, r }, room) =>
   spray(room, x, y - 0.3 * r, 24, ["#9aff80", "#5fe08a", "#c8e060"], {
-    ...{ speed: 4, size: 3, life: 60, grav: 0.04, drag: 0.96, shape: "leaf", spin: 0.2 },
+    speed: 4,
+    size: 3,
+    life: 60,
+    grav: 0.04,
+    drag: 0.96,
+    shape: "leaf",
+    spin: 0.2,
   });
 
 const slime: Burst = ({ x, y }, room) =>
@@ -71,14 +87,17 @@ const thought: Burst = ({ x, y, r }, room) => {
 const stars: Burst = ({ x, y, shotColor }, room) => spray(room, x, y, 16, ["#fff", shotColor], STARS);
 
 const BURSTS: Partial<Record<ElementKey, Burst>> = {
-  ...{ rock: rubble, ground: rubble, steel: rubble },
+  rock: rubble,
+  ground: rubble,
+  steel: rubble,
   fire: ashes,
   ghost: smoke("#6a50c0"),
   dark: smoke("#2a1030"),
   water: splash("water", ["#5ab0ff", "#8ad0ff", "#ffffff"], "circle"),
   ice: splash("ice", ["#ffffff", "#c8f0ff", "#8ad0ff"], "square"),
   electric: storm,
-  ...{ grass: leaves, bug: leaves },
+  grass: leaves,
+  bug: leaves,
   poison: slime,
   psychic: thought,
 };

@@ -48,8 +48,14 @@ const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
   if (t === 1) {
     boss.face(way.x, way.y);
     G.BossKit.tell(room, {
-      ...{ k: "line", x: boss.x, y: boss.y, a: Math.atan2(way.y, way.x) },
-      ...{ len: DASH.length, w: 1.5 * boss.r, T: DASH.windup, b: boss },
+      k: "line",
+      x: boss.x,
+      y: boss.y,
+      a: Math.atan2(way.y, way.x),
+      len: DASH.length,
+      w: 1.5 * boss.r,
+      T: DASH.windup,
+      b: boss,
     });
   }
   if (t <= DASH.windup) {
@@ -192,5 +198,13 @@ const laser: BossMove = (boss, action, room, game, dx, dy) => {
 };
 
 export const OWN_MOVES: Record<string, BossMove> = Object.assign(Object.create(null), {
-  ...{ dash, ring, spread, burst, summon, teleport, homing, gasring, laser },
+  dash,
+  ring,
+  spread,
+  burst,
+  summon,
+  teleport,
+  homing,
+  gasring,
+  laser,
 });

@@ -27,7 +27,11 @@ test.each([
     const { alpha, z, contact, intangible, vis } = boss;
     const seen = Boolean(vis.hide || vis.pull || vis.boom || vis.ev);
     expect({ alpha, z, contact, intangible, seen }, text).toEqual({
-      ...{ alpha: 1, z: 0, contact: true, intangible: false, seen: false },
+      alpha: 1,
+      z: 0,
+      contact: true,
+      intangible: false,
+      seen: false,
     });
     expect([boss.action, room.inside(boss.x, boss.y), Object.hasOwn(boss, "endAction")], text).toEqual([
       null,

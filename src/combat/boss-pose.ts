@@ -24,7 +24,8 @@ function drawDying(boss: Boss, ctx: Ctx): void {
   boss.drawSprite(ctx, {
     ox: 4 * Math.sin(7.1 * animT) * (1 - 0.5 * left),
     oy: 2 * Math.cos(5.3 * animT),
-    ...{ kx: size, ky: size },
+    kx: size,
+    ky: size,
     flash: white,
     tint: white ? undefined : DYING_TINT,
   });

@@ -98,7 +98,14 @@ function burst({ x, y, r, shotColor }: Boss, room: Room): void {
   FX.push(room, new FX.Ring(x, y, r, 420, 45, "#fff", 10), true);
   FX.push(room, new FX.Ring(x, y, r, 300, 55, shotColor, 5), true);
   FX.burst(room, x, y, 22, ["#fff", shotColor, FX.light(shotColor)], {
-    ...{ speed: 7, size: 4, life: 55, shape: "star", spin: 0.2, drag: 0.96, grav: 0.08, force: true },
+    speed: 7,
+    size: 4,
+    life: 55,
+    shape: "star",
+    spin: 0.2,
+    drag: 0.96,
+    grav: 0.08,
+    force: true,
   });
 }
 

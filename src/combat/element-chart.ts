@@ -79,8 +79,18 @@ const CHART: Record<ElementKey, Matchups> = {
 };
 
 const HAZARD_ELEM: Record<string, ElementKey> = {
-  ...{ gas: "poison", acid: "poison", fire: "fire", lava: "fire", bluefire: "fire", energy: "electric" },
-  ...{ spore: "grass", brush: "grass", web: "bug", sleep: "psychic", water: "water", sand: "ground" },
+  gas: "poison",
+  acid: "poison",
+  fire: "fire",
+  lava: "fire",
+  bluefire: "fire",
+  energy: "electric",
+  spore: "grass",
+  brush: "grass",
+  web: "bug",
+  sleep: "psychic",
+  water: "water",
+  sand: "ground",
 };
 
 const GOOD: Verdict = { text: "MUY BUENO", col: "#7fe07f", fg: "#0a2a12", mark: 1 };

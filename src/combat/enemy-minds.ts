@@ -308,5 +308,14 @@ const copy: Mind = (enemy, scene) => {
 };
 
 export const MINDS: Record<AiKind, Mind> = {
-  ...{ chase, wander, flyer, shooter, turret, charger, burrow, ghost, teleporter, copy },
+  chase,
+  wander,
+  flyer,
+  shooter,
+  turret,
+  charger,
+  burrow,
+  ghost,
+  teleporter,
+  copy,
 };

@@ -20,8 +20,16 @@ type Proc = "chain" | "burn" | "knock" | "poison" | "slow" | "knock50" | "stun" 
 
 /** What shots of an element may do without any item. */
 const PROC: Partial<Record<ElementKey, Proc>> = {
-  ...{ electric: "chain", fire: "burn", dragon: "burn", water: "knock", poison: "poison", ice: "slow" },
-  ...{ rock: "knock50", ground: "knock50", steel: "stun", fairy: "charm" },
+  electric: "chain",
+  fire: "burn",
+  dragon: "burn",
+  water: "knock",
+  poison: "poison",
+  ice: "slow",
+  rock: "knock50",
+  ground: "knock50",
+  steel: "stun",
+  fairy: "charm",
 };
 
 /** Steps of each state, and the element's own chance of it. */
@@ -43,7 +51,10 @@ function leapOn(from: Enemy, shot: Shot, count: number, share: number, room: Roo
     G.Audio.chain();
     if (shot.ownerP) other.lastHit = shot.ownerP;
     const spark = new G.Shot(from.x, from.y, other.x - from.x, other.y - from.y, {
-      ...{ owner: "player", dmg: shot.dmg * share, elem: "electric", color: shot.color },
+      owner: "player",
+      dmg: shot.dmg * share,
+      elem: "electric",
+      color: shot.color,
     });
     spark.noChain = spark.fake = true;
     other.takeDamage(spark.dmg, spark, room, game, true);

@@ -32,8 +32,15 @@ export interface Attack {
 
 /** Steps that a kind winds up on the first floor; it gets faster below. Chargers have their own. */
 const WINDUP: Partial<Record<AiKind | "boss", number>> = {
-  ...{ shooter: 16, wander: 16, turret: 18, ghost: 14, teleporter: 14, chase: 14 },
-  ...{ flyer: 12, burrow: 12, copy: 10 },
+  shooter: 16,
+  wander: 16,
+  turret: 18,
+  ghost: 14,
+  teleporter: 14,
+  chase: 14,
+  flyer: 12,
+  burrow: 12,
+  copy: 10,
 };
 
 /** Depth sharpens everybody: the present floor's index. */

@@ -127,7 +127,13 @@ export class Familiar extends Entity {
       const vx = Math.cos(angle + off) * SHOT.speed;
       const vy = Math.sin(angle + off) * SHOT.speed;
       const shot = new G.Shot(this.x, this.y, vx, vy, {
-        ...{ owner: "player", ownerP: owner, dmg, color, elem, r: SHOT.r, range: SHOT.range },
+        owner: "player",
+        ownerP: owner,
+        dmg,
+        color,
+        elem,
+        r: SHOT.r,
+        range: SHOT.range,
       });
       shot.fam = true;
       if (off === 0) {

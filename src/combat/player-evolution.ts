@@ -31,8 +31,14 @@ const SAY = {
 
 /** The element of each form that a stone gives. */
 const STONE_ELEM: Record<StoneKey, ElementKey> = {
-  ...{ thunder: "electric", fire: "fire", water: "water", leaf: "grass" },
-  ...{ ice: "ice", sun: "psychic", moon: "dark", dawn: "fairy" },
+  thunder: "electric",
+  fire: "fire",
+  water: "water",
+  leaf: "grass",
+  ice: "ice",
+  sun: "psychic",
+  moon: "dark",
+  dawn: "fairy",
 };
 
 const plain = (form: FormKey): FormKey => form.replace(/s$/, "");

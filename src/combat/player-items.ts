@@ -33,7 +33,10 @@ const MOST_CARRIED = 99;
 
 /** States that an item's effect keeps for itself, and that go with the item's flag. */
 const COMPANION_FLAG: Partial<Record<ItemFlag, StateFlag>> = {
-  ...{ corona_luz: "corona_on", manto: "manto_on", coraza: "coraza_on", fosil: "fosil_on" },
+  corona_luz: "corona_on",
+  manto: "manto_on",
+  coraza: "coraza_on",
+  fosil: "fosil_on",
 };
 
 function changeMaxHp(player: Player, by: number): number {

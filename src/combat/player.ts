@@ -42,9 +42,27 @@ export type Flags = Partial<Record<ItemFlag | StateFlag, boolean | number>>;
 const noStats = (): Stats => ({ dmg: 0, rate: 0, speed: 0, shotSpeed: 0, range: 0, luck: 0 });
 
 const noMods = (): ShotMods => ({
-  ...{ chain: 0, burn: 0, poison: 0, homing: 0, pierce: 0, bounce: 0, spectral: 0, knock: 0, slow: 0 },
-  ...{ multishot: 0, size: 0, crit: 0, critX: 0, critStun: 0, venom: 0, ember: 0, grow: 0, split: 0 },
-  ...{ freeze: 0, metronome: 0, flinch: 0 },
+  chain: 0,
+  burn: 0,
+  poison: 0,
+  homing: 0,
+  pierce: 0,
+  bounce: 0,
+  spectral: 0,
+  knock: 0,
+  slow: 0,
+  multishot: 0,
+  size: 0,
+  crit: 0,
+  critX: 0,
+  critStun: 0,
+  venom: 0,
+  ember: 0,
+  grow: 0,
+  split: 0,
+  freeze: 0,
+  metronome: 0,
+  flinch: 0,
 });
 
 const NEUTRAL = { dmg: 1, rate: 1, speed: 1 };
@@ -140,8 +158,12 @@ export class Player extends Entity {
     this.elem = char.elem;
     this.elem2 = char.elem2 ?? null;
     this.base = {
-      ...{ dmg: char.dmg, rate: char.rate, speed: char.speed },
-      ...{ shotSpeed: char.shotSpeed, range: char.range, luck: char.luck },
+      dmg: char.dmg,
+      rate: char.rate,
+      speed: char.speed,
+      shotSpeed: char.shotSpeed,
+      range: char.range,
+      luck: char.luck,
     };
     this.maxHp = this.hp = char.hp;
     this.hpLock = Boolean(char.hpLock);

@@ -120,8 +120,18 @@ const newState = (): EvalState => ({ ...newSums(), ep: null });
 
 function newEpisode(room: Room): CombatEpisode {
   return {
-    ...{ room, dmg: 0, bd: 0, f: 0, bf: 0, hits: 0, th: 0, thn: 0, idle: 0 },
-    ...{ ff: -1, fe: new Map<Enemy, number>(), fm: 0 },
+    room,
+    dmg: 0,
+    bd: 0,
+    f: 0,
+    bf: 0,
+    hits: 0,
+    th: 0,
+    thn: 0,
+    idle: 0,
+    ff: -1,
+    fe: new Map<Enemy, number>(),
+    fm: 0,
   };
 }
 
@@ -272,7 +282,11 @@ export function setupRunEval(): void {
       const base = G.M.clamp(1.35 - 0.22 * hpm, 0.65, 1.35);
       const wish = G.M.clamp(base * (1 + 0.12 * Math.log2(G.M.clamp(Pc, 0.5, 16))), 0.7, 1.6);
       return {
-        ...{ kMeas, conf, hpm, eff, Pc },
+        kMeas,
+        conf,
+        hpm,
+        eff,
+        Pc,
         lv: conf > KNOWN_FROM ? levelOf(Pc) : null,
         aggr: 1 + (wish - 1) * conf,
       };

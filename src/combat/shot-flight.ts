@@ -201,7 +201,12 @@ export function setupShotFlight(): void {
       const { ownerP, color, elem, luck } = this;
       for (const off of SPLASH.angles) {
         const child = new G.Shot(x, y, Math.cos(back + off) * speed, Math.sin(back + off) * speed, {
-          ...{ owner: "player", ownerP, color, elem, luck, range: SPLASH.range },
+          owner: "player",
+          ownerP,
+          color,
+          elem,
+          luck,
+          range: SPLASH.range,
           dmg: this.dmg / 2,
           r: Math.max(4, 0.6 * this.r),
         });

@@ -58,7 +58,7 @@ function drawOutlook(ctx: Ctx, game: Game, { elem, elem2 }: Pick<MateView, "elem
   const icon = mark
     ? (at: Ctx, ix: number, iy: number) => G.HUD.arrow(at, ix, iy, mark > 0 ? "up" : "down", 3, fg)
     : undefined;
-  G.UI.chip(ctx, x, y - 6, text, { ...{ align: "right", size: 5, h: 12, pad: 5, bg: col, fg, icon, iconW: 8 } });
+  G.UI.chip(ctx, x, y - 6, text, { align: "right", size: 5, h: 12, pad: 5, bg: col, fg, icon, iconW: 8 });
 }
 
 function rimColour(ctx: Ctx, { elem }: MateView, isOut: boolean, y: number, r: number): string | CanvasGradient {

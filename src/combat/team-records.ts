@@ -72,9 +72,18 @@ function restoreMember(saved: SavedMember): TeamMember | null {
   if (!char) return null;
   const { dex, elem, elem2, stage, shiny, variant, r, base, cd, lv, xp } = saved;
   return {
-    ...{ char, dex, elem, elem2: elem2 || null, r, base: { ...base } },
-    ...{ stage: Math.trunc(stage) || 0, variant: Math.trunc(variant) || 0, cd: Math.trunc(cd) || 0 },
-    ...{ shiny: Boolean(shiny), lv: Math.max(1, lv || 1), xp: xp || 0 },
+    char,
+    dex,
+    elem,
+    elem2: elem2 || null,
+    r,
+    base: { ...base },
+    stage: Math.trunc(stage) || 0,
+    variant: Math.trunc(variant) || 0,
+    cd: Math.trunc(cd) || 0,
+    shiny: Boolean(shiny),
+    lv: Math.max(1, lv || 1),
+    xp: xp || 0,
   };
 }
 

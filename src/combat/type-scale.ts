@@ -80,8 +80,15 @@ const LABEL_HEIGHT = 62;
 
 /** What a rank adds to the chance of an element's own effect. */
 const PROC_STEP: Partial<Record<ElementKey, number>> = {
-  ...{ fire: 0.02, dragon: 0.02, poison: 0.03, ice: 0.03, steel: 0.02 },
-  ...{ fairy: 0.025, electric: 0.02, rock: 0.05, ground: 0.05 },
+  fire: 0.02,
+  dragon: 0.02,
+  poison: 0.03,
+  ice: 0.03,
+  steel: 0.02,
+  fairy: 0.025,
+  electric: 0.02,
+  rock: 0.05,
+  ground: 0.05,
 };
 const DAMAGE_STEP: Partial<Record<ElementKey, number>> = { rock: 0.03, ground: 0.03, dragon: 0.02, fighting: 0.01 };
 
@@ -118,8 +125,14 @@ const ranked =
 const ranks: Ranks = {
   MAX,
   X,
-  ...{ add: X.add, knockK: X.knockK, chainN: X.chainN, chainDmg: X.chainDmg },
-  ...{ burnDur: X.burnDur, poisonDur: X.poisonDur, burnK: X.burnK, poisonK: X.poisonK },
+  add: X.add,
+  knockK: X.knockK,
+  chainN: X.chainN,
+  chainDmg: X.chainDmg,
+  burnDur: X.burnDur,
+  poisonDur: X.poisonDur,
+  burnK: X.burnK,
+  poisonK: X.poisonK,
 
   tierFor(lv, game) {
     if (!game) return 0;
@@ -135,7 +148,10 @@ const ranks: Ranks = {
 
   tierEl: (player, elem, game) => Math.min(MAX, G.TypeScale.tier(player, game) + G.TypeScale.amp(player, elem)),
 
-  ...{ critAdd: ranked(X.critAdd), critDmg: ranked(X.critDmg), dmgK: ranked(X.dmgK), size: ranked(X.size) },
+  critAdd: ranked(X.critAdd),
+  critDmg: ranked(X.critDmg),
+  dmgK: ranked(X.dmgK),
+  size: ranked(X.size),
 
   onShot(player, shot, elem, rng, game) {
     const rank = G.TypeScale.tierEl(player, elem, game);

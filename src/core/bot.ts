@@ -75,9 +75,13 @@ const COMPANY = 70;
 
 const freshMind = (player: Player): BotMind => ({
   player,
-  ...{ still: 0, x: player.x, y: player.y },
-  ...{ wanderT: 0, wander: { x: 0, y: 0 } },
-  ...{ way: { x: 0, y: 0 }, seen: new Map() },
+  still: 0,
+  x: player.x,
+  y: player.y,
+  wanderT: 0,
+  wander: { x: 0, y: 0 },
+  way: { x: 0, y: 0 },
+  seen: new Map(),
   post: { x: 0, y: 0, clear: false, target: null, steps: 0 },
   search: { floor: -1, steps: 0 },
   dealFloor: null,

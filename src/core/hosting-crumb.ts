@@ -95,10 +95,17 @@ export function setupCrashCrumb(): void {
     const { memory } = performance as { memory?: { usedJSHeapSize: number } }; // some browsers only, as the next
     const { deviceMemory } = navigator as { deviceMemory?: number };
     const crumb: LiveCrumb = {
-      ...{ s: startedAt, t: now, fl: (G.game.floorIndex ?? 0) + 1, fp: G.fps() },
-      ...{ rv: backAt === null ? null : seconds(backAt, now), ui: seconds(touchedAt, now) },
-      ...{ js: memory?.usedJSHeapSize ?? null, dm: deviceMemory ?? null },
-      ...{ rs: G.RS, pf: G.Perf.level, m: G.Mobile.is ? 1 : 0 },
+      s: startedAt,
+      t: now,
+      fl: (G.game.floorIndex ?? 0) + 1,
+      fp: G.fps(),
+      rv: backAt === null ? null : seconds(backAt, now),
+      ui: seconds(touchedAt, now),
+      js: memory?.usedJSHeapSize ?? null,
+      dm: deviceMemory ?? null,
+      rs: G.RS,
+      pf: G.Perf.level,
+      m: G.Mobile.is ? 1 : 0,
     };
     page.store(KEY, JSON.stringify(crumb));
   }

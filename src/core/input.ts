@@ -82,7 +82,9 @@ declare module "../namespace" {
 }
 
 const action = (id: ActionId, group: string, name: string, key: string, second = ""): ActionDef => ({
-  ...{ id, group, name },
+  id,
+  group,
+  name,
   def: [key, second],
 });
 

@@ -49,7 +49,12 @@ export function fitView(width: number, height: number, pixelRatio: number): View
   const oy = t + (ah - H * s) / 2;
   const q = G.RS >= 2 ? Math.max(1, Math.min(2, pixelRatio || 1)) : Math.min(1, 1024 / (W * s));
   return {
-    ...{ s, ox, oy, vw, vh, q },
+    s,
+    ox,
+    oy,
+    vw,
+    vh,
+    q,
     sc: s * q,
     x0: -ox / s,
     y0: -oy / s,

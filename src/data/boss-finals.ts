@@ -62,7 +62,7 @@ const FINALS: Record<string, BossRow> = {
 
 /** Tokens and tickets for the first time that each falls in a run. */
 export const FINAL_REWARD: Record<string, [tokens: number, tickets: number]> = {
-  ...{ brumario: [200, 3], ferradrak: [200, 3], fiordrak: [200, 3], rubrikor_final: [250, 4], pavoreal: [250, 4], vorazul: [400, 6] },
+  brumario: [200, 3], ferradrak: [200, 3], fiordrak: [200, 3], rubrikor_final: [250, 4], pavoreal: [250, 4], vorazul: [400, 6],
 };
 
 /** Only those that have been drawn. */

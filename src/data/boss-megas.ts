@@ -18,7 +18,7 @@ interface Style {
 const BLITZ: Style = {
   moves: ["dash", "spread:5", "burst", "dash"],
   phase2: ["dash", "burst", "ring:14", "spread:7", "dash"],
-  ...{ shotSpeed: 5.5, dashSpeed: 11 },
+  shotSpeed: 5.5, dashSpeed: 11,
 };
 const CASTER: Style = {
   moves: ["teleport", "homing:4", "ring:12", "spread:5"],
@@ -28,13 +28,13 @@ const CASTER: Style = {
 const TANK: Style = {
   moves: ["dash", "rockfall:8", "spread:5", "ring:10"],
   phase2: ["dash", "rockfall:12", "ring:14", "burst"],
-  ...{ shotSpeed: 4.5, dashSpeed: 10 },
+  shotSpeed: 4.5, dashSpeed: 10,
 };
 
 const STYLES: Record<ElementKey, Style> = {
-  ...{ fire: BLITZ, fighting: BLITZ, dark: BLITZ, normal: BLITZ, electric: BLITZ, bug: BLITZ, dragon: BLITZ },
-  ...{ psychic: CASTER, ghost: CASTER, ice: CASTER, poison: CASTER, grass: CASTER, water: CASTER, flying: CASTER, fairy: CASTER },
-  ...{ rock: TANK, ground: TANK, steel: TANK },
+  fire: BLITZ, fighting: BLITZ, dark: BLITZ, normal: BLITZ, electric: BLITZ, bug: BLITZ, dragon: BLITZ,
+  psychic: CASTER, ghost: CASTER, ice: CASTER, poison: CASTER, grass: CASTER, water: CASTER, flying: CASTER, fairy: CASTER,
+  rock: TANK, ground: TANK, steel: TANK,
 };
 
 const FLYING = new Set<ElementKey>(["ghost", "psychic", "flying", "dragon"]);

@@ -58,7 +58,7 @@ test("the floors' bosses keep their mix of moves, bodies and elements", () => {
   }
   const { ring, dash, spread, summon, homing, chain, burst, teleport, ...others } = used;
   expect({ ring, dash, spread, summon, homing, chain, burst, teleport }).toEqual({
-    ...{ ring: 34, dash: 21, spread: 21, summon: 21, homing: 18, chain: 17, burst: 15, teleport: 14 },
+    ring: 34, dash: 21, spread: 21, summon: 21, homing: 18, chain: 17, burst: 15, teleport: 14,
   });
   expect(Math.max(...Object.values(others))).toBeLessThanOrEqual(11);
 
@@ -77,7 +77,7 @@ describe("mega bosses", () => {
 
   test("a creature that guards a floor too brings its first move along", () => {
     expect(G.BOSSES.mega_0142).toMatchObject({
-      ...{ name: "Mega-Gargoloft", dex: "0142m", evolveFrom: "0142s", shotSpeed: 4.5, dashSpeed: 10, phaseAt: [0.7, 0.35] },
+      name: "Mega-Gargoloft", dex: "0142m", evolveFrom: "0142s", shotSpeed: 4.5, dashSpeed: 10, phaseAt: [0.7, 0.35],
       moves: ["dive:1:r", "dash", "rockfall:8", "spread:5"],
       phase2: ["dive:2:r", "rockfall:10", "dive:2:r", "rockfall:10", "dash", "rockfall:12", "ring:14"],
       phase3: ["dive:2:r", "rockfall:10", "dive:1:r", "dash", "rockfall:12", "ring:14", "burst"],
@@ -89,7 +89,7 @@ test("the final boss comes back in armour", () => {
   const final = Object.keys(G.BOSSES).find((key) => G.BOSSES[key].final)!;
   expect(G.BOSSES[final]).toMatchObject({ dex: "0150", hp: 720 });
   expect(G.BOSSES[`${final}_acorazado`]).toMatchObject({
-    ...{ dex: "0150a", hp: 1650, megaAt: 0.15, megaDex: "0150m", final: false, armored: true, mega: true, flying: true },
+    dex: "0150a", hp: 1650, megaAt: 0.15, megaDex: "0150m", final: false, armored: true, mega: true, flying: true,
   });
 });
 

@@ -26,8 +26,8 @@ describe("enemies", () => {
     const elements: Record<string, number> = {};
     for (const [, { elem }] of core) elements[elem] = (elements[elem] ?? 0) + 1;
     expect(elements).toEqual({
-      ...{ poison: 13, ground: 11, ghost: 11, fire: 8, bug: 7, flying: 7, psychic: 7, rock: 6, normal: 6, electric: 6 },
-      ...{ grass: 5, water: 5, dragon: 5, fighting: 4, dark: 4, steel: 4, ice: 4, fairy: 1 },
+      poison: 13, ground: 11, ghost: 11, fire: 8, bug: 7, flying: 7, psychic: 7, rock: 6, normal: 6, electric: 6,
+      grass: 5, water: 5, dragon: 5, fighting: 4, dark: 4, steel: 4, ice: 4, fairy: 1,
     });
     expect([count(({ dmg }) => dmg === 2), count(({ onDeath }) => onDeath), count(({ nuevo }) => nuevo)]).toEqual([22, 7, 61]);
   });

@@ -20,36 +20,36 @@ export const SECRET_BOSS = "mirl";
 export const KIND_CREATURES: Record<KindId, KindCreatures> = {
   bosque: {
     enemies: {
-      ...{ papilin: 3, ormi: 3, ansil: 3, tokit: 3, avelin: 3, zanki: 2, petipod: 1, semilo: 2, regatto: 1, skolin: 2, sporo: 1 },
-      ...{ telin: 1, droserel: 1, zarzamor: 1, vitralia: 2, likenar: 1, trufin: 1, cerbatin: 1, wombi: 3, gotin: 3, libelan: 1, sedalia: 3 },
+      papilin: 3, ormi: 3, ansil: 3, tokit: 3, avelin: 3, zanki: 2, petipod: 1, semilo: 2, regatto: 1, skolin: 2, sporo: 1,
+      telin: 1, droserel: 1, zarzamor: 1, vitralia: 2, likenar: 1, trufin: 1, cerbatin: 1, wombi: 3, gotin: 3, libelan: 1, sedalia: 3,
     },
     bosses: ["papiluna", "dardoble", "zarzarey", "avispachin", "telarinda", "potingrol"],
   },
   cueva: {
     enemies: {
-      ...{ zankarra: 3, kobi: 3, trenkadiz: 2, lombi: 2, geodi: 2, molarok: 2, runek: 1, kairni: 1, embudin: 2, topik: 2 },
-      ...{ barrin: 1, verdi: 2, alakrin: 2, petarin: 1, yelmit: 1, nudi: 1, sapin: 1, zepin: 2, copelin: 1, ermivel: 1 },
+      zankarra: 3, kobi: 3, trenkadiz: 2, lombi: 2, geodi: 2, molarok: 2, runek: 1, kairni: 1, embudin: 2, topik: 2,
+      barrin: 1, verdi: 2, alakrin: 2, petarin: 1, yelmit: 1, nudi: 1, sapin: 1, zepin: 2, copelin: 1, ermivel: 1,
     },
     bosses: ["molondron", "lombrilord", "kadenisk", "zankadera", "fumarolo", "olmekolos"],
   },
   torre: {
     enemies: {
-      ...{ miasmi: 3, retalin: 3, serenin: 2, almatrin: 2, mantomur: 2, memokor: 2, sombrolla: 1, fatalin: 1, kalavin: 1, bafli: 1 },
-      ...{ lemurmur: 2, tintolo: 2, lobrin: 2, arkanin: 2, orakin: 1, kalkin: 1, dudi: 2, charkumulo: 1, garrapi: 2, kometi: 1 },
+      miasmi: 3, retalin: 3, serenin: 2, almatrin: 2, mantomur: 2, memokor: 2, sombrolla: 1, fatalin: 1, kalavin: 1, bafli: 1,
+      lemurmur: 2, tintolo: 2, lobrin: 2, arkanin: 2, orakin: 1, kalkin: 1, dudi: 2, charkumulo: 1, garrapi: 2, kometi: 1,
     },
     bosses: ["talanima", "gargoloft", "miasmago", "serenoche", "templarak"],
   },
   mansion: {
     enemies: {
-      ...{ balanzi: 2, diestro: 2, spekula: 1, potingo: 2, ekolira: 1, kastanela: 1, fosforin: 2, chispin: 3, ramascua: 2, yunkelor: 1, nabolumbra: 2 },
-      ...{ naufrasko: 2, mambi: 2, kesin: 2, petardon: 1, mazorkin: 2, botiko: 1, risela: 2, chispavol: 2, kapoi: 1, regatto: 2, kalavin: 1 },
+      balanzi: 2, diestro: 2, spekula: 1, potingo: 2, ekolira: 1, kastanela: 1, fosforin: 2, chispin: 3, ramascua: 2, yunkelor: 1, nabolumbra: 2,
+      naufrasko: 2, mambi: 2, kesin: 2, petardon: 1, mazorkin: 2, botiko: 1, risela: 2, chispavol: 2, kapoi: 1, regatto: 2, kalavin: 1,
     },
     bosses: ["chimenor", "mapakapo", "lakrimonia", "kalaverina", "libelacer", "muralisk"],
   },
   celeste: {
     enemies: {
-      ...{ glyphling: 2, kalidosko: 2, vivernak: 2, cizalba: 2, buhielo: 2, avionin: 2, medusomna: 1, kanterok: 1, siroki: 2, iguanselva: 2, kamaleonte: 2, penduloro: 1 },
-      ...{ aratoro: 1, rinol: 1, linzarpa: 1, turbalon: 1, barrondina: 1, avestruk: 1, grilfu: 1, pangong: 1, pterin: 2, quilvolt: 1, frikalor: 1 },
+      glyphling: 2, kalidosko: 2, vivernak: 2, cizalba: 2, buhielo: 2, avionin: 2, medusomna: 1, kanterok: 1, siroki: 2, iguanselva: 2, kamaleonte: 2, penduloro: 1,
+      aratoro: 1, rinol: 1, linzarpa: 1, turbalon: 1, barrondina: 1, avestruk: 1, grilfu: 1, pangong: 1, pterin: 2, quilvolt: 1, frikalor: 1,
     },
     bosses: ["umbralux"],
     abyssBosses: ["ketzalion", "barkaleon", "girokosmo", "sirokrag", "esturionte"],

@@ -118,7 +118,7 @@ function englishName(name: string, noun = ""): string {
   const [, words, size] = name.match(/^(.*?)(-(?:l|xl|x|y|\d))?$/) as RegExpMatchArray; // matches every text
   return [...words.split("-"), noun, (size ?? "").slice(1)]
     .filter(Boolean)
-    .map((word) => word[0].toUpperCase() + word.slice(1))
+    .map((word) => (/^(xl|hp|pp)$/.test(word) ? word.toUpperCase() : word[0].toUpperCase() + word.slice(1)))
     .join(" ");
 }
 

@@ -61,22 +61,22 @@ export interface StretchCreatures {
 export const STRETCH_CREATURES: StretchCreatures[] = [
   {
     enemies: {
-      ...{ mp_osherpin: 3, mp_osherpa: 2, mp_vikorno: 2, mp_ankiloma: 2, trufin: 2, linzarpa: 2 },
-      ...{ ermivel: 3, mp_nivolo: 3, mp_friolero: 2, zankarra: 2, mp_morsabio: 1, cizalba: 1 },
+      mp_osherpin: 3, mp_osherpa: 2, mp_vikorno: 2, mp_ankiloma: 2, trufin: 2, linzarpa: 2,
+      ermivel: 3, mp_nivolo: 3, mp_friolero: 2, zankarra: 2, mp_morsabio: 1, cizalba: 1,
     },
     bosses: ["olmekolos", "kadenisk", "gargoloft"],
   },
   {
     enemies: {
-      ...{ zankarra: 3, kobi: 2, mp_kobal: 2, molarok: 2, pangong: 2, aratoro: 2, almatrin: 2 },
-      ...{ mp_copelia: 2, mp_karambi: 1, mp_karakielo: 1, mp_linzarkor: 2, mp_karambruma: 2, barrondina: 2, penduloro: 1 },
+      zankarra: 3, kobi: 2, mp_kobal: 2, molarok: 2, pangong: 2, aratoro: 2, almatrin: 2,
+      mp_copelia: 2, mp_karambi: 1, mp_karakielo: 1, mp_linzarkor: 2, mp_karambruma: 2, barrondina: 2, penduloro: 1,
     },
     bosses: ["ketzalion", "barkaleon", "esturionte", "sirokrag"],
   },
   {
     enemies: {
-      ...{ mp_mamutalud: 2, mp_linzarkor: 2, mp_osherpa: 2, mp_karambi: 1, mp_karakielo: 1 },
-      ...{ mp_karambruma: 2, linzarpa: 2, mp_friolero: 2, vivernak: 1, mp_copelia: 2 },
+      mp_mamutalud: 2, mp_linzarkor: 2, mp_osherpa: 2, mp_karambi: 1, mp_karakielo: 1,
+      mp_karambruma: 2, linzarpa: 2, mp_friolero: 2, vivernak: 1, mp_copelia: 2,
     },
     bosses: ["mp_zappet"],
   },

@@ -166,7 +166,7 @@ export const isAmbKind = (kind: string): kind is AmbKind => Object.hasOwn(SPAWN,
 
 export function spawnAmb(kind: AmbKind, rng: RNG, room: Room, initial: boolean): AmbParticle {
   const ph = rng.float(0, 6.28);
-  return { ...{ t: 0, vx: 0, vy: 0, a: 0, va: 0, s: 1, k: 0 }, ph, ...SPAWN[kind]({ rng, room, initial }) };
+  return { t: 0, vx: 0, vy: 0, a: 0, va: 0, s: 1, k: 0, ph, ...SPAWN[kind]({ rng, room, initial }) };
 }
 
 function drift(p: AmbParticle, sway: number, speed: number): void {

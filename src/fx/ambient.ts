@@ -30,13 +30,24 @@ declare module "../world/room" {
 }
 
 const AMB_COUNT: Record<AmbKind, number> = {
-  ...{ leaves: 14, cave: 22, wisps: 12, embers: 22, sparkles: 24 },
-  ...{ motes: 14, fog: 7, hearts: 9, ash: 12 },
+  leaves: 14,
+  cave: 22,
+  wisps: 12,
+  embers: 22,
+  sparkles: 24,
+  motes: 14,
+  fog: 7,
+  hearts: 9,
+  ash: 12,
 };
 
 const ROOM_AMB: Partial<Record<RoomType, AmbKind>> = {
-  ...{ treasure: "motes", secret: "fog", heal: "hearts" },
-  ...{ boss: "ash", devil: "ash", angel: "motes" },
+  treasure: "motes",
+  secret: "fog",
+  heal: "hearts",
+  boss: "ash",
+  devil: "ash",
+  angel: "motes",
 };
 
 /** Steps that one drawing makes up for. */

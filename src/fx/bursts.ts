@@ -104,16 +104,34 @@ export function setupFxBursts(): void {
       FX.push(room, new FX.Ring(x, y, 0.2 * r, 1.6 * r, blast.ring, "#fff", blast.ringWidth), true);
       FX.push(room, new FX.Ring(x, y, 0.1 * r, 1.2 * r, blast.tinted, color, 3, { alpha: 0.7 }), true);
       FX.burst(room, x, y, blast.streaks, ["#ffd060", "#ff8030", color], {
-        ...{ speed: blast.speed, size: blast.size, life: 26 },
-        ...{ grav: 0.18, drag: 0.96, shape: "streak", force: true },
+        speed: blast.speed,
+        size: blast.size,
+        life: 26,
+        grav: 0.18,
+        drag: 0.96,
+        shape: "streak",
+        force: true,
       });
       FX.burst(room, x, y, blast.embers, "#ffe9a0", {
-        ...{ speed: 6, size: 2.2, life: 40, grav: 0.14, drag: 0.97, glow: 2, force: true },
+        speed: 6,
+        size: 2.2,
+        life: 40,
+        grav: 0.14,
+        drag: 0.97,
+        glow: 2,
+        force: true,
       });
       if (light) return;
       FX.burst(room, x, y, blast.debris, ["#3a3038", "#5a5058"], {
-        ...{ speed: 5, size: 3, life: 42, grav: 0.3, drag: 0.98 },
-        ...{ shape: "square", spin: 0.3, floor: y + 0.6 * r, force: true },
+        speed: 5,
+        size: 3,
+        life: 42,
+        grav: 0.3,
+        drag: 0.98,
+        shape: "square",
+        spin: 0.3,
+        floor: y + 0.6 * r,
+        force: true,
       });
     },
 
@@ -127,7 +145,12 @@ export function setupFxBursts(): void {
       FX.push(room, new FX.Flash(x, y, 2.4 * r, 10, "#ff6060", { core: "#fff" }), true);
       FX.push(room, new FX.Ring(x, y, 0.6 * r, 3 * r, 16, "#ff8080", 4), true);
       FX.burst(room, x, y, 10, ["#ff5050", "#ffb0b0", "#fff"], {
-        ...{ speed: 5, size: 2.6, life: 24, grav: 0.1, drag: 0.94, force: true },
+        speed: 5,
+        size: 2.6,
+        life: 24,
+        grav: 0.1,
+        drag: 0.94,
+        force: true,
       });
     },
 
@@ -138,7 +161,14 @@ export function setupFxBursts(): void {
       FX.push(room, new FX.Flash(x, y, 120, 30, "#fff", { alpha: 0.8 }), true);
       FX.push(room, new FX.Ring(x, y + 8, 10, 160, 40, "#fff", 6, { squash: 0.6 }), true);
       FX.burst(room, x, y, 24, ["#fff", color, FX.light(color, 0.6)], {
-        ...{ speed: 5, size: 3.5, life: 50, shape: "star", spin: 0.15, drag: 0.95, grav: -0.03, force: true },
+        speed: 5,
+        size: 3.5,
+        life: 50,
+        shape: "star",
+        spin: 0.15,
+        drag: 0.95,
+        grav: -0.03,
+        force: true,
       });
     },
 

@@ -89,7 +89,12 @@ const coloursOf = (elem: string | null | undefined) => G.ELEM[elem as ElementKey
 
 export function setupFxColours(): void {
   extend<FX, FxColours>(G.FX, {
-    ...{ rgb, rgba, mix, light, dark, hash },
+    rgb,
+    rgba,
+    mix,
+    light,
+    dark,
+    hash,
     elemColor: (elem) => coloursOf(elem).color,
     elemGlow: (elem) => coloursOf(elem).glow,
     elemWeight: (elem) => WEIGHTS[elem as ElementKey] ?? "normal", // other keys are welcome

@@ -79,7 +79,10 @@ function cracksOf(out: number, l: Chance): Piece[] {
     addCrack(pieces, {
       from: bends[3 + Math.floor(3 * l(j, 5))],
       angle: angle + (l(j, 6) > 0.5 ? 0.7 : -0.7),
-      ...{ length: 16, steps: 4, jitter: 2, wide: 0 },
+      length: 16,
+      steps: 4,
+      jitter: 2,
+      wide: 0,
       chance: (i) => l(9 * j + i, 11),
     });
   }

@@ -18,7 +18,9 @@ beforeAll(() => {
 /** Draws a door once a frame and answers how far it stands open after each. */
 function film(state: DoorState, targetType: RoomDoor["targetType"] = "normal") {
   const room = Object.assign(Object.create(G.Room.prototype), {
-    ...{ type: "normal", cleared: false, node: { gx: 4, gy: 4 } },
+    type: "normal",
+    cleared: false,
+    node: { gx: 4, gy: 4 },
   }) as Room; // as much of one as a door reads
   const door: RoomDoor = { to: "4,3", state, targetType };
   const palette = { rock: "#777777", rockDark: "#555555", rockLight: "#999999" } as Palette; // what doors read of it

@@ -91,7 +91,9 @@ test("what lies on the floor is drawn there and not again in the air", () => {
   const { ctx } = fakeContext();
   const drawn: string[] = [];
   const effect = (name: string, more: Partial<Effect> = {}): Effect => ({
-    ...{ dead: false, update() {}, draw: () => void drawn.push(name) },
+    dead: false,
+    update() {},
+    draw: () => void drawn.push(name),
     ...more,
   });
   const room = { effects: [effect("puddle", { flat: true }), effect("smoke"), effect("word", { fine: "writing" })] };

@@ -75,9 +75,28 @@ declare module "../world/room" {
 
 /** Steps that a mark lasts. */
 const LIVES: Record<string, number> = {
-  ...{ fire: 150, water: 110, ice: 200, grass: 170, electric: 42, bug: 190, poison: 170, psychic: 75, ghost: 120 },
-  ...{ dark: 150, blood: 300, rock: 210, ground: 210, quake: 170, fighting: 44, flying: 95, dragon: 130, normal: 26 },
-  ...{ steel: 120, fairy: 110, scorch: 320, bloodstep: 420 },
+  fire: 150,
+  water: 110,
+  ice: 200,
+  grass: 170,
+  electric: 42,
+  bug: 190,
+  poison: 170,
+  psychic: 75,
+  ghost: 120,
+  dark: 150,
+  blood: 300,
+  rock: 210,
+  ground: 210,
+  quake: 170,
+  fighting: 44,
+  flying: 95,
+  dragon: 130,
+  normal: 26,
+  steel: 120,
+  fairy: 110,
+  scorch: 320,
+  bloodstep: 420,
 };
 const PRINT_LIFE = 120;
 const STEP_LIFE = 0.45;

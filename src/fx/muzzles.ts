@@ -74,7 +74,13 @@ const MUZZLES: Partial<Record<ElementKey, (at: Muzzle) => void>> = {
   fire(at) {
     flash(at, 14, 6, "#ffb040", { core: "#fff4c0" });
     sparks(at, 4, ["#ff5a1a", "#ffb040"], {
-      ...{ shape: "circle", spread: 0.7, speed: 2.5, life: 12, drag: 0.9, grav: -0.05, size: 2.4 },
+      shape: "circle",
+      spread: 0.7,
+      speed: 2.5,
+      life: 12,
+      drag: 0.9,
+      grav: -0.05,
+      size: 2.4,
     });
   },
   water(at) {
@@ -83,7 +89,14 @@ const MUZZLES: Partial<Record<ElementKey, (at: Muzzle) => void>> = {
   },
   grass(at) {
     sparks(at, 3, ["#6fdc5a", "#9aff80"], {
-      ...{ shape: "leaf", spread: 0.8, speed: 2.5, life: 16, spin: 0.25, drag: 0.94, grav: 0.03, size: 2 },
+      shape: "leaf",
+      spread: 0.8,
+      speed: 2.5,
+      life: 16,
+      spin: 0.25,
+      drag: 0.94,
+      grav: 0.03,
+      size: 2,
     });
   },
   ice(at) {

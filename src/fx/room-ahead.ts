@@ -43,7 +43,7 @@ let nowhere: CanvasRenderingContext2D | null = null;
 
 /** Rocks, props and plants are painted the first time they are drawn, which takes longer than a frame has. */
 const TRIALS: readonly ((ground: Ground, room: Room, game: Game, ctx: CanvasRenderingContext2D) => void)[] = [
-  (ground, room) => finishPicture(ground, room),
+  (ground, room, game) => finishPicture(ground, room, pictureKey(room, game)),
   (_ground, room, game, ctx) => room.drawFloorLife(ctx, game),
   (_ground, room, game, ctx) => {
     for (const prop of room.liveProps()) prop.draw(ctx, game);

@@ -112,7 +112,7 @@ export function setupRoomBackground(): void {
       if (!this.rockVar.length) this.initDecor();
       const picture = openPicture(this, game, W * scale, WH * scale);
       const ground = picture && groundOf(this, game);
-      const sheet = ground && finishPicture(ground, this);
+      const sheet = ground && finishPicture(ground, this, pictureKey(this, game));
       if (!picture || !sheet) {
         this.freeStatic();
         return false;

@@ -29,7 +29,9 @@ beforeEach(() => {
     Mobile: { is: false },
     Perf: { level: 0, bolts: () => 64 },
     FX: {
-      ...{ alphaK: () => 1, fade: () => 1, withAlpha: paint },
+      alphaK: () => 1,
+      fade: () => 1,
+      withAlpha: paint,
       ...saying("drawGround", "clutter"),
       drawEffects: (_ctx: unknown, _room: unknown, layer: string) => void log.push(`effects: ${layer}`),
     },
@@ -54,9 +56,17 @@ function furnished() {
   const room = Object.assign(Object.create(G.Room.prototype), {
     ...saying("drawBackground", "drawDoor", "drawFloorLife", "drawPropRubble"),
     ...saying("drawLightLayer", "drawFlames", "drawAmbient"),
-    ...{ clearRocks() {}, drawRockGlints() {} },
-    ...{ skin: { pal }, doors: { n: {}, w: {} }, effects: [], liveProps: () => [thing("prop", 90)] },
-    ...{ hazards: [thing("hazard", 0)], shots: [thing("shot", 0)], pickups: [], pedestals: [], bombs: [] },
+    clearRocks() {},
+    drawRockGlints() {},
+    skin: { pal },
+    doors: { n: {}, w: {} },
+    effects: [],
+    liveProps: () => [thing("prop", 90)],
+    hazards: [thing("hazard", 0)],
+    shots: [thing("shot", 0)],
+    pickups: [],
+    pedestals: [],
+    bombs: [],
     enemies: [thing("enemy", 40), thing("fallen", 50, { dead: true })],
     others: [thing("person", 300), thing("trapdoor", 300, { kind: "trapdoor" })],
   }) as Room; // as much of one as drawing reads
@@ -110,7 +120,12 @@ describe("the fixed picture", () => {
   const newRoom = () =>
     Object.assign(Object.create(G.Room.prototype), {
       ...saying(...painters, "drawLightShafts"),
-      ...{ skin: { pal, deco: {} }, type: "normal", rockVar: [[0]], tiles: [[1, 0, 2, 1]], _bg: null, _bgKey: null },
+      skin: { pal, deco: {} },
+      type: "normal",
+      rockVar: [[0]],
+      tiles: [[1, 0, 2, 1]],
+      _bg: null,
+      _bgKey: null,
     }) as Room; // as much of one as painting reads
   const { ctx, rects } = fakeContext();
   let surface = page.surface;

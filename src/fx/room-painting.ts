@@ -93,14 +93,16 @@ export function paintPart(ground: Ground, room: Room): void {
   GROUND[ground.parts++](room, ground.ctx, fullPalette(pal), deco);
 }
 
-let finished: Sheet | null = null;
+let finished: (Sheet & { ground: Ground; key: string }) | null = null;
 
-/** The whole picture, until the next one is finished. */
-export function finishPicture(ground: Ground, room: Room): HTMLCanvasElement | null {
+/** The whole picture under its key, until another one is finished. */
+export function finishPicture(ground: Ground, room: Room, key: string): HTMLCanvasElement | null {
+  if (finished?.ground === ground && finished.key === key) return finished.surface;
   while (!isDone(ground)) paintPart(ground, room);
-  finished = openSheet(finished ?? undefined);
-  if (!finished) return null;
-  const { surface, ctx } = finished;
+  const sheet = openSheet(finished ?? undefined);
+  finished = sheet && { ...sheet, ground, key };
+  if (!sheet) return null;
+  const { surface, ctx } = sheet;
   const { pal, deco } = room.look;
   ctx.drawImage(ground.surface, 0, 0, G.C.W, G.C.WH);
   for (const paint of ABOVE) paint(room, ctx, fullPalette(pal), deco);

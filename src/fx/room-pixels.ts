@@ -23,18 +23,27 @@ export const points = (text: string): Points => text.split(" ").map((point) => p
 
 /** Everything that a test accepts; it may reach anywhere. */
 export const where = (has: Shape["has"]): Shape => ({
-  ...{ x0: -Infinity, y0: -Infinity, x1: Infinity, y1: Infinity },
+  x0: -Infinity,
+  y0: -Infinity,
+  x1: Infinity,
+  y1: Infinity,
   has,
 });
 
 /** Half open, so that boxes side by side share no pixel. */
 export const box = (x0: number, y0: number, width: number, height: number): Shape => ({
-  ...{ x0, y0, x1: x0 + width, y1: y0 + height },
+  x0,
+  y0,
+  x1: x0 + width,
+  y1: y0 + height,
   has: (x, y) => x >= x0 && x < x0 + width && y >= y0 && y < y0 + height,
 });
 
 export const oval = (x: number, y: number, rx: number, ry: number): Shape => ({
-  ...{ x0: x - rx, y0: y - ry, x1: x + rx, y1: y + ry },
+  x0: x - rx,
+  y0: y - ry,
+  x1: x + rx,
+  y1: y + ry,
   has: (px, py) => ((px - x) / rx) ** 2 + ((py - y) / ry) ** 2 <= 1,
 });
 
@@ -42,7 +51,10 @@ export function poly(corners: Points): Shape {
   const xs = corners.map(([x]) => x);
   const ys = corners.map(([, y]) => y);
   return {
-    ...{ x0: Math.min(...xs), y0: Math.min(...ys), x1: Math.max(...xs), y1: Math.max(...ys) },
+    x0: Math.min(...xs),
+    y0: Math.min(...ys),
+    x1: Math.max(...xs),
+    y1: Math.max(...ys),
     has(px, py) {
       let inside = false;
       for (let i = 0, j = xs.length - 1; i < xs.length; j = i++) {
@@ -60,7 +72,10 @@ export function rod(x0: number, y0: number, x1: number, y1: number, width: numbe
   const length = dx * dx + dy * dy || 1;
   const r = width / 2;
   return {
-    ...{ x0: Math.min(x0, x1) - r, y0: Math.min(y0, y1) - r, x1: Math.max(x0, x1) + r, y1: Math.max(y0, y1) + r },
+    x0: Math.min(x0, x1) - r,
+    y0: Math.min(y0, y1) - r,
+    x1: Math.max(x0, x1) + r,
+    y1: Math.max(y0, y1) + r,
     has(px, py) {
       const t = Math.min(1, Math.max(0, ((px - x0) * dx + (py - y0) * dy) / length));
       return (px - x0 - t * dx) ** 2 + (py - y0 - t * dy) ** 2 <= r * r;
@@ -75,7 +90,10 @@ export function hair(x0: number, y0: number, x1: number, y1: number): Shape {
   const slope = (flat ? dy / dx : dx / dy) || 0;
   const near = (off: number): boolean => off > -GRAIN / 2 && off <= GRAIN / 2;
   return {
-    ...{ x0: Math.min(x0, x1) - 1, y0: Math.min(y0, y1) - 1, x1: Math.max(x0, x1) + 1, y1: Math.max(y0, y1) + 1 },
+    x0: Math.min(x0, x1) - 1,
+    y0: Math.min(y0, y1) - 1,
+    x1: Math.max(x0, x1) + 1,
+    y1: Math.max(y0, y1) + 1,
     has: (x, y) => near(flat ? y - y0 - slope * (x - x0) : x - x0 - slope * (y - y0)),
   };
 }
@@ -116,7 +134,10 @@ export const without = (shape: Shape, hole: Shape): Shape => ({
 });
 
 export const moved = (shape: Shape, dx: number, dy: number): Shape => ({
-  ...{ x0: shape.x0 + dx, y0: shape.y0 + dy, x1: shape.x1 + dx, y1: shape.y1 + dy },
+  x0: shape.x0 + dx,
+  y0: shape.y0 + dy,
+  x1: shape.x1 + dx,
+  y1: shape.y1 + dy,
   has: (x, y) => shape.has(x - dx, y - dy),
 });
 
@@ -128,7 +149,10 @@ export function turned(shape: Shape, angle: number, cx = 0, cy = 0): Shape {
   const [x, y] = [cx + middleX * cos - middleY * sin, cy + middleX * sin + middleY * cos];
   const r = Math.hypot(shape.x1 - shape.x0, shape.y1 - shape.y0) / 2;
   return {
-    ...{ x0: x - r, y0: y - r, x1: x + r, y1: y + r },
+    x0: x - r,
+    y0: y - r,
+    x1: x + r,
+    y1: y + r,
     has: (px, py) => shape.has(cx + (px - cx) * cos + (py - cy) * sin, cy - (px - cx) * sin + (py - cy) * cos),
   };
 }

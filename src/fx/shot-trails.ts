@@ -131,7 +131,11 @@ const SHEDS: Partial<Record<ElementKey, Shed>> = {
     every: 5,
     piece: (shot) =>
       spark(shot, 4, around(0.6), between(-0.6, 0.2), "#ffffff", 20, 2, {
-        ...{ shape: "leaf", spin: 0.25, drag: 0.96, grav: 0.02, rot: between(0, 3) },
+        shape: "leaf",
+        spin: 0.25,
+        drag: 0.96,
+        grav: 0.02,
+        rot: between(0, 3),
       }),
   },
   bug: { every: 4, piece: (shot) => spark(shot, 4, around(0.4), around(0.4), "#eeffb0", 10, 1.3, { drag: 0.9 }) },

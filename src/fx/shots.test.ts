@@ -13,7 +13,16 @@ afterEach(() => {
 });
 
 const shot = (changes: Partial<ShotLook>): ShotLook => ({
-  ...{ owner: "player", elem: "water", color: "#4fb3ff", x: 100, y: 100, vx: 5, vy: 0, r: 7, life: 0, trail: [] },
+  owner: "player",
+  elem: "water",
+  color: "#4fb3ff",
+  x: 100,
+  y: 100,
+  vx: 5,
+  vy: 0,
+  r: 7,
+  life: 0,
+  trail: [],
   ...changes,
 });
 

@@ -38,8 +38,28 @@ const { blood, bloodstep, scorch } = TRACES;
 
 /** Previews show them in this order. */
 export const STAINS: Record<string, StainArt> = Object.assign(Object.create(null), {
-  ...{ fire, water, ice, grass, electric, bug, poison, psychic, ghost, dark, rock, quake, ground },
-  ...{ fighting, flying, dragon, steel, fairy, normal, blood, bloodstep, scorch },
+  fire,
+  water,
+  ice,
+  grass,
+  electric,
+  bug,
+  poison,
+  psychic,
+  ghost,
+  dark,
+  rock,
+  quake,
+  ground,
+  fighting,
+  flying,
+  dragon,
+  steel,
+  fairy,
+  normal,
+  blood,
+  bloodstep,
+  scorch,
 });
 
 export function paintStain(ctx: Ctx, { flat, upright }: StainArt, stain: Stain): void {

@@ -30,7 +30,10 @@ function shineAlong(shine: Shine, x0: number, y0: number, x1: number, y1: number
 const disc = (shine: Shine, { x, y, r = GROUND_RIM }: Tell): void => shine(x, y, r + GROUND_RIM);
 
 const TELLS: Record<TellKind, (shine: Shine, tell: Tell) => void> = {
-  ...{ circle: disc, cone: disc, ring: disc, mark: disc },
+  circle: disc,
+  cone: disc,
+  ring: disc,
+  mark: disc,
 
   line(shine, { x, y, a = 0, len = 0, w = 20 }) {
     shineAlong(shine, x, y, x + len * Math.cos(a), y + len * Math.sin(a), w / 2 + GROUND_RIM);

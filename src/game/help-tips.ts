@@ -108,7 +108,8 @@ const friends: Painter = (ctx, x, y) => {
 
 export const HELP_TABS: HelpTab[] = [
   {
-    ...{ label: "PARTIDA", title: "Cómo va una partida" },
+    label: "PARTIDA",
+    title: "Cómo va una partida",
     tips: [
       tip(
         room("boss"),
@@ -135,7 +136,8 @@ export const HELP_TABS: HelpTab[] = [
     ],
   },
   {
-    ...{ label: "EQUIPO", title: "Tu equipo y los tipos" },
+    label: "EQUIPO",
+    title: "Tu equipo y los tipos",
     tips: [
       tip(
         team,
@@ -160,7 +162,8 @@ export const HELP_TABS: HelpTab[] = [
     ],
   },
   {
-    ...{ label: "OBJETOS", title: "Objetos" },
+    label: "OBJETOS",
+    title: "Objetos",
     tips: [
       tip(
         item("greedy-sphere"),
@@ -187,7 +190,9 @@ export const HELP_TABS: HelpTab[] = [
     ],
   },
   {
-    ...{ label: "SALAS", title: "Salas especiales", legend: true },
+    label: "SALAS",
+    title: "Salas especiales",
+    legend: true,
     tips: [
       tip(
         room("treasure"),
@@ -213,7 +218,8 @@ export const HELP_TABS: HelpTab[] = [
     ],
   },
   {
-    ...{ label: "FUERA", title: "Fuera de la partida" },
+    label: "FUERA",
+    title: "Fuera de la partida",
     tips: [
       tip(
         item("ball/mirl"),

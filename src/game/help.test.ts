@@ -51,8 +51,11 @@ test("the help tells the keys as they are bound", () => {
   G.Input.setBind("bomb", 0, " ");
   G.Settings.mouseShoot = false;
   expect(Object.fromEntries(keyboardList().rows.map(([keys, label]) => [label, keys.join()]))).toMatchObject({
-    ...{ Moverse: "W,A,S,D", Disparar: "↑,↓,←,→", Silenciar: "—" },
-    ...{ "Soltar un Sparkorb": "ESP", "Usar el objeto activo": "E" },
+    Moverse: "W,A,S,D",
+    Disparar: "↑,↓,←,→",
+    Silenciar: "—",
+    "Soltar un Sparkorb": "ESP",
+    "Usar el objeto activo": "E",
   });
 });
 

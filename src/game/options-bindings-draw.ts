@@ -38,8 +38,11 @@ function capLook(capturing: boolean, lit: boolean, bound: boolean): CapLook {
   if (capturing) return { fill: "#4a3408", edge: UI.GOLD, ink: UI.GOLD, width: 2 };
   const edge = lit ? UI.GOLD : bound ? "#5a5478" : "#4a4560";
   return {
-    ...{ fill: bound ? UI.CHIP : "rgba(0,0,0,.25)", edge, ink: bound ? "#fff" : "#7a768c" },
-    ...{ width: lit ? 2 : 1, dashed: !bound && !lit },
+    fill: bound ? UI.CHIP : "rgba(0,0,0,.25)",
+    edge,
+    ink: bound ? "#fff" : "#7a768c",
+    width: lit ? 2 : 1,
+    dashed: !bound && !lit,
   };
 }
 

@@ -47,7 +47,11 @@ function keyItems(): KeyItem[] {
     const y = KEY.top + kr * h;
     const rowRect = { x: KEYBOARD.x + 8, y, w: KEYBOARD.w - 16, h: h - 1 };
     return KEY_X.map((middle, slot) => ({
-      ...{ kind: "key" as const, act: id, slot: slot as 0 | 1, kr, rowRect }, // there are two columns
+      kind: "key" as const,
+      act: id,
+      slot: slot as 0 | 1,
+      kr,
+      rowRect, // there are two columns
       rect: { x: middle - KEY.w / 2, y, w: KEY.w, h: h - 1 },
     }));
   });
@@ -60,7 +64,8 @@ export function bindingItems(): OptionItem[] {
   const mouse = MOUSE_ROWS.map((row, i) => asLine(row, lineRect(MOUSE_LINE, i)));
   const actions = G.Input.PAD_ACTS.map(
     ({ id }, i): OptionItem => ({
-      ...{ kind: "pad", act: id },
+      kind: "pad",
+      act: id,
       rect: lineRect(PAD_LINE, i + 1),
     }),
   );

@@ -28,7 +28,8 @@ function columnRects(count: number, top: number, height: number): Rect[] {
   return Array.from({ length: count }, (_, i) => ({
     x: COLUMN.first + COLUMN.step * (i % 2),
     y: top + (h + ROW.gap) * Math.floor(i / 2),
-    ...{ w: COLUMN.w, h },
+    w: COLUMN.w,
+    h,
   }));
 }
 

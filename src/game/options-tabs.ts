@@ -68,7 +68,10 @@ export const slider = (
 ): SliderRow => ({ kind: "sl", key, label, desc, min, max, step, kstep, w, fmt });
 
 const toggle = (key: SettingKey, label: string, desc: string): SwitchRow => ({
-  ...{ kind: "sw", key, label, desc },
+  kind: "sw",
+  key,
+  label,
+  desc,
   values: [true, false],
 });
 
@@ -78,7 +81,10 @@ export const choice = (
   desc: string | undefined,
   ...options: [value: unknown, name: string][]
 ): SwitchRow => ({
-  ...{ kind: "sw", key, label, desc },
+  kind: "sw",
+  key,
+  label,
+  desc,
   values: options.map(([value]) => value),
   names: options.map(([, name]) => name),
 });
@@ -89,7 +95,9 @@ const canAsk = (): boolean => Boolean(G.Confirm);
 const FINE = { step: 0.05, kstep: 0.05 };
 
 const SOUND: OptionTab = {
-  ...{ name: "Sonido", desc: "Volúmenes y silencio", icon: "flute/blue" },
+  name: "Sonido",
+  desc: "Volúmenes y silencio",
+  icon: "flute/blue",
   rows: [
     slider("master", "Volumen general", "Todo el sonido del juego."),
     slider("sfx", "Efectos", "Disparos, golpes, objetos y menús."),
@@ -105,10 +113,13 @@ const SOUND: OptionTab = {
 };
 
 const GRAPHICS: OptionTab = {
-  ...{ name: "Gráficos", desc: "Imagen y efectos", icon: "key-item/spyglass" },
+  name: "Gráficos",
+  desc: "Imagen y efectos",
+  icon: "key-item/spyglass",
   rows: [
     {
-      ...{ kind: "fs", label: "Pantalla completa" },
+      kind: "fs",
+      label: "Pantalla completa",
       desc: "El juego ocupa toda la pantalla (Esc para salir).",
     },
     choice("renderScale", "Resolución", "Normal va más fluido en equipos lentos.", [2, "ALTA ×2"], [1, "NORMAL ×1"]),
@@ -150,10 +161,14 @@ const GRAPHICS: OptionTab = {
 };
 
 const PLAY: OptionTab = {
-  ...{ name: "Juego", desc: "Ayudas e interfaz", icon: "key-item/journal" },
+  name: "Juego",
+  desc: "Ayudas e interfaz",
+  icon: "key-item/journal",
   rows: [
     {
-      ...{ kind: "lang", key: "lang", label: "Idioma / Language / Langue" },
+      kind: "lang",
+      key: "lang",
+      label: "Idioma / Language / Langue",
       desc: "Idioma de todo el juego. Cámbialo con las flechas.",
     },
     toggle("minimap", "Minimapa", "Mapa de la planta, arriba a la derecha."),
@@ -208,7 +223,11 @@ const PLAY: OptionTab = {
 };
 
 const CONTROLS: OptionTab = {
-  ...{ name: "Controles", desc: "Teclado, ratón y mando", icon: "key-item/bicycle", kind: "controls", rows: [] },
+  name: "Controles",
+  desc: "Teclado, ratón y mando",
+  icon: "key-item/bicycle",
+  kind: "controls",
+  rows: [],
   keys: [
     ...(["keyBinds", "mouseShoot", "mouseRight", "mouseWheel"] as const),
     ...(["padBinds", "padFaceShoot", "padAim", "padDead", "rumble"] as const),
@@ -216,7 +235,9 @@ const CONTROLS: OptionTab = {
 };
 
 const ACCESS: OptionTab = {
-  ...{ name: "Accesibilidad", desc: "Movimiento y contraste", icon: "dark-glasses" },
+  name: "Accesibilidad",
+  desc: "Movimiento y contraste",
+  icon: "dark-glasses",
   rows: [
     toggle("reduceMotion", "Reducir movimiento", "Sin temblor ni destellos; la cámara no se desliza ni hace zoom."),
     toggle("enemyShotsHi", "Disparos enemigos más visibles", "Un aro blanco rodea cada disparo enemigo."),
@@ -245,16 +266,27 @@ const ACCESS: OptionTab = {
 };
 
 const DATA: OptionTab = {
-  ...{ name: "Datos", desc: "Guardado y nube", icon: "key-item/blue-card", kind: "data" },
+  name: "Datos",
+  desc: "Guardado y nube",
+  icon: "key-item/blue-card",
+  kind: "data",
   rows: [
     { kind: "btn", id: "save", label: "Partida guardada", btn: "Borrar" },
     { kind: "info", id: "cloud", label: "Ajustes en la nube" },
     {
-      ...{ kind: "btn", id: "redeem", label: "Canjear un código", btn: "Canjear", there: () => Boolean(G.Redeem) },
+      kind: "btn",
+      id: "redeem",
+      label: "Canjear un código",
+      btn: "Canjear",
+      there: () => Boolean(G.Redeem),
       desc: "Códigos de regalo del Discord y de los anuncios: fichas y tickets gratis.",
     },
     {
-      ...{ kind: "btn", id: "report", label: "Reportar un fallo", btn: "Reportar", there: () => Boolean(G.Report) },
+      kind: "btn",
+      id: "report",
+      label: "Reportar un fallo",
+      btn: "Reportar",
+      there: () => Boolean(G.Report),
       desc: "Cuéntanos qué ha fallado; puedes adjuntar la versión y el último error.",
     },
     toggle(
@@ -263,18 +295,29 @@ const DATA: OptionTab = {
       "Menos ping: te conectas directo con los jugadores de tu sala. Ellos podrán ver tu IP.",
     ),
     {
-      ...{ kind: "btn", id: "reset", label: "Restablecer todos los ajustes", btn: "Restablecer", there: canAsk },
+      kind: "btn",
+      id: "reset",
+      label: "Restablecer todos los ajustes",
+      btn: "Restablecer",
+      there: canAsk,
       desc: "Sonido, gráficos, juego, controles y accesibilidad vuelven a los de serie.",
     },
   ],
 };
 
 const TOUCH: OptionTab = {
-  ...{ name: "Táctil", desc: "Botones en pantalla", icon: "key-item/item-finder", kind: "touch" },
+  name: "Táctil",
+  desc: "Botones en pantalla",
+  icon: "key-item/item-finder",
+  kind: "touch",
   keys: ["touchAim", "touchFloat", "touchAssist", "touchSize", "touchAlpha", "touchHaptics", "touchLayout"],
   rows: [
     {
-      ...{ kind: "btn", id: "touchEdit", label: "Colocar los botones", btn: "Editar", gold: true },
+      kind: "btn",
+      id: "touchEdit",
+      label: "Colocar los botones",
+      btn: "Editar",
+      gold: true,
       desc: "Mueve, agranda, aclara o esconde cada joystick y cada botón.",
     },
     choice(
@@ -298,13 +341,18 @@ const TOUCH: OptionTab = {
       "Con el stick, el disparo se corrige un poco hacia el enemigo que tengas delante.",
     ),
     slider("touchSize", "Tamaño de los botones", "Todos los joysticks y botones a la vez.", {
-      ...{ min: 0.7, max: 1.4 },
+      min: 0.7,
+      max: 1.4,
       ...FINE,
     }),
     slider("touchAlpha", "Opacidad", "Más transparentes para ver mejor la sala.", { min: 0.2, ...FINE }),
     toggle("touchHaptics", "Vibración", "Una vibración corta al pulsar un botón (si tu móvil la tiene)."),
     {
-      ...{ kind: "btn", id: "touchReset", label: "Colocación de serie", btn: "Restablecer", there: canAsk },
+      kind: "btn",
+      id: "touchReset",
+      label: "Colocación de serie",
+      btn: "Restablecer",
+      there: canAsk,
       desc: "Cada botón vuelve a su sitio, su tamaño y su opacidad.",
     },
   ],

@@ -254,7 +254,11 @@ function drawPill(ctx: Ctx, game: Game, item: PauseItem, rect: Rect, i: number):
   const armed = game.pauseConfirm === item;
   const look = pillLook(item, i === 0, selected || game.mouseIn(rect), armed);
   HUD.panel(ctx, rect.x, rect.y, rect.w, rect.h, {
-    ...{ radius: rect.h / 2, fill: look.fill, border: look.line, lineWidth: 1.5, inner: "rgba(255,255,255,.1)" },
+    radius: rect.h / 2,
+    fill: look.fill,
+    border: look.line,
+    lineWidth: 1.5,
+    inner: "rgba(255,255,255,.1)",
     ...(look.glow ? { glow: look.glow, glowBlur: 14 } : {}),
   });
   const y = middle(rect) + 1;

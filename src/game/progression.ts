@@ -93,7 +93,11 @@ export function setupProgression(): void {
     showMegaSummary(dex, name) {
       const { fichas, tickets, classic } = this.runRewards();
       this.megaSum = {
-        ...{ t: 0, floor: this.floorIndex + 1, dex, name, classic },
+        t: 0,
+        floor: this.floorIndex + 1,
+        dex,
+        name,
+        classic,
         tickets: this.megaTicketsFor(this.runMegas || 1),
         ticketsTotal: tickets,
         fichas,

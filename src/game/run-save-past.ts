@@ -53,8 +53,14 @@ function infoOf(saved: RunSave): SavedRunInfo | null {
   const char = G.charById(id);
   if (!char) return null;
   return {
-    ...{ char: id, elem, name: G.Sprites.name(dex ?? char.dex), dex, floor: floorNumber(saved) },
-    ...{ time: Math.floor(saved.runT / 60), mode: saved.mode, team: team ?? null },
+    char: id,
+    elem,
+    name: G.Sprites.name(dex ?? char.dex),
+    dex,
+    floor: floorNumber(saved),
+    time: Math.floor(saved.runT / 60),
+    mode: saved.mode,
+    team: team ?? null,
   };
 }
 
@@ -65,11 +71,22 @@ function summaryOf(saved: RunSave): RunSummary {
   const runMode = mode === "unlimited" ? "classic" : mode;
   const struct = saved.st || 1;
   const past: PastRun = Object.assign(Object.create(G.Game.prototype), {
-    ...{ runMode, struct, floorIndex, finals: saved.fn ?? [], liga: saved.lg ?? null, plateado: saved.mp ?? null },
+    runMode,
+    struct,
+    floorIndex,
+    finals: saved.fn ?? [],
+    liga: saved.lg ?? null,
+    plateado: saved.mp ?? null,
     floorDef: runMode === "classic" ? G.floorDefFor(floorIndex, runMode, struct, floorSeed) : null,
-    ...{ runChar: { id: leaderOf(saved) }, player: { dex, stats, items }, players: [{ stats }] },
-    ...{ runT: saved.runT, runWon: saved.runWon, runMegas: saved.runMegas || 0, runAco: saved.runAco },
-    ...{ runToken: saved.tok, seed: saved.seed },
+    runChar: { id: leaderOf(saved) },
+    player: { dex, stats, items },
+    players: [{ stats }],
+    runT: saved.runT,
+    runWon: saved.runWon,
+    runMegas: saved.runMegas || 0,
+    runAco: saved.runAco,
+    runToken: saved.tok,
+    seed: saved.seed,
   });
   return summarise(past, false);
 }

@@ -88,10 +88,15 @@ export function saveRoom(room: Room): RoomSave {
   const { node, game, doors, broken, ambush, _rr } = room;
   const isKept = room.spawned && (room.cleared || game.runMode === "liga"); // the league settles its own fights
   return {
-    ...{ k: node.key, vi: flag(room.visited), cl: flag(room.cleared) },
-    ...{ rw: flag(room.rewarded), bi: flag(room.bossIntroShown) },
+    k: node.key,
+    vi: flag(room.visited),
+    cl: flag(room.cleared),
+    rw: flag(room.rewarded),
+    bi: flag(room.bossIntroShown),
     d: Object.fromEntries(Object.entries(doors).map(([side, { state }]) => [side, state])),
-    ...{ bk: broken, am: Math.trunc(ambush ?? 0), sp: flag(isKept) },
+    bk: broken,
+    am: Math.trunc(ambush ?? 0),
+    sp: flag(isKept),
     ...(_rr ? { rr: _rr } : {}),
     ...(isKept ? contentsOf(room) : {}),
   };

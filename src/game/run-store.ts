@@ -133,8 +133,21 @@ function noteFailure(store: RunStoreModule, error: unknown): void {
 
 export function setupRunStore(): void {
   const store: RunStoreModule = {
-    ...{ data: null, rev: 0, timer: null, dirty: false, loaded: false, loading: false, failed: false },
-    ...{ uid: null, owner: null, keepRemote: null, lastSig: null, lastUpAt: 0, okAt: 0, failN: 0, retry: null },
+    data: null,
+    rev: 0,
+    timer: null,
+    dirty: false,
+    loaded: false,
+    loading: false,
+    failed: false,
+    uid: null,
+    owner: null,
+    keepRemote: null,
+    lastSig: null,
+    lastUpAt: 0,
+    okAt: 0,
+    failN: 0,
+    retry: null,
 
     blocking() {
       const { Account } = G;

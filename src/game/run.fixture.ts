@@ -38,7 +38,11 @@ export function startRun(options: RunOptions = {}): TestRun {
   for (const row of room.tiles) row.fill(0);
   Object.assign(room, { enemies: [], pedestals: [], pickups: [], others: [], props: [] });
   return {
-    ...{ G, game, room, records, step },
+    G,
+    game,
+    room,
+    records,
+    step,
     player: game.player as Player,
     press(key) {
       G.Input.press(key);

@@ -63,7 +63,13 @@ const layOut = remembered((ctx: Ctx, banner: { title: string; sub: string }, gam
   const lines = sub ? fitted.lines : [];
   const rowH = Math.max(size, picture ? PICTURE : 0);
   return {
-    ...{ picture, size, titleW, rowH, sub: lines, subSize: fitted.size, lineH: fitted.lh },
+    picture,
+    size,
+    titleW,
+    rowH,
+    sub: lines,
+    subSize: fitted.size,
+    lineH: fitted.lh,
     h: rowH + (lines.length ? 6 + lines.length * fitted.lh - 2 : 0),
     w: Math.max(titleW, ...lines.map((line) => HUD.asIs.measure(ctx, line, fitted.size))),
   };

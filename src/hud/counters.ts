@@ -21,8 +21,12 @@ const W = 68;
 const H = 26;
 
 const counter = (kind: Counter["kind"], field: Counter["field"], y: number): Counter => ({
-  ...{ kind, field, y },
-  ...{ value: null, left: 0, gain: false },
+  kind,
+  field,
+  y,
+  value: null,
+  left: 0,
+  gain: false,
 });
 
 const COUNTERS = [counter("coin", "coins", 92), counter("bomb", "bombs", 122), counter("key", "keys", 152)];

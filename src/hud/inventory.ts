@@ -124,8 +124,16 @@ export function setupInventoryPlan(): void {
     INV_STATS: STATS,
     INV_ACT_COL: "#5ad2ff",
     INV_CAT_COL: {
-      ...{ all: GOLD, off: "#ff7a3a", stats: "#ff8a4a", shot: "#5ab0ff", familiar: "#7fe07f" },
-      ...{ defense: "#c8c8d4", utility: "#ffd23c", weapon: "#ff6b6b", sparkorb: "#ffb03a", evo: "#c070ff" },
+      all: GOLD,
+      off: "#ff7a3a",
+      stats: "#ff8a4a",
+      shot: "#5ab0ff",
+      familiar: "#7fe07f",
+      defense: "#c8c8d4",
+      utility: "#ffd23c",
+      weapon: "#ff6b6b",
+      sparkorb: "#ffb03a",
+      evo: "#c070ff",
     },
 
     invItems({ items }) {

@@ -141,7 +141,13 @@ function candy(ctx: Ctx, c: string): void {
 }
 
 const SHAPES: Partial<Record<IconShape, (ctx: Ctx, colour: string) => void>> = {
-  ...{ disc, bottle, stone, berry, ball, charm, candy },
+  disc,
+  bottle,
+  stone,
+  berry,
+  ball,
+  charm,
+  candy,
 };
 
 export function drawShape(ctx: Ctx, shape: IconShape, colour: string, x: number, y: number, scale: number): void {

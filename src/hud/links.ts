@@ -96,7 +96,9 @@ export function setupUiLinks(): void {
   const DISCORD_URL = import.meta.env?.VITE_COMMUNITY_URL ?? "";
   const KOFI_URL = import.meta.env?.VITE_DONATION_URL ?? "";
   extend<Widgets, LinkWidgets>(G.UI, {
-    ...{ DISCORD_URL, DISCORD_COL, KOFI_URL },
+    DISCORD_URL,
+    DISCORD_COL,
+    KOFI_URL,
     DISCORD_HI: "#8c96ff",
     KOFI_COL: "#ff5e5b",
     discordIcon: (ctx, x, y, colour = DISCORD_COL, scale = 1) =>

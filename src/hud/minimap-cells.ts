@@ -24,7 +24,10 @@ export interface CellColours {
 }
 
 const colours = (seen: string, visited: string, edge: string, seenEdge: string): CellColours => ({
-  ...{ seen, visited, edge, seenEdge },
+  seen,
+  visited,
+  edge,
+  seenEdge,
 });
 
 const PLAIN = colours("#343a52", "#a3a9c4", "#d8dcf0", "#4a5070");

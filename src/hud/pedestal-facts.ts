@@ -26,7 +26,10 @@ const SOUL_PRICE = -3;
 const HIDDEN = "#c8a8ff";
 
 const hidden: Offered = {
-  ...{ name: "???", accent: HIDDEN, item: null, kind: "hidden" },
+  name: "???",
+  accent: HIDDEN,
+  item: null,
+  kind: "hidden",
   desc: "La Maldición de Glyphling oculta este objeto: cógelo para saber qué es.",
 };
 
@@ -52,7 +55,11 @@ export function offeredBy(offer: Offer, game: Game): Offered {
   if (G.Pedestal.hidden(offer, game)) return hidden;
   const { def } = offer;
   return offeredOf(def, () => ({
-    ...{ name: def.name, desc: def.desc, accent: def.icon.color || GOLD, item: def, kind: "item" },
+    name: def.name,
+    desc: def.desc,
+    accent: def.icon.color || GOLD,
+    item: def,
+    kind: "item",
   }));
 }
 

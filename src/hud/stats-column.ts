@@ -65,7 +65,7 @@ const row = (
   text: Row["text"],
   eps: number,
   value: Row["value"],
-): Row => ({ ...{ sign, text, eps, value }, name: typeof name === "string" ? () => name : name });
+): Row => ({ sign, text, eps, value, name: typeof name === "string" ? () => name : name });
 
 const rifts = { deal: 0, holy: 0, frame: -1 };
 

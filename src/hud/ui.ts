@@ -197,7 +197,11 @@ export function setupUi(): void {
   const core: WidgetCore = {
     ...palette,
     BACK,
-    ...{ mix, panel, chip, button, bar },
+    mix,
+    panel,
+    chip,
+    button,
+    bar,
     backButton: (ctx, game, label = "Volver", rect = BACK) =>
       button(ctx, rect, label, { kind: "back", r: 9, hover: game.mouseIn(rect) }),
   };

@@ -15,7 +15,11 @@ export interface LanguageInfo {
 }
 
 const info = (name: string, html: string, dec: "," | ".", loc: string, cjk = false): LanguageInfo => ({
-  ...{ name, html, dec, loc, cjk },
+  name,
+  html,
+  dec,
+  loc,
+  cjk,
 });
 
 export const INFO: Record<Lang, LanguageInfo> = {

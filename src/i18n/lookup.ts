@@ -58,7 +58,7 @@ function caseOf(text: string, out: string, lang: Lang): string {
   if (out === out.toUpperCase() && out !== out.toLowerCase()) {
     const small = out.toLowerCase();
     const first = text.match(new RegExp(`[${LETTER}]`))?.[0] ?? "";
-    return first && first !== first.toLowerCase() ? small.replace(/[a-zà-ÿœ]/, (c) => c.toUpperCase()) : small;
+    return first && first !== first.toLowerCase() ? small.replace(/\p{Ll}/u, (c) => c.toUpperCase()) : small;
   }
   if (/^[A-ZÁÉÍÓÚÑ¿¡]/.test(text)) return upperFirst(out);
   const properName = /^[A-Z][a-z]+ [A-Z]/.test(out);

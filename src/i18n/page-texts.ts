@@ -140,7 +140,10 @@ export function pageTexts(lookup: Lookup): PageTexts {
         else translate(change.target);
       }
     }).observe(document.body, {
-      ...{ subtree: true, childList: true, characterData: true, attributes: true },
+      subtree: true,
+      childList: true,
+      characterData: true,
+      attributes: true,
       attributeFilter: ATTRIBUTES,
     });
   }

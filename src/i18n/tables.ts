@@ -40,7 +40,9 @@ function matcher(key: string): RegExp {
 function patternOf(key: string, out: string, own: string): Pattern {
   const order = [...key.matchAll(PLACE)].map((match) => match[1]);
   return {
-    ...{ key, out, order },
+    key,
+    out,
+    order,
     re: matcher(key),
     len: own.length,
     first: key.slice(0, key.indexOf(`{${order[0]}}`)),

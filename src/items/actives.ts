@@ -232,8 +232,15 @@ const USES: Record<ItemActiveId, Use> = {
       fireChild(
         player,
         {
-          ...{ x, y, angle, speed: 9, range: 520, mods: player.mods, color: player.color || "#ffa040" },
-          ...{ dmg: Math.max(2, player.dmg), r: G.M.clamp(shot.r, 5, 12) },
+          x,
+          y,
+          angle,
+          speed: 9,
+          range: 520,
+          mods: player.mods,
+          color: player.color || "#ffa040",
+          dmg: Math.max(2, player.dmg),
+          r: G.M.clamp(shot.r, 5, 12),
         },
         room,
       );

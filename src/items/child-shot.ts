@@ -14,7 +14,11 @@ export interface ChildShot extends ShotOptions {
 /** In the player's colour and element, with its luck, unless it says otherwise. */
 export function fireChild(player: Player, { x, y, angle, speed, ...options }: ChildShot, room: Room): Shot {
   const shot = new G.Shot(x, y, Math.cos(angle) * speed, Math.sin(angle) * speed, {
-    ...{ owner: "player", ownerP: player, color: player.color, elem: player.elem, luck: player.luck },
+    owner: "player",
+    ownerP: player,
+    color: player.color,
+    elem: player.elem,
+    luck: player.luck,
     ...options,
   });
   shot.child = true;

@@ -47,8 +47,13 @@ export const turret: Behaviour = (familiar, owner, room) => {
   const angle = Math.atan2(target.y - y, target.x - x);
   const { speed, r, range } = GUARD;
   const shot = new G.Shot(x, y, Math.cos(angle) * speed, Math.sin(angle) * speed, {
-    ...{ owner: "player", ownerP: owner, dmg: famDmg(familiar, owner), r, range },
-    ...{ elem: "electric", color: G.ELEM.electric.color },
+    owner: "player",
+    ownerP: owner,
+    dmg: famDmg(familiar, owner),
+    r,
+    range,
+    elem: "electric",
+    color: G.ELEM.electric.color,
   });
   shot.fam = true;
   room.shots.push(shot);

@@ -9,8 +9,18 @@ import { charger, kami, leech, spider } from "./familiar-hunters";
 import type { WeaponsModule } from "./hooks";
 
 const KINDS: Record<Exclude<FamiliarKind, "shoot">, Behaviour> = {
-  ...{ orbit, aura, laser, turret, charger, kami, leech, spider },
-  ...{ nest, bum, drop, copy },
+  orbit,
+  aura,
+  laser,
+  turret,
+  charger,
+  kami,
+  leech,
+  spider,
+  nest,
+  bum,
+  drop,
+  copy,
 };
 
 export function setupFamiliarKinds(): void {

@@ -78,8 +78,13 @@ function nail(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Ro
   const count = (player.fx.nailN = (player.fx.nailN ?? 0) + 1);
   if (count % NAIL.every) return amount;
   (room._nails ??= []).push({
-    ...{ e: enemy, p: player, t: game.frame + NAIL.delay, dmg: Math.max(4, 3 * player.dmg) },
-    ...{ a: Math.atan2(shot.vy, shot.vx), dx: enemy.x, dy: enemy.y },
+    e: enemy,
+    p: player,
+    t: game.frame + NAIL.delay,
+    dmg: Math.max(4, 3 * player.dmg),
+    a: Math.atan2(shot.vy, shot.vx),
+    dx: enemy.x,
+    dy: enemy.y,
   });
   return amount;
 }
@@ -112,8 +117,15 @@ function split(amount: number, player: Player, enemy: Enemy, shot: Shot, room: R
     const cos = Math.cos(heading + off);
     const sin = Math.sin(heading + off);
     const half = new G.Shot(enemy.x + cos * away, enemy.y + sin * away, cos * speed, sin * speed, {
-      ...{ owner: "player", ownerP: player, dmg, r, range: SPLIT.range },
-      ...{ color: shot.color || player.color, elem: shot.elem, luck: shot.luck, mods: player.mods },
+      owner: "player",
+      ownerP: player,
+      dmg,
+      r,
+      range: SPLIT.range,
+      color: shot.color || player.color,
+      elem: shot.elem,
+      luck: shot.luck,
+      mods: player.mods,
     });
     half.child = true;
     half.hit.add(enemy);

@@ -51,8 +51,17 @@ function fireTrio(player: Player, dead: Enemy, room: Room): void {
     fireChild(
       player,
       {
-        ...{ x, y, angle, speed: 8, dmg: Math.max(1.5, 0.6 * player.dmg), r: 7, range: 420 },
-        ...{ elem, color: G.ELEM[elem].color, mods, homing: true },
+        x,
+        y,
+        angle,
+        speed: 8,
+        dmg: Math.max(1.5, 0.6 * player.dmg),
+        r: 7,
+        range: 420,
+        elem,
+        color: G.ELEM[elem].color,
+        mods,
+        homing: true,
       },
       room,
     );

@@ -15,7 +15,10 @@ const SOUL_EVERY = 3;
 
 /** A gym counts as a room like any other, and an arena as a boss's. */
 const KIND: Partial<Record<Room["type"], "normal" | "boss">> = {
-  ...{ normal: "normal", gym: "normal", boss: "boss", arena: "boss" },
+  normal: "normal",
+  gym: "normal",
+  boss: "boss",
+  arena: "boss",
 };
 
 /** Nobody was hurt since the party came in. */

@@ -75,7 +75,15 @@ function mirror(shot: Shot, player: Player, room: Room): void {
   if (shot.child || shot._echo || shot._mir) return;
   const { x, y, vx, vy, dmg, color, r, range, elem, mods, luck } = shot;
   const twin = new G.Shot(2 * G.C.CX - x, y, -vx, vy, {
-    ...{ owner: "player", ownerP: player, dmg, color, r, range, elem, mods, luck },
+    owner: "player",
+    ownerP: player,
+    dmg,
+    color,
+    r,
+    range,
+    elem,
+    mods,
+    luck,
   });
   twin._mir = twin.child = true;
   room.shots.push(twin);
@@ -88,9 +96,26 @@ export function queueEcho(player: Player, shot: Shot, game: Game | null, room: R
   const { x, y, vx, vy, color, range, elem, mods, luck } = shot;
   const { wk, w, arc, fuse, homing, spectral, pierce } = shot;
   queue.push({
-    ...{ at: game.frame + ECHO.after, room, x, y, vx, vy, color, range, elem, mods, luck },
-    ...{ dmg: shot.dmg * ECHO.dmg, r: shot.r * ECHO.r },
-    ...{ wk, w, arc, fuse, homing, spectral, pierce },
+    at: game.frame + ECHO.after,
+    room,
+    x,
+    y,
+    vx,
+    vy,
+    color,
+    range,
+    elem,
+    mods,
+    luck,
+    dmg: shot.dmg * ECHO.dmg,
+    r: shot.r * ECHO.r,
+    wk,
+    w,
+    arc,
+    fuse,
+    homing,
+    spectral,
+    pierce,
   });
 }
 
@@ -106,7 +131,15 @@ export function releaseEchoes(player: Player, room: Room, game: Game): void {
 function fireEcho(player: Player, echo: EchoShot, room: Room): void {
   const { x, y, vx, vy, dmg, r, color, range, elem, mods, luck } = echo;
   const shot = new G.Shot(x, y, vx, vy, {
-    ...{ owner: "player", ownerP: player, dmg, color, r, range, elem, mods, luck },
+    owner: "player",
+    ownerP: player,
+    dmg,
+    color,
+    r,
+    range,
+    elem,
+    mods,
+    luck,
   });
   shot._echo = shot.child = true;
   shot.wk = echo.wk;

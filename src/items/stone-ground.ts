@@ -76,8 +76,18 @@ const GHOST = { speed: 4, touch: 10, share: 1.5 };
 
 export function groundOf(room: Room): StoneGround {
   room._sx ??= {
-    ...{ trail: [], pyre: [], vortex: [], puddle: [], sprout: [], ice: [], ghost: [], later: [] },
-    ...{ coins: 0, rocks: 0, fear: 0, leechHeal: false },
+    trail: [],
+    pyre: [],
+    vortex: [],
+    puddle: [],
+    sprout: [],
+    ice: [],
+    ghost: [],
+    later: [],
+    coins: 0,
+    rocks: 0,
+    fear: 0,
+    leechHeal: false,
   };
   return room._sx;
 }

@@ -19,8 +19,16 @@ type Change = (shot: Shot, holder: Player, room: Room, game: Game, rested: numbe
 
 /** What brute force leaves out. */
 const NO_FINESSE: Partial<ShotMods> = {
-  ...{ burn: 0, freeze: 0, chain: 0, poison: 0, slow: 0 },
-  ...{ knock: 0, venom: 0, ember: 0, flinch: 0, critStun: 0 },
+  burn: 0,
+  freeze: 0,
+  chain: 0,
+  poison: 0,
+  slow: 0,
+  knock: 0,
+  venom: 0,
+  ember: 0,
+  flinch: 0,
+  critStun: 0,
 };
 const SUN = { rest: 60, full: 120 };
 /** Radians off the shot's line within which it is led to where an enemy will be. */

@@ -49,7 +49,10 @@ function drawCreature(ctx: Ctx, game: Game, char: CharacterDef, held: boolean): 
   ctx.fillStyle = fade;
   ctx.fillRect(CARD.x + 2, FOOT - 12, CARD.w - 4, 12);
   const stance = UI.standOn(ctx, form, MIDDLE, podY, game.frame, {
-    ...{ maxS: 5, maxH: 100, maxW: 190, lift: 20 },
+    maxS: 5,
+    maxH: 100,
+    maxW: 190,
+    lift: 20,
     ...(held ? {} : { draw: { tint: SHADE.tint }, alpha: SHADE.alpha }),
   });
   const costume = costumeOf(game, char);
@@ -64,7 +67,10 @@ function drawHeader(ctx: Ctx, char: CharacterDef, colour: string): void {
   const [x, y] = [CARD.x + 10, CARD.y + 9];
   const chip = (left: number, text: string, ink: string) =>
     UI.chip(ctx, left, y, text, {
-      ...{ size: 6, h: 15, pad: 6, r: 4 },
+      size: 6,
+      h: 15,
+      pad: 6,
+      r: 4,
       bg: UI.mix(ink, "#ffffff", 0.62),
       fg: "#1b1528",
     });

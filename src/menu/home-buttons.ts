@@ -32,7 +32,10 @@ const GACHA_ORB = "ball/prisma";
 
 const TILES: Tile[] = [
   {
-    ...{ slot: "gacha", label: "GACHA", icon: "gacha", picture: GACHA_ORB },
+    slot: "gacha",
+    label: "GACHA",
+    icon: "gacha",
+    picture: GACHA_ORB,
     waiting: () => ((G.Account?.fichas?.() ?? 0) >= 270 ? "!" : 0), // the price of ten draws
   },
   { slot: "shop", label: "MERCADO", icon: "shop", waiting: () => (G.Account?.shopGiftReady?.() ? 1 : 0) },

@@ -64,7 +64,11 @@ function drawMate(ctx: Ctx, mate: Mate, x: number, top: number, frame: number, p
   const { podY } = UI.altar(ctx, x, top + MATES_FOOT, 3);
   Sprites.needIdle(mate.form);
   const stance = UI.standOn(ctx, mate.form, x, podY, frame, {
-    ...{ phase: 37 * place, maxH: 86, maxW: 110, maxS: 3, alpha: 0.95 },
+    phase: 37 * place,
+    maxH: 86,
+    maxW: 110,
+    maxS: 3,
+    alpha: 0.95,
   });
   const name = fitText(ctx, mate.name.toUpperCase(), 6, 130);
   HUD.asIs.text(ctx, name, x, Math.max(top + 96, stance.top - 10), 6, "#fff", "center");

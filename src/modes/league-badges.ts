@@ -39,11 +39,13 @@ function eye(_x: number, _y: number, dx: number, dy: number): Part {
 
 const MEDALS: Medal[] = [
   {
-    ...{ main: "#b08a5a", inner: "#f2e6cc" },
+    main: "#b08a5a",
+    inner: "#f2e6cc",
     partAt: (x, y, dx) => (y < 8 || y > 92 || abs(dx) > 0.52 * (y - 4) ? null : y < 40 + 5 * sin(x / 5) ? "i" : "m"),
   },
   {
-    ...{ main: "#2f8fd8", inner: "#9adcff" },
+    main: "#2f8fd8",
+    inner: "#9adcff",
     partAt(x, _y, dx, dy) {
       if (hypot(dx, dy) > 44) return null;
       const above = dy - 9 * sin(x / 9);
@@ -51,7 +53,8 @@ const MEDALS: Medal[] = [
     },
   },
   {
-    ...{ main: "#f0c020", inner: "#fff2a0" },
+    main: "#f0c020",
+    inner: "#fff2a0",
     partAt(_x, _y, dx, dy) {
       const away = hypot(dx, dy);
       return sqrt(abs(dx)) + sqrt(abs(dy)) > 8.4 && away > 22 ? null : away <= 13 ? "i" : "m";
@@ -59,7 +62,8 @@ const MEDALS: Medal[] = [
   },
   { main: "#4aa84a", inner: "#c8f0a0", partAt: clover },
   {
-    ...{ main: "#a050d8", inner: "#e0b0ff" },
+    main: "#a050d8",
+    inner: "#e0b0ff",
     partAt(x, y, dx, dy) {
       if (hypot(dx, dy) <= 44 && hypot(dx - 17, dy + 6) > 31) return "m";
       return hypot(x - 66, y - 44) <= 9 ? "i" : null;
@@ -67,14 +71,16 @@ const MEDALS: Medal[] = [
   },
   { main: "#e86ab0", inner: "#ffe0f2", partAt: eye },
   {
-    ...{ main: "#e85a2a", inner: "#ffc060" },
+    main: "#e85a2a",
+    inner: "#ffc060",
     partAt(_x, _y, dx, dy) {
       const away = hypot(dx, dy);
       return away > 32 + 13 * cos(5 * (Math.atan2(dy, dx) + PI / 2)) ? null : away <= 17 ? "i" : "m";
     },
   },
   {
-    ...{ main: "#a8743e", inner: "#e8c890" },
+    main: "#a8743e",
+    inner: "#e8c890",
     partAt: (_x, _y, dx, dy) => (abs(dx) > 40 || abs(dy) > 40 ? null : Math.floor((dy + 40) / 13.5) % 2 ? "i" : "m"),
   },
 ];

@@ -34,12 +34,18 @@ function saveAndLeave(game: Game): void {
 
 const CHOICES: [go: Choice, save: Choice] = [
   {
-    ...{ x: 302, y: 430, w: 200, h: 40, text: "CONTINUAR", fill: GOLD, ink: "#2a1a06" },
+    x: 302,
+    y: 430,
+    w: 200,
+    h: 40,
+    text: "CONTINUAR",
+    fill: GOLD,
+    ink: "#2a1a06",
     act(_game, state) {
       state.saveOK = false;
     },
   },
-  { ...{ x: 522, y: 430, w: 200, h: 40, text: "GUARDAR Y SALIR", fill: "#3a2a12", ink: GOLD }, act: saveAndLeave },
+  { x: 522, y: 430, w: 200, h: 40, text: "GUARDAR Y SALIR", fill: "#3a2a12", ink: GOLD, act: saveAndLeave },
 ];
 
 function choose(game: Game, state: LeagueState, { act }: Choice): void {

@@ -83,14 +83,29 @@ export function label({ floorIndex }: Game): string {
 }
 
 const freshFloor = (): FloorProgress => ({
-  ...{ phase: "idle", wave: 0, leaderDone: false, extra: 0, champIdx: 0 },
-  ...{ saveOK: false, medalAt: null, pending: null, rerolls: 0, gapT: 0, spawnQ: [] },
+  phase: "idle",
+  wave: 0,
+  leaderDone: false,
+  extra: 0,
+  champIdx: 0,
+  saveOK: false,
+  medalAt: null,
+  pending: null,
+  rerolls: 0,
+  gapT: 0,
+  spawnQ: [],
 });
 
 export function beginFloor(game: Game): void {
   game.liga = {
-    ...{ gyms: 0, elite: 0, champ: false, medals: [] },
-    ...{ lastSpots: [], stopped: false, btn: 0, nearKeeper: false },
+    gyms: 0,
+    elite: 0,
+    champ: false,
+    medals: [],
+    lastSpots: [],
+    stopped: false,
+    btn: 0,
+    nearKeeper: false,
     ...game.liga,
     ...freshFloor(),
   };

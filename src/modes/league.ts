@@ -110,9 +110,25 @@ function followThroughDoors(): void {
 
 export function setupLeague(): void {
   G.Liga = {
-    ...{ allowed: () => true, setRows, rowsFor, effFloor, newFloor, saveNodes, rebuild, afterResume },
-    ...{ blocking, busy, tick, interactNear, spawnBoss, lootSpot, populateSecret, onBossKilled },
-    ...{ caseRow, badge, drawHud },
+    allowed: () => true,
+    setRows,
+    rowsFor,
+    effFloor,
+    newFloor,
+    saveNodes,
+    rebuild,
+    afterResume,
+    blocking,
+    busy,
+    tick,
+    interactNear,
+    spawnBoss,
+    lootSpot,
+    populateSecret,
+    onBossKilled,
+    caseRow,
+    badge,
+    drawHud,
   };
   G.floorLabel = (game) => (inLeague(game) ? label(game) : G.chapterLabel(game));
   followThroughDoors();

@@ -113,7 +113,8 @@ function paintBackdrop(w: number, h: number): Backdrop | null {
   const ctx = surface.getContext("2d");
   if (!ctx) return null;
   const canvas: Canvas = {
-    ...{ sw, sh },
+    sw,
+    sh,
     line(x, y, length, colour) {
       ctx.fillStyle = colour;
       ctx.fillRect(x, y, length, 1);

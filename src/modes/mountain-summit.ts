@@ -250,8 +250,16 @@ function freshFight(game: Game, { down, hp, potion = 1, swaps = 0 }: MountainSta
   return {
     down: down?.length === size ? down : new Array(size).fill(false),
     hp: hp?.length === size ? hp : new Array(size).fill(1),
-    ...{ act: [], pend: null, recall: null, heal: null, swapCd: WAIT.start },
-    ...{ potion, swaps, duo: false, won: false, lastElem: playerElem(game) },
+    act: [],
+    pend: null,
+    recall: null,
+    heal: null,
+    swapCd: WAIT.start,
+    potion,
+    swaps,
+    duo: false,
+    won: false,
+    lastElem: playerElem(game),
   };
 }
 

@@ -78,8 +78,11 @@ function addAvatars(): void {
 function madridTime(date: Date): number[] {
   try {
     const format = new Intl.DateTimeFormat("en-GB", {
-      ...{ timeZone: "Europe/Madrid", hourCycle: "h23" },
-      ...{ hour: "2-digit", minute: "2-digit", second: "2-digit" },
+      timeZone: "Europe/Madrid",
+      hourCycle: "h23",
+      hour: "2-digit",
+      minute: "2-digit",
+      second: "2-digit",
     });
     const parts = format.formatToParts(date);
     return ["hour", "minute", "second"].map((type) => Number(parts.find((part) => part.type === type)?.value));

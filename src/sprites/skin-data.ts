@@ -31,8 +31,16 @@ export type SeasonalSkin = Omit<SkinDef, "title"> & { look: SeasonalLook; word: 
 
 export const RAVEN_ID = "cuervo";
 export const RAVEN: SkinDef = {
-  ...{ key: "0122cv", base: "0122", title: "Cuervo", dir: "assets/skins/0122cv" },
-  ...{ shot: "shot.png", menuK: 0.9, res: 2, ver: 3, steps: "bloodstep", wallFx: "blood" },
+  key: "0122cv",
+  base: "0122",
+  title: "Cuervo",
+  dir: "assets/skins/0122cv",
+  shot: "shot.png",
+  menuK: 0.9,
+  res: 2,
+  ver: 3,
+  steps: "bloodstep",
+  wallFx: "blood",
   portraits: PORTRAIT_KINDS,
   anims: {
     Idle: [4, [14, 10, 14, 10]],
@@ -95,8 +103,15 @@ const WEARERS: Record<string, Wearer> = {
 function seasonalSkin(number: string, look: SeasonalLook): SeasonalSkin {
   const { anims, portraits, versions } = WEARERS[number];
   return {
-    ...{ key: `${number}k${look}`, base: number, look, pack: "halloween", ...LOOKS[look] },
-    ...{ dir: `assets/skins/${number}_${look}`, ver: versions[look], anims, portraits },
+    key: `${number}k${look}`,
+    base: number,
+    look,
+    pack: "halloween",
+    ...LOOKS[look],
+    dir: `assets/skins/${number}_${look}`,
+    ver: versions[look],
+    anims,
+    portraits,
   };
 }
 

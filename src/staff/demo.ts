@@ -89,8 +89,14 @@ const CHANGES: Partial<Record<StaffAction, (player: AdminPlayer, args: Args) => 
 };
 
 const run = (_: unknown, at: number): PlayerRun => ({
-  ...{ created_at: isoTime(page.time() - 5_000_000 * at), character: "zappet", floor: 12 - at, won: at === 0 },
-  ...{ kills: 500 - 40 * at, duration_sec: 1800 - 100 * at, reward: at ? 0 : 120, tickets: at ? 0 : 2 },
+  created_at: isoTime(page.time() - 5_000_000 * at),
+  character: "zappet",
+  floor: 12 - at,
+  won: at === 0,
+  kills: 500 - 40 * at,
+  duration_sec: 1800 - 100 * at,
+  reward: at ? 0 : 120,
+  tickets: at ? 0 : 2,
 });
 
 function detail(player: AdminPlayer): PlayerDetail {
@@ -105,8 +111,14 @@ function detail(player: AdminPlayer): PlayerDetail {
 
 const system = (): SystemStatus => ({
   db: {
-    ...{ ver: "17.6", conn: 18, max_conn: 120, size: 144_960_659 },
-    ...{ cache: 100, active: 1, longest: 0, deadlocks: 1 },
+    ver: "17.6",
+    conn: 18,
+    max_conn: 120,
+    size: 144_960_659,
+    cache: 100,
+    active: 1,
+    longest: 0,
+    deadlocks: 1,
   },
   tablas: [
     { t: "glw_run_saves", b: 14_221_312 },
@@ -115,12 +127,26 @@ const system = (): SystemStatus => ({
     { t: "glw_missions", b: 2_097_152 },
   ],
   juego: {
-    ...{ cuentas: demo().players.length, online5: 189, online60: 389, activas24: 1204, nuevas24: 61 },
-    ...{ enCurso: 97, guardadas: 412, runs1h: 143, runs24: 2986, victorias24: 214, fichas24: 88_420 },
-    ...{ tickets24: 365, salasCoop: 1, jugCoop: 2 },
+    cuentas: demo().players.length,
+    online5: 189,
+    online60: 389,
+    activas24: 1204,
+    nuevas24: 61,
+    enCurso: 97,
+    guardadas: 412,
+    runs1h: 143,
+    runs24: 2986,
+    victorias24: 214,
+    fichas24: 88_420,
+    tickets24: 365,
+    salasCoop: 1,
+    jugCoop: 2,
   },
   errores: {
-    ...{ h1: 2399, h24: 18_240, cuentas24: 77, ruido24: 5120 },
+    h1: 2399,
+    h24: 18_240,
+    cuentas24: 77,
+    ruido24: 5120,
     top: [
       { m: "warn: un sonido ha tardado demasiado en llegar", n: 1822, v: "dev" },
       { m: "La sala cooperativa se cerró antes de empezar", n: 41 },
@@ -165,11 +191,16 @@ function overview() {
   const { players, series } = demo();
   const seen = players.filter(({ last_seen }) => page.time() - Date.parse(last_seen ?? "") < 24 * HOUR);
   return {
-    ...{ cuentas: players.length, activas24: seen.length, nuevas24: 1, partidas24: 34, avisos24: 5 },
+    cuentas: players.length,
+    activas24: seen.length,
+    nuevas24: 1,
+    partidas24: 34,
+    avisos24: 5,
     baneadas: players.filter(isRestricted).length,
     conavisos: players.filter(({ warns }) => warns > 0).length,
     fichas: players.reduce((sum, { fichas }) => sum + fichas, 0),
-    ...{ tickets: 207, serie: series },
+    tickets: 207,
+    serie: series,
   };
 }
 
@@ -208,7 +239,16 @@ export async function demoAnswer(action: StaffAction, args: Args): Promise<objec
 export async function demoRegion(id: string): Promise<RelayHealth> {
   await later(REGION_AFTER);
   return {
-    ...{ status: "ok", workers: 4, alive: 4, uptime: 519_272, restarts: 0, hangKills: 0 },
-    ...{ lagMs: 21, rssMb: 388, sockets: 9, topics: 5, _ping: id === "eu" ? 42 : 121 },
+    status: "ok",
+    workers: 4,
+    alive: 4,
+    uptime: 519_272,
+    restarts: 0,
+    hangKills: 0,
+    lagMs: 21,
+    rssMb: 388,
+    sockets: 9,
+    topics: 5,
+    _ping: id === "eu" ? 42 : 121,
   };
 }

@@ -21,8 +21,14 @@ export interface Desk {
 const AGAIN_AFTER = 900;
 
 export const desk: Desk = {
-  ...{ players: [], overview: null, flags: [], log: [], reads: new Map(), loadedAt: 0 },
-  ...{ sel: null, detail: null },
+  players: [],
+  overview: null,
+  flags: [],
+  log: [],
+  reads: new Map(),
+  loadedAt: 0,
+  sel: null,
+  detail: null,
 };
 
 export const playerOf = (id: string | null | undefined): AdminPlayer | undefined =>

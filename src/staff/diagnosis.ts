@@ -20,9 +20,16 @@ export function diagnose(overlay: HTMLElement, facts: Facts): void {
 
   const { position, zIndex, display } = getComputedStyle(overlay);
   const record = {
-    ...{ shown, styled, pos: position, z: zIndex, disp: display },
-    ...{ rect: [left, top, width, height].map(Math.round), win: [innerWidth, innerHeight] },
-    ...{ err: facts.failure, n: facts.n, tab: facts.tab },
+    shown,
+    styled,
+    pos: position,
+    z: zIndex,
+    disp: display,
+    rect: [left, top, width, height].map(Math.round),
+    win: [innerWidth, innerHeight],
+    err: facts.failure,
+    n: facts.n,
+    tab: facts.tab,
   };
   console.warn(`admin-diag: ${JSON.stringify(record)}`);
 }

@@ -26,8 +26,19 @@ interface LineOptions {
 export function line(id: string, value: string | number, options: LineOptions = {}): Markup {
   const { type = "text", most, placeholder, min, max, step, digits, checked, title } = options;
   const all = attributes({
-    ...{ id, type, value, placeholder, min, max, step, maxlength: most, title, "aria-label": title },
-    ...{ inputmode: digits && "numeric", spellcheck: String(checked === true), autocomplete: "off" },
+    id,
+    type,
+    value,
+    placeholder,
+    min,
+    max,
+    step,
+    maxlength: most,
+    title,
+    "aria-label": title,
+    inputmode: digits && "numeric",
+    spellcheck: String(checked === true),
+    autocomplete: "off",
   });
   return html`<input class="ov-input"${all}>`;
 }

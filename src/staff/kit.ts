@@ -37,9 +37,13 @@ function control(kind: string, act: string, content: Piece, options: ButtonOptio
   const { data = {}, look = "", off, hint, pressed } = options;
   const named = Object.entries(data).map(([name, value]) => [`data-${name}`, value]);
   const all = attributes({
-    ...{ class: `${kind} ${look}`.trim(), "data-act": act, "data-keep": [act, ...Object.values(data)].join(".") },
+    class: `${kind} ${look}`.trim(),
+    "data-act": act,
+    "data-keep": [act, ...Object.values(data)].join("."),
     ...Object.fromEntries(named),
-    ...{ disabled: off, title: hint, "aria-pressed": pressed === undefined ? undefined : String(pressed) },
+    disabled: off,
+    title: hint,
+    "aria-pressed": pressed === undefined ? undefined : String(pressed),
   });
   return html`<button type="button"${all}>${content}</button>`;
 }

@@ -37,7 +37,7 @@ function badgeOf(tab: StaffTab): string {
 
 function tabButton(tab: StaffTab, isCurrent: boolean): Markup {
   const badge = badgeOf(tab);
-  return html`<button type="button" class="ad-tab" data-act="tab" data-tab="${tab.id}" data-keep="tab.${tab.id}"
+  return html`<button type="button" class="ad-tab" data-act="tab" data-tab="${tab.id}" data-keep="tab.${tab.id}" title="${tab.label}"
     aria-current="${isCurrent ? "page" : "false"}">${icon(tab.icon, 16)}<span>${tab.label}</span>
     ${badge && html`<b class="ad-badge">${badge}</b>`}</button>`;
 }

@@ -62,13 +62,18 @@ function targetName({ action, target_name, target }: AdminLogEntry): string {
 }
 
 const dayRow = (entry: AdminLogEntry): DayRow => ({
-  ...{ at: entry.at, user: entry.target, name: targetName(entry), by: `por ${entry.admin_name || NOTHING}` },
+  at: entry.at,
+  user: entry.target,
+  name: targetName(entry),
+  by: `por ${entry.admin_name || NOTHING}`,
   sign: Object.hasOwn(ACTIONS, entry.action) ? chip(...ACTIONS[entry.action]) : chip(entry.action.toUpperCase()),
   text: logText(entry),
 });
 
 export const logTab: StaffTab = {
-  ...{ id: "registro", label: "Registro", icon: "log" },
+  id: "registro",
+  label: "Registro",
+  icon: "log",
   head: () => ({
     title: "REGISTRO",
     sub: `Lo que han hecho los administradores · ${count(desk.log.length, "acción", "acciones")}`,

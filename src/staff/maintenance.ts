@@ -140,7 +140,9 @@ function preview(): void {
 }
 
 export const maintenanceTab: StaffTab = {
-  ...{ id: "mant", label: "Mantenimiento", icon: "gear" },
+  id: "mant",
+  label: "Mantenimiento",
+  icon: "gear",
   badge: () => (isClosed() ? "ON" : ""),
   enter: () => void load(),
   head: () => ({ title: "MANTENIMIENTO", sub: "Cierra el juego a los jugadores mientras arreglas algo" }),

@@ -51,7 +51,8 @@ const current = (): StaffTab => offered().find(({ id }) => id === shown) ?? offe
 export const isCurrent = (id: string): boolean => frame.isOpen && current()?.id === id;
 
 const frame = overlayFrame({
-  ...{ id: "admin-ui", escapesBeside: true },
+  id: "admin-ui",
+  escapesBeside: true,
   sheet: [kitSheet, summarySheet, accountsSheet, maintenanceSheet].join("\n"),
   covers: () => true,
   escape() {

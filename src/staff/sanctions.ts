@@ -44,7 +44,10 @@ function kindFilter(events: SanctionEvent[]): Markup {
 }
 
 const dayRow = (event: SanctionEvent): DayRow => ({
-  ...{ at: event.at, sign: kindChip(event.kind), user: event.user_id, avatar: event.avatar_dex },
+  at: event.at,
+  sign: kindChip(event.kind),
+  user: event.user_id,
+  avatar: event.avatar_dex,
   name: playerOf(event.user_id)?.trainer_name ?? (event.trainer_name || GONE),
   text: eventText(event),
 });
@@ -57,7 +60,9 @@ const ladder = (): Markup =>
   )}</p>`;
 
 export const sanctionsTab: StaffTab = {
-  ...{ id: "sanciones", label: "Sanciones", icon: "warn" },
+  id: "sanciones",
+  label: "Sanciones",
+  icon: "warn",
   badge: () => desk.overview?.avisos24 ?? 0,
 
   head: () => ({

@@ -86,9 +86,20 @@ export function chapterLabel(game: Game): string {
 }
 
 const MEMBERS = {
-  ...{ CHAPTERS, STRUCT, CAP5_WINS, CH_EFF, CH_POST },
-  ...{ chapterAt, chapterPostEff, chapterEff, chapterProgress, chapterRouted, chapterHasAlt, altSeed },
-  ...{ chapterAltName, chapterLabel },
+  CHAPTERS,
+  STRUCT,
+  CAP5_WINS,
+  CH_EFF,
+  CH_POST,
+  chapterAt,
+  chapterPostEff,
+  chapterEff,
+  chapterProgress,
+  chapterRouted,
+  chapterHasAlt,
+  altSeed,
+  chapterAltName,
+  chapterLabel,
 };
 
 type Members = typeof MEMBERS;

@@ -16,8 +16,11 @@ beforeAll(() => {
   const final = FLOORS[4].bosses[0];
   const row = (dex: string) => ({ dex, elem: "psychic" });
   const BOSSES = {
-    ...{ [final]: row("0001"), mega_0001: row("0001m"), [`${final}_acorazado`]: row("0001a") },
-    ...{ [DARK_FINAL]: row("0002"), [LAST_FINAL]: row("0003") },
+    [final]: row("0001"),
+    mega_0001: row("0001m"),
+    [`${final}_acorazado`]: row("0001a"),
+    [DARK_FINAL]: row("0002"),
+    [LAST_FINAL]: row("0003"),
   };
   Object.assign(G, { ENEMIES: {}, BOSSES, MEGA_BOSSES: ["mega_0001"] });
   for (const setup of [setupZones, setupChapterRoad, setupChapterFloors, setupFloorDefs]) setup();
@@ -42,16 +45,29 @@ describe("what a floor is", () => {
       "past the chapters the zones begin",
       [25, "classic", 2],
       {
-        ...{ oldIdx: 39, eff: 27, mega: true, post: true, heavy: true, zone: "falda", zoneFloor: 10 },
-        ...{ rooms: 18, packMin: 7, packMax: 9, speedMult: 1.4 },
+        oldIdx: 39,
+        eff: 27,
+        mega: true,
+        post: true,
+        heavy: true,
+        zone: "falda",
+        zoneFloor: 10,
+        rooms: 18,
+        packMin: 7,
+        packMax: 9,
+        speedMult: 1.4,
       },
     ],
     [
       "the old road's first round",
       [6, "classic", 1],
       {
-        ...{ name: "Gruta Lunar 2", rooms: 12, packMin: 4, packMax: 6 },
-        ...{ pal: { floor: "#414153", accent: "#8ab4e0" }, light: { ambient: 0.5 } },
+        name: "Gruta Lunar 2",
+        rooms: 12,
+        packMin: 4,
+        packMax: 6,
+        pal: { floor: "#414153", accent: "#8ab4e0" },
+        light: { ambient: 0.5 },
       },
     ],
     [
@@ -98,6 +114,10 @@ it("enemies grow by the curves", () => {
 
 it("a palette follows from a few hues", () => {
   expect(zonePal({ h: 120, s: 0.48, l: 0.3, wl: 0.1, ah: 350 })).toMatchObject({
-    ...{ floor: "#287128", wall: "#0d260d", rock: "#5c8a5c", decor2: "#dd8c3c", water: "#397cac" },
+    floor: "#287128",
+    wall: "#0d260d",
+    rock: "#5c8a5c",
+    decor2: "#dd8c3c",
+    water: "#397cac",
   });
 });

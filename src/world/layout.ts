@@ -25,8 +25,21 @@ export const OPP: Readonly<Record<Side, Side>> = { n: "s", s: "n", e: "w", w: "e
 
 export function setupLayout(): void {
   G.C = {
-    ...{ W: 1024, H: 576, COLS: 13, ROWS: 7, TILE: 64, OX: 96, OY: 64, SCALE: 2.5, GW: 9, GH: 8 },
-    ...{ RW: 832, RH: 448, CX: 512, CY: 288, WH: 576 },
+    W: 1024,
+    H: 576,
+    COLS: 13,
+    ROWS: 7,
+    TILE: 64,
+    OX: 96,
+    OY: 64,
+    SCALE: 2.5,
+    GW: 9,
+    GH: 8,
+    RW: 832,
+    RH: 448,
+    CX: 512,
+    CY: 288,
+    WH: 576,
   };
   Object.assign(G, { SIDES, DELTA, OPP });
 }

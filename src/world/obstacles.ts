@@ -50,7 +50,12 @@ const ROCKS: Record<RockLook, readonly ObstacleName[]> = {
   crystal: ["ice1", "ice2", "ice1"],
 };
 const SCALE: Partial<Record<ObstacleName, number>> = {
-  ...{ stack: 1, crate: 1.5, crate2: 1.5, ice1: 1, ice2: 0.75, barrel: 1.5 },
+  stack: 1,
+  crate: 1.5,
+  crate2: 1.5,
+  ice1: 1,
+  ice2: 0.75,
+  barrel: 1.5,
 };
 /** Shares of a picture's size. */
 const TIPS: Partial<Record<ObstacleName, Vector>> = { ice1: { x: 0.74, y: 0.04 }, ice2: { x: 0.24, y: 0.04 } };
@@ -138,7 +143,11 @@ function propPicture(image: HTMLImageElement, seed: number, mirrored: boolean, d
   const h = PROP_SCALE * height;
   let white: HTMLCanvasElement | undefined;
   return {
-    ...{ surface, w, h, dx: (G.C.TILE - w) / 2, dy: FOOT - h },
+    surface,
+    w,
+    h,
+    dx: (G.C.TILE - w) / 2,
+    dy: FOOT - h,
     get white() {
       return (white ??= silhouette(surface));
     },
@@ -168,7 +177,12 @@ export function setupObstacles(): void {
       const dy = FOOT - height;
       const tip = TIPS[key];
       return {
-        ...{ key, w: width, h: height, dx, dy, flip },
+        key,
+        w: width,
+        h: height,
+        dx,
+        dy,
+        flip,
         tip: tip ? { x: (flip ? 1 - tip.x : tip.x) * width + dx, y: tip.y * height + dy } : null,
       };
     },

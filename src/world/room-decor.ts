@@ -164,7 +164,12 @@ function decorLights(room: Room, light: LightSpec): RoomLight[] {
 function typeLights(room: Room): RoomLight[] {
   const { CX, CY, OY, RH } = G.C;
   const light = (x: number, y: number, r: number, a: number, col: string, flick: number): RoomLight => ({
-    ...{ x, y, r, a, col, flick },
+    x,
+    y,
+    r,
+    a,
+    col,
+    flick,
     seed: 17,
   });
   if (room.summit) return [light(CX, OY + 90, 300, 0.5, "#cfe8ff", 0.05)];

@@ -51,7 +51,10 @@ export function zoneOf(index: number): ZonePlace | null {
   const zone = ZONES[cycleOrder(cycle)[z % ZONES.length]];
   const numeral = cycle ? ` ${NUMERALS[Math.min(10, cycle + 1)]}` : "";
   return {
-    ...{ z, no: z + 1, cycle, zone },
+    z,
+    no: z + 1,
+    cycle,
+    zone,
     floor: ((index - FIRST_ZONE_FLOOR) % ZONE_FLOORS) + 1,
     name: zone.name + numeral,
     nameEn: zone.en + numeral,

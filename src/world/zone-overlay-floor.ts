@@ -163,7 +163,13 @@ const MUSHROOM = [
   "..KKKK..",
 ];
 const MUSHROOM_COLOURS: Record<string, string> = {
-  ...{ K: "#2a1a10", Y: "#e8b030", L: "#fff0a8", B: "#8a5a2a", G: "#6a4220", C: "#f4e8cc", D: "#cdb890" },
+  K: "#2a1a10",
+  Y: "#e8b030",
+  L: "#fff0a8",
+  B: "#8a5a2a",
+  G: "#6a4220",
+  C: "#f4e8cc",
+  D: "#cdb890",
 };
 const BOB = 90;
 

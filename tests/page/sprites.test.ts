@@ -20,8 +20,15 @@ const ENTRY: ManifestEntry = {
   ver: 0,
   anims: {
     Idle: {
-      ...{ file: "Idle-Anim.png", w: 40, h: 40, durations: [10], frames: 1 },
-      ...{ hit: null, ret: null, res: 1, pts: "OTCOLSV " },
+      file: "Idle-Anim.png",
+      w: 40,
+      h: 40,
+      durations: [10],
+      frames: 1,
+      hit: null,
+      ret: null,
+      res: 1,
+      pts: "OTCOLSV ",
     },
   },
 };
@@ -66,8 +73,16 @@ test("shapes and looks follow from a creature's pixels", async () => {
     box: { cx: 0, cy: 2, w: 20, h: 28 },
     top: 76,
     points: {
-      ...{ chinX: 100, chinY: 110, top: 76, eyeX: 100, eyeY: 94 },
-      ...{ eyeSep: 8, headHalf: 14, neckHalf: null, u: 2, size: 40 },
+      chinX: 100,
+      chinY: 110,
+      top: 76,
+      eyeX: 100,
+      eyeY: 94,
+      eyeSep: 8,
+      headHalf: 14,
+      neckHalf: null,
+      u: 2,
+      size: 40,
     },
   });
 });

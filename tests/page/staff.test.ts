@@ -3,7 +3,6 @@ import { openPage } from "./browser";
 
 test("only the staff gets in, and sees what players wrote as text; nothing final happens by a slip", async () => {
   const { page, until, complaints } = await openPage("offline=0&mockauth=1");
-  page.setDefaultTimeout(9000);
   await until(({ state }) => state === "menu");
   const become = (role: "admin" | "mod" | null) =>
     page.evaluate(async (role) => {
@@ -39,6 +38,7 @@ test("only the staff gets in, and sees what players wrote as text; nothing final
     const event = {
       ...player,
       user_id: evil,
+      target: evil,
       at,
       kind: evil,
       detail: { [evil]: evil },

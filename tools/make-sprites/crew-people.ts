@@ -10,9 +10,24 @@ interface Person {
 }
 
 export const CREW_COLOURS: Record<string, string> = {
-  ...{ K: "#1a1424", H: "#3a2c4c", h: "#54406c", G: "#ffd23c", S: "#f0b890", s: "#c88462" },
-  ...{ M: "#241c30", W: "#ffffff", R: "#e8323e", r: "#a81e34", C: "#5c2440", c: "#3e162e", l: "#8a3a5a" },
-  ...{ T: "#e8dcc8", t: "#b8a68e", B: "#4a2e24", b: "#6e4636", O: "#8a4a22" },
+  K: "#1a1424",
+  H: "#3a2c4c",
+  h: "#54406c",
+  G: "#ffd23c",
+  S: "#f0b890",
+  s: "#c88462",
+  M: "#241c30",
+  W: "#ffffff",
+  R: "#e8323e",
+  r: "#a81e34",
+  C: "#5c2440",
+  c: "#3e162e",
+  l: "#8a3a5a",
+  T: "#e8dcc8",
+  t: "#b8a68e",
+  B: "#4a2e24",
+  b: "#6e4636",
+  O: "#8a4a22",
 };
 
 // biome-ignore format: a picture is read row under row

@@ -13,11 +13,15 @@ export interface Arena {
 }
 
 export const SIGN_IN_ARENA: Arena = {
-  ...{ x: 140, y: 186, scale: 4 },
+  x: 140,
+  y: 186,
+  scale: 4,
   limits: { maxH: 124, maxW: 220, maxS: 5, lift: 14 },
 };
 export const PAGE_ARENA: Arena = {
-  ...{ x: 134, y: 146, scale: 3 },
+  x: 134,
+  y: 146,
+  scale: 3,
   limits: { maxH: 104, maxW: 200, maxS: 4, lift: 12 },
 };
 

@@ -77,7 +77,8 @@ export const DELETION_SCREENS = {
   },
 
   deleted: {
-    ...{ layout: "sign-in", tab: "Tu cuenta" },
+    layout: "sign-in",
+    tab: "Tu cuenta",
     html({ shared }) {
       const gone = "Hemos borrado tu perfil, tus Mirlkin, tus partidas y tus datos de Gloomwell.";
       const rest = shared

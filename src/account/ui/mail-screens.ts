@@ -90,7 +90,8 @@ const onTo =
 
 export const MAIL_SCREENS = {
   sent: {
-    ...{ layout: "sign-in", tab: "Correo enviado" },
+    layout: "sign-in",
+    tab: "Correo enviado",
     html({ kind = "confirm", email = "", name = "" }) {
       const { title, lead, steps, links } = TEXTS[kind];
       const mailbox = mailboxOf(email);
@@ -132,7 +133,8 @@ export const MAIL_SCREENS = {
   },
 
   linkerr: {
-    ...{ layout: "sign-in", tab: "Enlace del correo" },
+    layout: "sign-in",
+    tab: "Enlace del correo",
     html: () => `
       ${heading(
         "Ese enlace ya no sirve",

@@ -134,7 +134,10 @@ export const MANAGEMENT_SCREENS = {
   },
 
   newpass: {
-    ...{ layout: "sign-in", tab: "Contraseña", submit: setPassword, onDismiss: forgetRecovery },
+    layout: "sign-in",
+    tab: "Contraseña",
+    submit: setPassword,
+    onDismiss: forgetRecovery,
     html() {
       const arrival = G.Account.recovery ? "Ya has entrado con el enlace del correo. " : "";
       return `

@@ -103,7 +103,11 @@ function signIn(form: HTMLFormElement, ui: AccountUi) {
 }
 
 const signInScreen = (title: string, text: string): AccountScreen => ({
-  ...{ layout: "sign-in", tab: "login", submit: signIn, onEscape: leave, onDismiss: leaveFirst },
+  layout: "sign-in",
+  tab: "login",
+  submit: signIn,
+  onEscape: leave,
+  onDismiss: leaveFirst,
   html: ({ email }) => `
     ${heading(title, text)}
     <div class="au-grid">
@@ -190,7 +194,11 @@ export const SIGN_IN_SCREENS = {
   login: signInScreen("¡Hola de nuevo!", "Entra con tu email para seguir con tu aventura."),
 
   signup: {
-    ...{ layout: "sign-in", tab: "signup", submit: signUp, onEscape: leave, onDismiss: leaveFirst },
+    layout: "sign-in",
+    tab: "signup",
+    submit: signUp,
+    onEscape: leave,
+    onDismiss: leaveFirst,
     html: ({ name = "", email = "", avatar = DEFAULT_AVATAR }) => `
       ${heading("Crea tu cuenta gratis", "Tu nombre, tu correo y tu Mirlkin inicial. ¡Listo en un minuto!")}
       <div class="au-grid">
@@ -222,7 +230,10 @@ export const SIGN_IN_SCREENS = {
   },
 
   forgot: {
-    ...{ layout: "sign-in", tab: "login", submit: askForPassword, onDismiss: leaveFirst },
+    layout: "sign-in",
+    tab: "login",
+    submit: askForPassword,
+    onDismiss: leaveFirst,
     html: ({ email }) => `
       ${heading(
         "Recupera tu contraseña",

@@ -111,7 +111,10 @@ export function setupCursor(): void {
   }
 
   G.Cursor = {
-    ...{ SHAPES, PAL, png, kindOf },
+    SHAPES,
+    PAL,
+    png,
+    kindOf,
     get kind() {
       return kind;
     },

@@ -33,9 +33,18 @@ declare module "../input" {
 
 /** Buttons of the standard mapping that have a use of their own. */
 export const BUTTON = {
-  ...{ down: 0, right: 1, left: 2, up: 3 },
-  ...{ leftShoulder: 4, rightShoulder: 5, leftTrigger: 6, rightTrigger: 7 },
-  ...{ padUp: 12, padDown: 13, padLeft: 14, padRight: 15 },
+  down: 0,
+  right: 1,
+  left: 2,
+  up: 3,
+  leftShoulder: 4,
+  rightShoulder: 5,
+  leftTrigger: 6,
+  rightTrigger: 7,
+  padUp: 12,
+  padDown: 13,
+  padLeft: 14,
+  padRight: 15,
 } as const;
 
 const PAD_ACTS: readonly PadActionDef[] = [

@@ -6,7 +6,9 @@ import { page } from "../page";
 
 const { game } = startGame({ seed: 1 });
 const pad = {
-  ...{ id: "", connected: true, axes: [0, 0, 0, 0] },
+  id: "",
+  connected: true,
+  axes: [0, 0, 0, 0],
   buttons: Array.from({ length: 17 }, () => ({ pressed: false, value: 0 })),
 };
 

@@ -42,8 +42,12 @@ function free(value: number | undefined, dead: number): number {
 }
 
 export const freshReading = (): PadReading => ({
-  ...{ held: [], before: [] },
-  ...{ leftX: 0, leftY: 0, rightX: 0, rightY: 0 },
+  held: [],
+  before: [],
+  leftX: 0,
+  leftY: 0,
+  rightX: 0,
+  rightY: 0,
 });
 
 export function readPad(reading: PadReading, { buttons, axes }: Gamepad): void {

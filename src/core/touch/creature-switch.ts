@@ -52,7 +52,8 @@ export function slotsOf({ idx, list }: TeamView, button: TouchGeo): SwitchSlot[]
     return {
       x: G.M.clamp(button.x + FAN.far * button.r * Math.cos(angle), x0 + r, x1 - r),
       y: G.M.clamp(button.y + FAN.far * button.r * Math.sin(angle), y0 + r, y1 - r),
-      ...{ r, i },
+      r,
+      i,
     };
   });
 }

@@ -67,7 +67,12 @@ const SATCHEL = [
   ".OOOOOOOO.",
 ];
 const LEATHER: Record<string, string> = {
-  ...{ O: "#2a1608", H: "#c98a4a", L: "#e2a866", D: "#8a5226", M: "#b9743a", G: GOLD },
+  O: "#2a1608",
+  H: "#c98a4a",
+  L: "#e2a866",
+  D: "#8a5226",
+  M: "#b9743a",
+  G: GOLD,
 };
 let satchel: HTMLCanvasElement | null = null;
 

@@ -26,7 +26,7 @@ export interface ItemRow extends Omit<ItemDef, "pools" | "icon" | "flag" | "fami
 export function itemOf(row: ItemRow, color: string): ItemDef {
   const { cat: _target, pools, sprite, art, shape = "charm", color: own = color, ...fields } = row;
   return {
-    ...{ w: 2, tier: 1, ...fields },
+    w: 2, tier: 1, ...fields,
     pools: pools ? (pools.split(" ") as PoolKey[]) : [], // the type of `pools` allows nothing else
     icon: { shape, color: own, ...(sprite && { sprite }), ...(art && { art }) },
   };

@@ -147,10 +147,17 @@ export const drawArmor: ArmourPainter = (ctx, form, anim, dir, frame, x, y, scal
   const half = Math.max(4 * m, points.headHalf ?? 6 * m);
   const neck = Math.max(3 * m, 0.7 * half, points.neckHalf ?? 0);
   const body: Frame = {
-    ...{ m, back, side: Math.abs(facing.x) > 0.5 && Math.abs(facing.y) < 0.5, aside: facing.x },
+    m,
+    back,
+    side: Math.abs(facing.x) > 0.5 && Math.abs(facing.y) < 0.5,
+    aside: facing.x,
     x: back || eyeX === null ? chinX : eyeX,
-    ...{ chestTop: chinY + m, chestHalf: 0.95 * neck, chestTall: 1.15 * half },
-    ...{ helmTop: top - 0.5 * m, helmFoot: back ? chinY - 2 * m : eyeY - 1.5 * m, helmHalf: 0.95 * half },
+    chestTop: chinY + m,
+    chestHalf: 0.95 * neck,
+    chestTall: 1.15 * half,
+    helmTop: top - 0.5 * m,
+    helmFoot: back ? chinY - 2 * m : eyeY - 1.5 * m,
+    helmHalf: 0.95 * half,
   };
   ctx.save();
   if (options.alpha !== undefined) ctx.globalAlpha = options.alpha;

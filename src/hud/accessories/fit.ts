@@ -52,8 +52,16 @@ function guessPoints({ form, anim, dir, frame, x, y, scale, options }: Wearer): 
   const tall = 2 * body.ry * scale * ky;
   const across = body.rx * scale * kx;
   return {
-    ...{ chinX: middle, chinY: top + 0.42 * tall, top: null, eyeX: middle, eyeY: top + 0.22 * tall },
-    ...{ eyeSep: 0.22 * across, headHalf: 0.5 * across, neckHalf: 0.4 * across, u: scale, size: 0 },
+    chinX: middle,
+    chinY: top + 0.42 * tall,
+    top: null,
+    eyeX: middle,
+    eyeY: top + 0.22 * tall,
+    eyeSep: 0.22 * across,
+    headHalf: 0.5 * across,
+    neckHalf: 0.4 * across,
+    u: scale,
+    size: 0,
   };
 }
 

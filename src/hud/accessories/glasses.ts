@@ -24,17 +24,26 @@ const isGlint = (column: number, row: number): boolean => column === 0 && row ==
 const MAKES: Readonly<Record<GlassesKind, Make>> = {
   shades: {
     colours: { K: "#15141c", G: "#24263c", g: "#4a5072", W: "#e8f4ff" },
-    ...{ tall: 0.38, rim: "K", foot: "K", square: true },
+    tall: 0.38,
+    rim: "K",
+    foot: "K",
+    square: true,
     glass: (column, row, w, h) => (isGlint(column, row) && w * h > 4 ? "W" : column + row < w / 2 ? "g" : "G"),
   },
   specs: {
     colours: { K: "#1d1d2c", B: "#7ab8ff", b: "#b8dcff", W: "#ffffff" },
-    ...{ tall: 0.45, rim: "K", foot: "K", square: false },
+    tall: 0.45,
+    rim: "K",
+    foot: "K",
+    square: false,
     glass: (column, row, w, h) => (isGlint(column, row) ? "W" : column + row < (w + h - 1) / 2 ? "b" : "B"),
   },
   monocle: {
     colours: { Y: "#f0c030", D: "#a07818", W: "#ffffff", c: "rgba(200,236,255,.45)" },
-    ...{ tall: 0.45, rim: "Y", foot: "D", square: false },
+    tall: 0.45,
+    rim: "Y",
+    foot: "D",
+    square: false,
     glass: (column, row) => (isGlint(column, row) ? "W" : "c"),
   },
 };

@@ -6,25 +6,62 @@ export type HatStyle = "rojo";
 
 const CAP: Record<"plain" | HatStyle, PieceColours> = {
   plain: {
-    ...{ B: "#3a6fd0", L: "#8ab4ff", D: "#234a94", r: "#2f5cb4", W: "#f6f6f8", w: "#c8ccd8", G: "#ffd23c" },
-    ...{ S: "#e6e6ee", out: "#3a0a12" },
+    B: "#3a6fd0",
+    L: "#8ab4ff",
+    D: "#234a94",
+    r: "#2f5cb4",
+    W: "#f6f6f8",
+    w: "#c8ccd8",
+    G: "#ffd23c",
+    S: "#e6e6ee",
+    out: "#3a0a12",
   },
   rojo: {
-    ...{ B: "#2a8f8a", L: "#6fd6c8", D: "#1a5f66", r: "#1e1e2a", W: "#f6f6f8", w: "#c8ccd8", G: "#2a8f8a" },
-    ...{ S: "#e6e6ee", out: "#06222a" },
+    B: "#2a8f8a",
+    L: "#6fd6c8",
+    D: "#1a5f66",
+    r: "#1e1e2a",
+    W: "#f6f6f8",
+    w: "#c8ccd8",
+    G: "#2a8f8a",
+    S: "#e6e6ee",
+    out: "#06222a",
   },
 };
 const TOP_HAT: PieceColours = {
-  ...{ B: "#26263a", L: "#4c4c6a", D: "#121220", R: "#d0303e", r: "#8a1a26", s: "#ff8a90", out: "#07070c" },
+  B: "#26263a",
+  L: "#4c4c6a",
+  D: "#121220",
+  R: "#d0303e",
+  r: "#8a1a26",
+  s: "#ff8a90",
+  out: "#07070c",
 };
 const CROWN: PieceColours = {
-  ...{ B: "#ffd23c", L: "#fff3a8", D: "#c08a10", R: "#ff4060", b: "#4fb3ff", W: "#ffffff", out: "#5a3a04" },
+  B: "#ffd23c",
+  L: "#fff3a8",
+  D: "#c08a10",
+  R: "#ff4060",
+  b: "#4fb3ff",
+  W: "#ffffff",
+  out: "#5a3a04",
 };
 const WITCH: PieceColours = {
-  ...{ B: "#2a2238", L: "#4a3f66", D: "#15111f", R: "#7a3cc8", r: "#4a2080", Y: "#ffd23c", out: "#07070c" },
+  B: "#2a2238",
+  L: "#4a3f66",
+  D: "#15111f",
+  R: "#7a3cc8",
+  r: "#4a2080",
+  Y: "#ffd23c",
+  out: "#07070c",
 };
 const FESTIVE: PieceColours = {
-  ...{ B: "#d8263a", L: "#ff6a6a", D: "#8c1424", W: "#f8f8ff", w: "#c8c8d8", out: "#3a0a12" },
+  B: "#d8263a",
+  L: "#ff6a6a",
+  D: "#8c1424",
+  W: "#f8f8ff",
+  w: "#c8c8d8",
+  out: "#3a0a12",
 };
 
 /** Lit from the left: what lies that far from the middle, in shares of the half width. */

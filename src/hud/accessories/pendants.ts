@@ -5,11 +5,22 @@ export type PendantKind = "bell" | "coin";
 
 const COLOURS: Record<PendantKind, PieceColours> = {
   bell: {
-    ...{ B: "#ffd23c", L: "#fff3a8", D: "#c08a10", K: "#5a3a04", R: "#e8344a", r: "#a01c2c", P: "#ff9ac0" },
+    B: "#ffd23c",
+    L: "#fff3a8",
+    D: "#c08a10",
+    K: "#5a3a04",
+    R: "#e8344a",
+    r: "#a01c2c",
+    P: "#ff9ac0",
     out: "#4a1010",
   },
   coin: {
-    ...{ B: "#ffd23c", L: "#fff3a8", D: "#c08a10", K: "#7a5a10", C: "#8a5a2a", c: "#5a3818" },
+    B: "#ffd23c",
+    L: "#fff3a8",
+    D: "#c08a10",
+    K: "#7a5a10",
+    C: "#8a5a2a",
+    c: "#5a3818",
     out: "#3a2406",
   },
 };

@@ -121,7 +121,13 @@ export function setupCosGen(): void {
   }
 
   const CosGen = {
-    ...{ COUNTS, QUOTA, RARITY: rarityTable(tongue), parse: parseKey, keyOf, idOf, parseId },
+    COUNTS,
+    QUOTA,
+    RARITY: rarityTable(tongue),
+    parse: parseKey,
+    keyOf,
+    idOf,
+    parseId,
     isGen: (key: string): key is MadeKey => looks.has(key) || parseKey(key) !== null,
 
     spec(key) {

@@ -32,7 +32,9 @@ export interface Border {
 }
 
 export const borderOf = (x: number, y: number, size: number, thick = 1): Border => ({
-  ...{ x, y, size },
+  x,
+  y,
+  size,
   band: Math.max(2, 0.07 * size) * thick,
 });
 

@@ -39,7 +39,9 @@ function oval(ctx: Ctx, x: number, y: number, rx: number, ry: number, turn: numb
 type ShapePainter = (ctx: Ctx, x: number, y: number, m: number, turn: number, colour: string) => void;
 
 const SHAPES: Readonly<Record<TrailShape, ShapePainter>> = {
-  ...{ circle: disc, heart, bolt },
+  circle: disc,
+  heart,
+  bolt,
   square(ctx, x, y, m) {
     const side = Math.round(2 * m);
     ctx.fillRect(Math.round(x - m), Math.round(y - m), side, side);

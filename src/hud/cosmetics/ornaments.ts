@@ -85,7 +85,13 @@ const ball: JewelPainter = (ctx, x, y, n, colour) => {
 };
 
 const JEWELS: Readonly<Record<Jewel, JewelPainter>> = {
-  ...{ rivet, gem, diamond: gem, star, heart: love, leaf, ball },
+  rivet,
+  gem,
+  diamond: gem,
+  star,
+  heart: love,
+  leaf,
+  ball,
   bolt(ctx, x, y, n, colour) {
     ctx.fillStyle = colour;
     bolt(ctx, x, y, n);

@@ -28,8 +28,10 @@ const DAY: Record<string, Ware> = {
   pack_fichas_l: { name: "Cofre de fichas", desc: "4.000 fichas para el Gacha.", icon: "fichas", n: 3 },
   pack_mega_s: { name: "Tickets Mega ×3", desc: "3 Tickets Mega para el banner MEGA.", icon: "mega", n: 1 },
   pack_mega_m: {
-    ...{ name: "Tickets Mega ×9", desc: "9 Tickets Mega: una tirada ×10 del banner MEGA." },
-    ...{ icon: "mega", n: 3 },
+    name: "Tickets Mega ×9",
+    desc: "9 Tickets Mega: una tirada ×10 del banner MEGA.",
+    icon: "mega",
+    n: 3,
   },
   pack_mixto: { name: "Pack Entrenador", desc: "1.000 fichas y 5 Tickets Mega.", icon: "mixto", n: 2 },
   eleccion: {

@@ -53,10 +53,16 @@ export function startBeam(player: Player, room: Room, game: Game, options: BeamO
   const { shoop, cross } = options;
   const a = homingAim(player, room, player.x, player.y - 6, angleOf(directionOf(player)), HOMING);
   const beam: BeamState = {
-    ...{ t: options.T ?? 27, tick: 0, k: options.k ?? 1, m: options.m ?? 0.5, a },
+    t: options.T ?? 27,
+    tick: 0,
+    k: options.k ?? 1,
+    m: options.m ?? 0.5,
+    a,
     w: options.w ?? 22 + 5 * sizeOf(player),
     n: options.n ?? volleyCount(player),
-    ...{ follow: options.follow, shoop, cross },
+    follow: options.follow,
+    shoop,
+    cross,
     ex: shoop || cross ? [] : extraAngles(player, a, game).map((angle) => angle - a),
     b: bouncesOf(player, cross),
   };

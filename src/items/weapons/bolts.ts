@@ -97,7 +97,15 @@ function leap(player: Player, from: Vector, first: Enemy, shot: Shot, jumps: num
 export function splashAt(shot: Shot, x: number, y: number, angle: number, damage: number, room: Room): void {
   const { ownerP, color, elem, mods, luck } = shot;
   const end = new G.Shot(x, y, 8 * Math.cos(angle), 8 * Math.sin(angle), {
-    ...{ owner: "player", ownerP, dmg: Math.max(1, damage), color, elem, r: 8, range: 120, mods, luck },
+    owner: "player",
+    ownerP,
+    dmg: Math.max(1, damage),
+    color,
+    elem,
+    r: 8,
+    range: 120,
+    mods,
+    luck,
   });
   end.splash(room);
 }

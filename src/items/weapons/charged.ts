@@ -14,13 +14,35 @@ const RINGS = { most: 3, delay: 9, wider: 0.16, weaker: 0.12 };
 /** Fields of ice that a room holds at a time. */
 export const MOST_ZONES = 6;
 const ZONE = {
-  ...{ fan: 0.55, near: 90, perCharge: 150, margin: 30 },
-  ...{ r: 46, rPerCharge: 52, perSize: 7, life: 150, lifePerCharge: 170, damage: 0.38, damagePerCharge: 0.4 },
+  fan: 0.55,
+  near: 90,
+  perCharge: 150,
+  margin: 30,
+  r: 46,
+  rPerCharge: 52,
+  perSize: 7,
+  life: 150,
+  lifePerCharge: 170,
+  damage: 0.38,
+  damagePerCharge: 0.4,
 };
 
 const ROCKS = {
-  ...{ fan: 0.42, count: 4, perCharge: 3, extra: 3, most: 24, first: 50, apart: 52, delay: 8, later: 5 },
-  ...{ r: 38, perSize: 5, damage: 0.97, damagePerCharge: 0.44, rest: 12, margin: 14 },
+  fan: 0.42,
+  count: 4,
+  perCharge: 3,
+  extra: 3,
+  most: 24,
+  first: 50,
+  apart: 52,
+  delay: 8,
+  later: 5,
+  r: 38,
+  perSize: 5,
+  damage: 0.97,
+  damagePerCharge: 0.44,
+  rest: 12,
+  margin: 14,
 };
 
 /** Without a charge of its own, a quake of a weapon in second place has its radius and damage told. */

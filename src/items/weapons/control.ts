@@ -71,17 +71,23 @@ interface Charge {
 
 const CHARGES: Partial<Record<Kind, Charge>> = {
   w_epic: {
-    ...{ code: CODE.w_epic, steps: [2.4, 26, 70], least: 0.25 },
+    code: CODE.w_epic,
+    steps: [2.4, 26, 70],
+    least: 0.25,
     release: ({ player, room }, charge) => quakeStrike(player, room, charge),
     rest: (rate) => Math.max(30, Math.round(1.6 * rate)),
   },
   w_ring: {
-    ...{ code: CODE.w_ring, steps: [2, 22, 70], least: 0.25 },
+    code: CODE.w_ring,
+    steps: [2, 22, 70],
+    least: 0.25,
     release: ({ player, dir, room, game }, charge) => zoneVolley(player, dir, room, game, charge),
     rest: (rate) => Math.max(20, rate),
   },
   w_lung: {
-    ...{ code: CODE.w_lung, steps: [3.2, 36, 110], least: 0.3 },
+    code: CODE.w_lung,
+    steps: [3.2, 36, 110],
+    least: 0.3,
     release: ({ player, dir, room, game }, charge) => rockVolley(player, dir, room, game, charge),
     rest: () => 12,
   },
@@ -89,7 +95,10 @@ const CHARGES: Partial<Record<Kind, Charge>> = {
 
 /** Plain volleys that are charged become balls of shadow. */
 const SHADOWS: Charge = {
-  ...{ code: CODE.charge, steps: [2.5, 20, 85], least: 0.08, isVolley: true },
+  code: CODE.charge,
+  steps: [2.5, 20, 85],
+  least: 0.08,
+  isVolley: true,
   release({ player, dir, room, game }, charge) {
     player._wK = 0.4 + 0.85 * charge;
     player._frag = 4 + Math.round(8 * charge);
@@ -134,7 +143,9 @@ function swing({ player, weapon, aim, dir, room, game }: Turn): WeaponVector {
     const level = weapon.cut ?? 0;
     const big = level >= COMBO.most;
     const struck = swordSwing(player, angleOf(dir), room, game, {
-      ...{ big, factor: 1 + COMBO.damage * level, reach: COMBO.reach * level },
+      big,
+      factor: 1 + COMBO.damage * level,
+      reach: COMBO.reach * level,
     });
     if (struck || !simulates()) {
       weapon.cut = big ? 0 : level + 1;

@@ -7,7 +7,13 @@ import { type Kind, kindOf } from "./kinds";
 
 /** Shots that pour out are weak; weapons that strike slowly anyway lose less. */
 const SOJA: Partial<Record<Kind, number>> = {
-  ...{ w_ring: 0.87, w_knife: 1, w_sword: 0.73, w_ludo: 1, w_epic: 1, w_lung: 0.9, w_laser: 0.8 },
+  w_ring: 0.87,
+  w_knife: 1,
+  w_sword: 0.73,
+  w_ludo: 1,
+  w_epic: 1,
+  w_lung: 0.9,
+  w_laser: 0.8,
 };
 const SOJA_SHOTS = 0.45;
 

@@ -23,8 +23,19 @@ export const MODULES = ["w_beam", "w_laser2", "w_charge"] as const satisfies rea
 
 /** What a weapon shows, in a weapon vector. */
 export const CODE = {
-  ...{ w_epic: 1, w_knife: 2, w_sword: 3, w_ludo: 4, w_beam: 5, w_ring: 6, w_laser: 7, w_fetus: 8, w_lung: 9 },
-  ...{ charge: 10, shoop: 11, krampus: 12, mark: 13 },
+  w_epic: 1,
+  w_knife: 2,
+  w_sword: 3,
+  w_ludo: 4,
+  w_beam: 5,
+  w_ring: 6,
+  w_laser: 7,
+  w_fetus: 8,
+  w_lung: 9,
+  charge: 10,
+  shoop: 11,
+  krampus: 12,
+  mark: 13,
 } as const;
 
 /** Kinds of shots, by the number under which they are sent. */

@@ -86,9 +86,12 @@ export class WQuake implements Effect {
       const angle = Math.random() * 2 * Math.PI;
       const away = this.R * (0.12 + 0.85 * Math.random());
       return {
-        ...{ gx: Math.cos(angle) * away, gy: 0.55 * Math.sin(angle) * away },
-        ...{ vx: 1.2 * (Math.random() - 0.5), vy: -(3 + Math.random() * force) },
-        ...{ s: 2 + Math.floor(3 * Math.random()), c: i % 3 },
+        gx: Math.cos(angle) * away,
+        gy: 0.55 * Math.sin(angle) * away,
+        vx: 1.2 * (Math.random() - 0.5),
+        vy: -(3 + Math.random() * force),
+        s: 2 + Math.floor(3 * Math.random()),
+        c: i % 3,
       };
     });
   }

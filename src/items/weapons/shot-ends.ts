@@ -70,7 +70,8 @@ export function burstClay(shot: Shot, player: Player, room: Room, game: Game): v
     const count = Math.min(wanted, Math.max(CLAY.least, Math.floor((CROWD - room.shots.length) / 4)));
     for (let i = 0; i < count; i++) {
       const look = {
-        ...{ dmg: CLAY.damage * shot.dmg, size: CLAY.size },
+        dmg: CLAY.damage * shot.dmg,
+        size: CLAY.size,
         range: CLAY.range * (1 + Math.random()),
         speed: 0.6 + 0.4 * Math.random(),
       };

@@ -24,8 +24,16 @@ const WIDEST_FLASH = 14;
 
 /** What raw force leaves out of a strike. */
 const FINESSE = {
-  ...{ burn: 0, freeze: 0, chain: 0, poison: 0, slow: 0 },
-  ...{ knock: 0, venom: 0, ember: 0, flinch: 0, critStun: 0 },
+  burn: 0,
+  freeze: 0,
+  chain: 0,
+  poison: 0,
+  slow: 0,
+  knock: 0,
+  venom: 0,
+  ember: 0,
+  flinch: 0,
+  critStun: 0,
 };
 
 /** Factor on a critical hit. */
@@ -44,8 +52,16 @@ export function fake(
   const { wpn, crit } = options;
   const fam = options.fam || wpn === "fam";
   const record = {
-    ...{ kind: "shot", owner: "player", ownerP: player },
-    ...{ x, y, px: x, py: y, vx, vy, dmg },
+    kind: "shot",
+    owner: "player",
+    ownerP: player,
+    x,
+    y,
+    px: x,
+    py: y,
+    vx,
+    vy,
+    dmg,
     r: Math.min(WIDEST_FLASH, options.r ?? 8),
     elem: options.elem ?? player?.elem ?? "normal",
     color: options.color ?? player?.color ?? "#fff",
@@ -55,7 +71,8 @@ export function fake(
     hit: new Set(),
     fake: true,
     noProc: Boolean(options.noProc || fam),
-    ...{ fam, wpn },
+    fam,
+    wpn,
   };
   return record as unknown as Shot; // all that a hit reads of one
 }

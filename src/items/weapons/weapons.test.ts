@@ -124,7 +124,10 @@ test("nobody takes a weapon's work into the next room", () => {
   s.enemy(150, { hp: 1e6 }).attack(20);
   expect([s.player.w.bm?.t, s.room.shots.length > 0]).toEqual([17, true]);
   const next = Object.assign(Object.create(Object.getPrototypeOf(s.room)), s.room, {
-    ...{ enemies: [], shots: [], effects: [], cleared: true },
+    enemies: [],
+    shots: [],
+    effects: [],
+    cleared: true,
   });
   s.game.room = next;
   s.items.onEnter(next, s.game);

@@ -126,8 +126,18 @@ export function setupGacha(): void {
   extend<Game, GachaScreen & Pick<Game, "openGacha">>(G.Game.prototype, {
     openGacha() {
       this.gacha = {
-        ...{ phase: "idle", t: 0, region: this.gachaRegion ?? 0, regT: 0, sel: 0, n: 1 },
-        ...{ res: null, err: null, errT: 0, end: 0, slots: [], act: "continue" },
+        phase: "idle",
+        t: 0,
+        region: this.gachaRegion ?? 0,
+        regT: 0,
+        sel: 0,
+        n: 1,
+        res: null,
+        err: null,
+        errT: 0,
+        end: 0,
+        slots: [],
+        act: "continue",
       };
       loadOrbs();
       this.state = "gacha";

@@ -45,8 +45,12 @@ const LINE = { x: 373, y: 382, w: 540 };
 export function stageLight(name: string, banner: number, w: number, h: number, fx: number, picture: number) {
   const region = isMega(banner) ? null : G.UI.regImg(banner);
   return G.UI.stage(`gacha.${name}|${banner}|${region ? "seen" : ""}`, w, h, {
-    ...{ fx, fy: 1, rays: 0.05, col: isMega(banner) ? VIOLET : WARM },
-    ...{ under: region?.img, underA: picture },
+    fx,
+    fy: 1,
+    rays: 0.05,
+    col: isMega(banner) ? VIOLET : WARM,
+    under: region?.img,
+    underA: picture,
   });
 }
 

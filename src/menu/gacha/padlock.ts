@@ -11,8 +11,12 @@ function padlockIn(colour: string): HTMLCanvasElement {
   if (known) return known;
   const { Pix, UI } = G;
   const inks: Record<string, string> = {
-    ...{ O: "#14101e", K: "#14101e", G: "#dcdce8", Y: colour },
-    ...{ L: UI.mix(colour, "#ffffff", 0.5), D: UI.mix(colour, "#000000", 0.35) },
+    O: "#14101e",
+    K: "#14101e",
+    G: "#dcdce8",
+    Y: colour,
+    L: UI.mix(colour, "#ffffff", 0.5),
+    D: UI.mix(colour, "#000000", 0.35),
   };
   const lock = paintGrid(Pix.ART.padlock, (letter) => inks[letter]);
   padlocks.set(colour, lock);

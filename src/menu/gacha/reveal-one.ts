@@ -63,7 +63,9 @@ function drawCharging(ctx: Ctx, result: GachaResult, t: number): void {
     drawInflow(ctx, ALTAR.x, y, t, level, colour);
   }
   drawBall(ctx, ALTAR.x, y, ORB, {
-    ...{ look, flash, turn: 0.5 * Math.sin(2 * Math.PI * share) * Math.sin(Math.PI * share) },
+    look,
+    flash,
+    turn: 0.5 * Math.sin(2 * Math.PI * share) * Math.sin(Math.PI * share),
     glow: level >= 2 && gradeOf(result) >= 2 ? colourOf(result) : colour,
     glowAlpha: charging ? 0.12 + 0.08 * level : 0,
   });

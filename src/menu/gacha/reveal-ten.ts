@@ -48,8 +48,11 @@ function drawOrb(ctx: Ctx, slot: GachaSlot, result: GachaResult, podY: number, t
   const impatient = sp && t >= open - SUSP;
   const pace = impatient ? 1.6 : 3.5;
   drawBall(ctx, x, y, ORB, {
-    ...{ look, flash, turn: changing || impatient ? 0.32 * Math.sin(t / pace + i) : 0 },
-    ...{ glow: colourOf(result), glowAlpha: gradeOf(result) >= 2 && level >= 2 ? 0.3 : 0.05 },
+    look,
+    flash,
+    turn: changing || impatient ? 0.32 * Math.sin(t / pace + i) : 0,
+    glow: colourOf(result),
+    glowAlpha: gradeOf(result) >= 2 && level >= 2 ? 0.3 : 0.05,
   });
 }
 
@@ -81,7 +84,11 @@ function drawOpened(ctx: Ctx, frame: number, slot: GachaSlot, result: GachaResul
   const grade = gradeOf(result);
   if (grade) drawRays(ctx, x, podY - 40, 70 + 20 * grade, colour, t + 30 * i, 0.4 * grown);
   const { top } = drawArrival(ctx, result, x, podY, frame, grown, {
-    ...{ maxH: 90, maxW: 120, most: 3, lift: 12, phase: 7 * i },
+    maxH: 90,
+    maxW: 120,
+    most: 3,
+    lift: 12,
+    phase: 7 * i,
     sparkle: { radius: 40, up: 40 },
   });
   ctx.save();

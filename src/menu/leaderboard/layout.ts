@@ -16,8 +16,10 @@ export const sortRect = (place: number): Rect => ({ x: 30 + 152 * place, y: 66, 
 
 /** A long list leaves room for its bar. */
 export const rowRect = (place: number, rows: number): Rect => ({
-  ...{ x: 518, y: 70 + 39 * place },
-  ...{ w: rows > SHOWN_ROWS ? 470 : 480, h: 34 },
+  x: 518,
+  y: 70 + 39 * place,
+  w: rows > SHOWN_ROWS ? 470 : 480,
+  h: 34,
 });
 
 export function boardTabs(ctx: CanvasRenderingContext2D, labels: string[]): Rect[] {

@@ -8,7 +8,15 @@ const { G, step } = startGame({ seed: 1 });
 let game: Game;
 
 const row = (trainer_name: string, wins: number, best_floor = 1, kills = 0): BoardRow => ({
-  ...{ trainer_name, wins, best_floor, kills, avatar_dex: "0025", runs: 1, megas: 0, frame: null, title: null },
+  trainer_name,
+  wins,
+  best_floor,
+  kills,
+  avatar_dex: "0025",
+  runs: 1,
+  megas: 0,
+  frame: null,
+  title: null,
 });
 
 const settle = () => new Promise((done) => setTimeout(done));
@@ -68,7 +76,13 @@ test("the list scrolls to its last row, and Back leads to where it was opened", 
 
 test("the league keeps its own order, and shows no time as a dash", async () => {
   const league = (trainer_name: string, best_time: number | null): LeagueRow => ({
-    ...{ trainer_name, best_time, best_gyms: 3, best_elite: 0, champs: 0, runs: 1, avatar_dex: "0025" },
+    trainer_name,
+    best_time,
+    best_gyms: 3,
+    best_elite: 0,
+    champs: 0,
+    runs: 1,
+    avatar_dex: "0025",
   });
   vi.spyOn(G.Account, "ligaLeaderboard").mockResolvedValue([league("slow", null), league("fast", 0)]);
   await open([]);

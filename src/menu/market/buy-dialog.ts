@@ -69,7 +69,14 @@ export function buyDialog(id: string): string {
   const canPay = held >= price;
   const words = canPay ? (PRAISE[kind] ?? "¡Buena elección!") : `Te faltan ${price - held} Dorados... ¡Vuelve pronto!`;
   return questionHtml({
-    ...{ id, price, held, look: "", label: "VISTA PREVIA", shown: `bare:${id}`, icon: "gold", no: "Cancelar" },
+    id,
+    price,
+    held,
+    look: "",
+    label: "VISTA PREVIA",
+    shown: `bare:${id}`,
+    icon: "gold",
+    no: "Cancelar",
     seller: seller(PEOPLE.merchant, canPay, words),
     tag: isCheaper(item) ? ` ${chip("OFERTA -30%", "is-red")}` : "",
     promise: isWearable(kind) ? "Se equipa al comprarlo." : "",
@@ -92,7 +99,14 @@ export function nightDialog(id: string): string {
   const ribbon = nightRibbon(item);
   const currency = `<span data-noi18n>${G.I18n.tc("Medallas", "Medallas·moneda")}</span>`;
   return questionHtml({
-    ...{ id, price, held, look: "is-night", shown: `bd:${id}`, icon: "medal", tag: "", no: "Mejor no" },
+    id,
+    price,
+    held,
+    look: "is-night",
+    shown: `bd:${id}`,
+    icon: "medal",
+    tag: "",
+    no: "Mejor no",
     label: `${KIND_NAMES[kind].toUpperCase()}${ribbon && ` · ${ribbon}`}`,
     seller: seller(PEOPLE.shopkeeper, held >= price, crewWords(item, held)),
     promise: kind === "avatar" ? "Se pone como tu foto al comprarla." : "Se equipa al comprarlo.",

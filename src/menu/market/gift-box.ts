@@ -5,7 +5,13 @@ import { paintOutlined } from "../../hud/pixel-grid";
 type Ctx = CanvasRenderingContext2D;
 
 const INKS: Record<string, string> = {
-  ...{ V: "#8a5cff", L: "#b89aff", D: "#5a34c0", G: "#f2a81c", Y: "#ffe070", N: "#1c1038", W: "#fff6c8" },
+  V: "#8a5cff",
+  L: "#b89aff",
+  D: "#5a34c0",
+  G: "#f2a81c",
+  Y: "#ffe070",
+  N: "#1c1038",
+  W: "#fff6c8",
 };
 const OUTLINE = "#140c28";
 

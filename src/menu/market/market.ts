@@ -59,7 +59,9 @@ export function setupShop(): void {
   let below = "";
 
   const frame = overlayFrame({
-    ...{ id: "shop-ui", sheet: SHEETS.join("\n"), escapesBeside: true },
+    id: "shop-ui",
+    sheet: SHEETS.join("\n"),
+    escapesBeside: true,
     covers: () => true,
     escape: () => (view.modal ? closeDialog() : close()),
     get actions() {

@@ -49,9 +49,22 @@ export interface MarketView {
 }
 
 export const view: MarketView = {
-  ...{ st: null, night: null, err: "", nightErr: "", loading: false },
-  ...{ tab: "frame", modal: null, reg: "all", q: "", pick: null, nightFilter: "all", nightReload: false },
-  ...{ joy: null, t0: 0, wrapIn: false, dlgKey: null },
+  st: null,
+  night: null,
+  err: "",
+  nightErr: "",
+  loading: false,
+  tab: "frame",
+  modal: null,
+  reg: "all",
+  q: "",
+  pick: null,
+  nightFilter: "all",
+  nightReload: false,
+  joy: null,
+  t0: 0,
+  wrapIn: false,
+  dlgKey: null,
 };
 
 export const itemOf = (id: string): ShopItem | undefined => view.st?.items.find((item) => item.id === id);

@@ -9,13 +9,17 @@ const CLAIM = { w: 96, h: 26, inset: 12 };
 export const boardRect = (column: number): Rect => ({ x: column ? 520 : 16, y: 52, w: 488, h: 452 });
 
 export const cardRect = (column: number, row: number): Rect => ({
-  ...{ x: boardRect(column).x + 14, y: 152 + 112 * row },
-  ...{ w: 460, h: 104 },
+  x: boardRect(column).x + 14,
+  y: 152 + 112 * row,
+  w: 460,
+  h: 104,
 });
 
 export const claimRect = ({ x, y, w, h }: Rect): Rect => ({
-  ...{ x: x + w - CLAIM.inset - CLAIM.w, y: y + h - CLAIM.inset - CLAIM.h },
-  ...{ w: CLAIM.w, h: CLAIM.h },
+  x: x + w - CLAIM.inset - CLAIM.w,
+  y: y + h - CLAIM.inset - CLAIM.h,
+  w: CLAIM.w,
+  h: CLAIM.h,
 });
 
 export const SUMMARY: Rect = { x: 16, y: 528, w: 243, h: 36 };

@@ -30,11 +30,15 @@ interface BoardLook {
 
 const LOOKS: Record<(typeof SETS)[number], BoardLook> = {
   daily: {
-    ...{ title: "DIARIAS", accent: "#ffd23c", icon: "coin-charm" },
+    title: "DIARIAS",
+    accent: "#ffd23c",
+    icon: "coin-charm",
     light: ["#ffe9a0", "#c8862a", "#4a2c14", "#0f0b18"],
   },
   weekly: {
-    ...{ title: "SEMANALES", accent: "#b07aff", icon: "changing-candy" },
+    title: "SEMANALES",
+    accent: "#b07aff",
+    icon: "changing-candy",
     light: ["#e6ccff", "#7a44c8", "#2c1a50", "#0f0b18"],
   },
 };
@@ -64,7 +68,10 @@ function drawCard(ctx: Ctx, game: Game, mission: MissionRow, card: Rect, selecte
   drawGoal(ctx, mission.kind, x + 30, y + 28, claimed ? 0.5 : 1);
 
   const chip = UI.chip(ctx, x + w - 12, y + 12, `+${reward}`, {
-    ...{ size: 8, h: 22, align: "right", iconW: 18 },
+    size: 8,
+    h: 22,
+    align: "right",
+    iconW: 18,
     icon: (at, ix, iy) => G.GachaIcons.ficha(at, ix, iy, 8),
     bg: claimed ? CLAIMED.chip : "#4a3414",
     fg: claimed ? CLAIMED.ink : UI.GOLD,
@@ -155,7 +162,14 @@ function drawBalance(ctx: Ctx, game: Game): void {
   const glow = purseGlow(pops);
   if (glow) HUD.glow(ctx, BALANCE.x - 50, BALANCE.y, 70, HUD.GOLD, 0.6 * glow);
   UI.chip(ctx, BALANCE.x, BALANCE.y - 14, balance === null ? "—" : I18n.num(risingBalance(balance, pops)), {
-    ...{ size: 9, h: 28, r: 14, pad: 12, align: "right", iconW: 22, bg: "#3a2810", fg: "#fff" },
+    size: 9,
+    h: 28,
+    r: 14,
+    pad: 12,
+    align: "right",
+    iconW: 22,
+    bg: "#3a2810",
+    fg: "#fff",
     border: glow ? "#fff0b0" : HUD.GOLD,
     icon: (at, x, y) => GachaIcons.ficha(at, x, y, 8),
   });

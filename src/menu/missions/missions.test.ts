@@ -13,7 +13,13 @@ let game: Game;
 let claimed: string[];
 
 const mission = (slot: number, progress: number, changes: Partial<MissionRow> = {}): MissionRow => ({
-  ...{ period: "d", slot, kind: "runs", target: 2, progress, reward: 30, claimed: false },
+  period: "d",
+  slot,
+  kind: "runs",
+  target: 2,
+  progress,
+  reward: 30,
+  claimed: false,
   ...changes,
 });
 

@@ -38,13 +38,17 @@ export const cardRect = (): Rect => ({ x: 0, y: 0, ...G.newsSize });
 export const closeRect = (): Rect => ({ x: G.newsSize.w - 30, y: -34, w: 30, h: 28 });
 
 export const dotRect = (place: number, count: number): Rect => ({
-  ...{ x: G.newsSize.w / 2 - 6 * (count - 1) + 12 * place - 6, y: G.newsSize.h - 18 },
-  ...{ w: 12, h: 14 },
+  x: G.newsSize.w / 2 - 6 * (count - 1) + 12 * place - 6,
+  y: G.newsSize.h - 18,
+  w: 12,
+  h: 14,
 });
 
 export const arrowRect = (way: 1 | -1, slide: NewsSlide): Rect => ({
-  ...{ x: way < 0 ? 4 : G.newsSize.w - 26, y: layoutOf(G.newsSize, slide).arrows },
-  ...{ w: 22, h: 30 },
+  x: way < 0 ? 4 : G.newsSize.w - 26,
+  y: layoutOf(G.newsSize, slide).arrows,
+  w: 22,
+  h: 30,
 });
 
 /** Where the card's corner lies on the stage: in the middle of what the window shows, with its heading. */

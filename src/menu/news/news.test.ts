@@ -15,9 +15,24 @@ const { step } = startGame({ seed: 1 });
 let game: Game;
 
 const poll = (changes: Partial<NewsRow> = {}): NewsRow => ({
-  ...{ id: 7, sort: 10, active: true, kind: "poll", tag: "", col: "", title: "¿Qué más?", body: "", i18n: {} },
-  ...{ art: {}, act: "", url: "", options: ["Jefes", "Objetos"], starts_at: null, ends_at: null },
-  ...{ closed: false, counts: [1, 0], mine: null },
+  id: 7,
+  sort: 10,
+  active: true,
+  kind: "poll",
+  tag: "",
+  col: "",
+  title: "¿Qué más?",
+  body: "",
+  i18n: {},
+  art: {},
+  act: "",
+  url: "",
+  options: ["Jefes", "Objetos"],
+  starts_at: null,
+  ends_at: null,
+  closed: false,
+  counts: [1, 0],
+  mine: null,
   ...changes,
 });
 

@@ -39,13 +39,27 @@ interface SlideLayout {
 
 const COMPACT_BELOW = 200;
 const FULL: SlideLayout = {
-  ...{ strip: 132, k: 1, ground: 22, titleLines: 2, bodyLines: 4, arrows: 62 },
-  ...{ first: 106, step: 27, option: 23 },
+  strip: 132,
+  k: 1,
+  ground: 22,
+  titleLines: 2,
+  bodyLines: 4,
+  arrows: 62,
+  first: 106,
+  step: 27,
+  option: 23,
 };
 const FULL_POLL = { ...FULL, strip: 70, k: 0.5, ground: 10, arrows: 36 };
 const COMPACT: SlideLayout = {
-  ...{ strip: 74, k: 0.62, ground: 12, titleLines: 2, bodyLines: 3, arrows: 26 },
-  ...{ first: 58, step: 20, option: 17 },
+  strip: 74,
+  k: 0.62,
+  ground: 12,
+  titleLines: 2,
+  bodyLines: 3,
+  arrows: 26,
+  first: 58,
+  step: 20,
+  option: 17,
 };
 const COMPACT_POLL = { ...COMPACT, strip: 40, k: 0.36, ground: 6, titleLines: 1, arrows: 12 };
 

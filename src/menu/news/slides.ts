@@ -32,15 +32,30 @@ export interface NewsSlide {
 
 const GOLD = "#ffd23c";
 const BLANK = {
-  ...{ tag: "", col: GOLD, title: "", text: "", art: {}, act: "", url: "" },
-  ...{ options: [], counts: [], mine: null, closed: false, ends_at: null },
+  tag: "",
+  col: GOLD,
+  title: "",
+  text: "",
+  art: {},
+  act: "",
+  url: "",
+  options: [],
+  counts: [],
+  mine: null,
+  closed: false,
+  ends_at: null,
 };
 
 function patchSlide(id: number | string = "parche", col = GOLD): NewsSlide | null {
   const [newest] = PATCH_NOTES;
   if (!newest) return null;
   return {
-    ...{ ...BLANK, id, col, kind: "patch", art: { k: "patch" }, act: "patches" },
+    ...BLANK,
+    id,
+    col,
+    kind: "patch",
+    art: { k: "patch" },
+    act: "patches",
     tag: `NOVEDADES v${newest.ver ?? ""}`,
     title: newest.title,
     text: "Pulsa para leer todas las novedades de esta versión.",
@@ -56,8 +71,16 @@ export function newsFromRow(row: NewsRow): NewsSlide | null {
   /** What nobody translated stays as it was written. */
   const either = (translated: string | undefined, own: string) => (translated?.trim() ? translated : own);
   return {
-    ...{ id, kind, col, ends_at: ends_at ?? null, mine: mine ?? null, closed: Boolean(closed) },
-    ...{ art: art ?? {}, act: act ?? "", url: url ?? "", counts: counts ?? [] },
+    id,
+    kind,
+    col,
+    ends_at: ends_at ?? null,
+    mine: mine ?? null,
+    closed: Boolean(closed),
+    art: art ?? {},
+    act: act ?? "",
+    url: url ?? "",
+    counts: counts ?? [],
     tag: either(said.tag, row.tag),
     title: either(said.title, row.title),
     text: either(said.body, row.body),

@@ -26,7 +26,10 @@ const bodies = new Map<string, NoteBody>();
 function lineRows(ctx: CanvasRenderingContext2D, line: string, colour: string): NoteRow[] {
   const pieces = G.HUD.wrap(ctx, line, WRAP.size, WRAP.w);
   return pieces.map((text, i) => ({
-    ...{ kind: "line", text, colour, first: i === 0 },
+    kind: "line",
+    text,
+    colour,
+    first: i === 0,
     h: i === pieces.length - 1 ? HEIGHT.last : HEIGHT.piece,
   }));
 }

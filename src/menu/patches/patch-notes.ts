@@ -11,7 +11,9 @@ export interface PatchNote {
 
 export const PATCH_NOTES: PatchNote[] = [
   {
-    ...{ id: "0005", ver: "0.5", date: "01/2027" },
+    id: "0005",
+    ver: "0.5",
+    date: "01/2027",
     title: "Hay vida entre partidas",
     groups: [
       [
@@ -36,7 +38,9 @@ export const PATCH_NOTES: PatchNote[] = [
     ],
   },
   {
-    ...{ id: "0004", ver: "0.4", date: "01/2027" },
+    id: "0004",
+    ver: "0.4",
+    date: "01/2027",
     title: "Juega donde quieras",
     groups: [
       [
@@ -53,7 +57,9 @@ export const PATCH_NOTES: PatchNote[] = [
     ],
   },
   {
-    ...{ id: "0003", ver: "0.3", date: "01/2027" },
+    id: "0003",
+    ver: "0.3",
+    date: "01/2027",
     title: "Un equipo de tres",
     groups: [
       [
@@ -69,7 +75,9 @@ export const PATCH_NOTES: PatchNote[] = [
     ],
   },
   {
-    ...{ id: "0002", ver: "0.2", date: "01/2027" },
+    id: "0002",
+    ver: "0.2",
+    date: "01/2027",
     title: "Grietas, pactos y salas secretas",
     groups: [
       [
@@ -86,7 +94,9 @@ export const PATCH_NOTES: PatchNote[] = [
     ],
   },
   {
-    ...{ id: "0001", ver: "0.1", date: "01/2027" },
+    id: "0001",
+    ver: "0.1",
+    date: "01/2027",
     title: "La mazmorra abre sus puertas",
     groups: [
       [

@@ -42,8 +42,10 @@ const NOTCH = 40;
 
 export const lastListScroll = (): number => Math.max(0, CARD.stride * PATCH_NOTES.length - 8 - LIST.h);
 export const cardRect = (place: number, { lscroll }: PatchView): Rect => ({
-  ...{ x: LIST.x, y: LIST.y + CARD.stride * place - lscroll },
-  ...{ w: CARD.w, h: CARD.h },
+  x: LIST.x,
+  y: LIST.y + CARD.stride * place - lscroll,
+  w: CARD.w,
+  h: CARD.h,
 });
 
 function choose(view: PatchView, place: number): void {

@@ -10,8 +10,17 @@ const { G, step } = startGame({ seed: 1 });
 let game: Game;
 
 const run = (changes: Partial<RunRecord> = {}): RunRecord => ({
-  ...{ character: "zappet", final_dex: "0025", floor: 3, won: false, kills: 10, rooms: 5, items: [] },
-  ...{ duration_sec: 60, coop_players: 1, created_at: "2027-01-01T10:00:00Z", mode: "classic" },
+  character: "zappet",
+  final_dex: "0025",
+  floor: 3,
+  won: false,
+  kills: 10,
+  rooms: 5,
+  items: [],
+  duration_sec: 60,
+  coop_players: 1,
+  created_at: "2027-01-01T10:00:00Z",
+  mode: "classic",
   ...changes,
 });
 

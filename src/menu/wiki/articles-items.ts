@@ -16,12 +16,18 @@ export function itemArticles(): Article[] {
   const { NERF, Weapons, ITEM_CAP, Unlocks } = G;
   return [
     {
-      ...{ id: "niveles_objetos", name: "Niveles de los objetos", sprite: "key-item/lift-key", isNew: true },
+      id: "niveles_objetos",
+      name: "Niveles de los objetos",
+      sprite: "key-item/lift-key",
+      isNew: true,
       desc: "Los objetos más fuertes esperan más abajo. La suerte los adelanta: cada punto cuenta como dos plantas. En las salas secretas y al otro lado de las grietas no hay niveles: puede salir cualquiera.",
       rows: tierRows(),
     },
     {
-      ...{ id: "rendimientos", name: "Acumular objetos", sprite: "greedy-sphere", isNew: true },
+      id: "rendimientos",
+      name: "Acumular objetos",
+      sprite: "greedy-sphere",
+      isNew: true,
       desc: "Todo se suma, pero no siempre entero: lo primero que consigues de cada cosa es lo que más se nota. Por eso dos objetos distintos suelen valer más que dos iguales.",
       rows: [
         ["Daño", `Los primeros ${NERF.dmgA} puntos, enteros; hasta ${NERF.dmgB}, la mitad; después, un cuarto o menos`],
@@ -32,7 +38,10 @@ export function itemArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "armas", name: "Armas", sprite: "key-item/snowfield-staff", isNew: true },
+      id: "armas",
+      name: "Armas",
+      sprite: "key-item/snowfield-staff",
+      isNew: true,
       desc: "Un arma cambia tu manera de disparar. Puedes llevar varias: manda la última que cogiste, o la que elijas en la mochila, y las demás dan un golpe por su cuenta de vez en cuando.",
       rows: [
         ["Armas", weaponNames(Weapons?.ORDER)],
@@ -40,7 +49,9 @@ export function itemArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "efectos_disparo", name: "Efectos de los disparos", sprite: "key-item/target" },
+      id: "efectos_disparo",
+      name: "Efectos de los disparos",
+      sprite: "key-item/target",
       desc: "Cada tipo trae un efecto de serie, y muchos objetos añaden otros. Todos se combinan entre sí y con casi todas las armas.",
       rows: [
         ["Cadena", "Un rayo salta a los enemigos cercanos"],
@@ -55,7 +66,9 @@ export function itemArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "criticos", name: "Golpes críticos", sprite: "key-item/clear-bell" },
+      id: "criticos",
+      name: "Golpes críticos",
+      sprite: "key-item/clear-bell",
       desc: "Un crítico hace el doble de daño, y hasta el triple con los objetos adecuados. La suerte ayuda, pero solo a quien ya tiene algo que los provoque.",
       rows: [
         ["Tipos Lucha y Siniestro", "15 % de serie; 10 % si comparten con otro tipo"],
@@ -64,7 +77,9 @@ export function itemArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "logros", name: "Logros", sprite: "key-item/captain-log" },
+      id: "logros",
+      name: "Logros",
+      sprite: "key-item/captain-log",
       desc: "Cada logro abre objetos nuevos para todas tus partidas. Además, cada partida empieza con parte de tus objetos guardados, y los jefes los van soltando.",
       rows: Unlocks.ACH.map(({ name, desc }) => [name, desc]),
     },

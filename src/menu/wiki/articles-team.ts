@@ -28,12 +28,18 @@ export function teamArticles(): Article[] {
   const [shiny, special] = [Iris?.RATE.shiny ?? [0, 0], Iris?.RATE.special ?? [0, 0]];
   return [
     {
-      ...{ id: "tabla_tipos", name: "Tabla de tipos", sprite: "master-belt", isNew: true },
+      id: "tabla_tipos",
+      name: "Tabla de tipos",
+      sprite: "master-belt",
+      isNew: true,
       desc: "Contra quién es súper eficaz cada tipo. Un golpe súper eficaz hace ×1,5 de daño; uno poco eficaz, ×0,67. Vale para tus disparos y también para los golpes que recibes. Nadie es inmune a nada.",
       rows: typeRows(),
     },
     {
-      ...{ id: "equipo", name: "Tu equipo", sprite: "key-item/club-card", isNew: true },
+      id: "equipo",
+      name: "Tu equipo",
+      sprite: "key-item/club-card",
+      isNew: true,
       desc: `Bajas con hasta ${Team.MAX} Mirlkin y peleas con uno. Comparten la vida, los objetos y las mejoras, pero cada cual dispara a su manera. Cambiar a tiempo es media victoria.`,
       rows: [
         ["Fuera del combate", "Cambias cuando quieras"],
@@ -42,7 +48,10 @@ export function teamArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "niveles_mirlkin", name: "Niveles de tus Mirlkin", sprite: "changing-candy", isNew: true },
+      id: "niveles_mirlkin",
+      name: "Niveles de tus Mirlkin",
+      sprite: "changing-candy",
+      isNew: true,
       desc: "Tus Mirlkin suben de nivel con cada baja y evolucionan por el camino. Los del banquillo también aprenden mirando. Los niveles duran lo que dura la partida.",
       rows: [
         ["Nivel máximo", String(LEVEL.max)],
@@ -53,7 +62,10 @@ export function teamArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "shinys_ventaja", name: "Ventajas de los shinys", form: "0025s", isNew: true },
+      id: "shinys_ventaja",
+      name: "Ventajas de los shinys",
+      form: "0025s",
+      isNew: true,
       desc: "Un Mirlkin shiny no solo brilla: es un poco mejor en todo, y el doble de mejor en lo que mejor se le da.",
       rows: [
         ["Daño", `+${percent(SHINY.dmg - 1)}`],
@@ -63,12 +75,18 @@ export function teamArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "shinys_especiales", name: "Shinys especiales", form: "0006m", isNew: true },
+      id: "shinys_especiales",
+      name: "Shinys especiales",
+      form: "0006m",
+      isNew: true,
       desc: "Los Mega del Gacha pueden salir con un color que no existe en la naturaleza. Cada color trae su regalo: un segundo tipo para los disparos, un objeto de salida, o las dos cosas.",
       rows: variantRows(),
     },
     {
-      ...{ id: "amuleto_iris", name: "Amuleto Iris", sprite: "key-item/bright-orb", isNew: true },
+      id: "amuleto_iris",
+      name: "Amuleto Iris",
+      sprite: "key-item/bright-orb",
+      isNew: true,
       desc: "Se gana al completar la Mirlbook entera, sin contar shinys ni Mega. Dobla para siempre la probabilidad de que salga algo que brille.",
       rows: [
         ["Shiny en el Gacha", `${shiny[0]} % > ${shiny[1]} %`],
@@ -76,7 +94,10 @@ export function teamArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "companeros", name: "Compañeros", sprite: "ball/chispa", isNew: true },
+      id: "companeros",
+      name: "Compañeros",
+      sprite: "ball/chispa",
+      isNew: true,
       desc: "Salen de algunas Ball y luchan a tu lado sin pedir nada. Unos disparan, otros giran a tu alrededor, otros traen monedas. No se pueden herir.",
       rows: [
         ["A la vez", `Hasta ${FAM_CAP}`],
@@ -85,7 +106,9 @@ export function teamArticles(): Article[] {
       ],
     },
     {
-      ...{ id: "evolucion", name: "Evolución", sprite: "fury-candy" },
+      id: "evolucion",
+      name: "Evolución",
+      sprite: "fury-candy",
       desc: "Al evolucionar, tu Mirlkin gana vida, daño y tamaño. Llega solo al subir de nivel, pero un caramelo o una piedra lo adelantan. Si ya no puede evolucionar más, el caramelo le sienta bien igualmente.",
     },
   ];

@@ -11,7 +11,14 @@ import { creature, thing } from "./pictures";
 const pagesOf = (articles: Article[], tag: Chip): WikiEntry[] =>
   articles.map(({ id, name, desc, rows = [], form, sprite = "", isNew = false }) =>
     marked({
-      ...{ id, name, desc, rows, isNew, dex: form, col: tag[1], tags: [tag] },
+      id,
+      name,
+      desc,
+      rows,
+      isNew,
+      dex: form,
+      col: tag[1],
+      tags: [tag],
       draw: form ? creature(form) : thing(sprite),
     }),
   );

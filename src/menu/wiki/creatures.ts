@@ -52,7 +52,12 @@ function homeOf(key: string, { liga, plateado }: EnemyDef): string {
 function enemyPage([key, def]: [string, EnemyDef]): WikiEntry {
   const { dex, elem, ai, hp, speed, dmg, nuevo } = def;
   return marked({
-    ...{ id: key, dex, elem, name: G.Sprites.name(dex), col: elementColour(elem), isNew: Boolean(nuevo) },
+    id: key,
+    dex,
+    elem,
+    name: G.Sprites.name(dex),
+    col: elementColour(elem),
+    isNew: Boolean(nuevo),
     tags: [elementChip(elem)],
     desc: MANNERS[ai] ?? "Un enemigo.",
     rows: [
@@ -140,7 +145,12 @@ function bossPage([key, def]: [string, BossDef]): WikiEntry {
     ["Aparece en", lairOf(key, def)],
   ];
   return marked({
-    ...{ id: key, name, dex, elem, col: elementColour(elem), isNew: Boolean(nuevo || devil || chapterFinal) },
+    id: key,
+    name,
+    dex,
+    elem,
+    col: elementColour(elem),
+    isNew: Boolean(nuevo || devil || chapterFinal),
     tags: [elementChip(elem), ...rankOf(def)],
     desc: `${title ? `${title}. ` : ""}${storyOf(def)}`,
     rows: rows.filter(([, value]) => value),
@@ -154,7 +164,11 @@ const USUAL_MEGA = "0006m";
 function megaPage(): WikiEntry {
   const dex = G.BOSSES[G.MEGA_BOSSES[0]]?.dex ?? USUAL_MEGA;
   return marked({
-    ...{ id: "mega", name: "Mega jefes", col: "#ff5ce6", dex, isNew: false },
+    id: "mega",
+    name: "Mega jefes",
+    col: "#ff5ce6",
+    dex,
+    isNew: false,
     tags: [
       ["SHINY", "#ffd23c"],
       ["CADA 10 PLANTAS", "#ff7070"],

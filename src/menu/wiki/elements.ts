@@ -29,7 +29,10 @@ const MARKS: Record<ElementKey, string> = {
 function pageOf(elem: ElementKey): WikiEntry {
   const col = elementColour(elem);
   return marked({
-    ...{ id: elem, name: G.HUD.elemName(elem), col, isNew: false },
+    id: elem,
+    name: G.HUD.elemName(elem),
+    col,
+    isNew: false,
     tags: [["TIPO", col]],
     desc: G.TYPE_MOD[elem]?.passive ?? "Sin efecto especial.",
     rows: [

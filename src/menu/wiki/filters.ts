@@ -19,7 +19,9 @@ export interface WikiFilter {
 type Plan = Omit<WikiFilter, "count">;
 
 const ofItems = (id: string, name: string, icon: Picture, keeps: (item: ItemDef) => boolean): Plan => ({
-  ...{ id, name, icon },
+  id,
+  name,
+  icon,
   keeps: ({ def }) => def !== undefined && keeps(def),
 });
 
@@ -45,7 +47,9 @@ const ITEM_FILTERS: Plan[] = [
 ];
 
 const ofElement = (element: ElementKey): Plan => ({
-  ...{ id: element, name: G.HUD.elemName(element), icon: ball(elementColour(element)) },
+  id: element,
+  name: G.HUD.elemName(element),
+  icon: ball(elementColour(element)),
   keeps: ({ elem }) => elem === element,
 });
 

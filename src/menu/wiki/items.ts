@@ -58,7 +58,12 @@ function rowsOf({ id, pools, tier, fxRows = [], stats = {}, dcost }: ItemDef): D
 function pageOf(item: ItemDef): WikiEntry {
   const { id, name, desc, icon, pools } = item;
   return marked({
-    ...{ id, name, desc, def: item, isNew: Boolean(item.plus), col: icon.color || "#fff" },
+    id,
+    name,
+    desc,
+    def: item,
+    isNew: Boolean(item.plus),
+    col: icon.color || "#fff",
     tags: [kindOf(item), ...pools.map((pool): Chip => [SOURCES[pool][0].toUpperCase(), SOURCES[pool][1]])],
     pills: G.HUD.itemStatLines(item),
     draw: pictureOf(icon),

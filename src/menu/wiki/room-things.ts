@@ -51,8 +51,17 @@ export const painted =
 export function shotOf(elem: ElementKey): MovingPicture {
   const trail = Array.from({ length: 7 }, (_, i) => ({ x: 5 * (i - 7), y: 0 }));
   const shot: ShotLook = {
-    ...{ owner: "player", elem, color: elementColour(elem), r: 8, crit: false, trail },
-    ...{ x: 0, y: 0, vx: 6, vy: 0, life: 0 },
+    owner: "player",
+    elem,
+    color: elementColour(elem),
+    r: 8,
+    crit: false,
+    trail,
+    x: 0,
+    y: 0,
+    vx: 6,
+    vy: 0,
+    life: 0,
   };
   return (ctx, x, y, size, frame) =>
     drawApart(ctx, x - 0.15 * size, y, size / 50, () => {

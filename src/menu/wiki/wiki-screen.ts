@@ -60,8 +60,18 @@ const TEXT_NOTCH = 24;
 const GLIDE = 0.4;
 
 const newView = (): WikiView => ({
-  ...{ cat: 0, home: 0, view: "home", sel: 0, hover: -1, scroll: 0, drawn: 0, q: "", filt: {} },
-  ...{ detKey: "", detScroll: 0, detMax: 0 },
+  cat: 0,
+  home: 0,
+  view: "home",
+  sel: 0,
+  hover: -1,
+  scroll: 0,
+  drawn: 0,
+  q: "",
+  filt: {},
+  detKey: "",
+  detScroll: 0,
+  detMax: 0,
 });
 
 /** Lasts as long as the page. */

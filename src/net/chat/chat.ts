@@ -61,7 +61,8 @@ export function setupChat(): void {
   let timer = 0;
 
   const frame = overlayFrame({
-    ...{ id: "chat-ui", sheet },
+    id: "chat-ui",
+    sheet,
     covers: () => true,
     escape: () => Chat.close(),
     get actions() {
@@ -161,7 +162,9 @@ export function setupChat(): void {
     const agreed =
       line &&
       (await G.Confirm?.ask({
-        ...{ title: "Reportar mensaje", yes: "Reportar", danger: true },
+        title: "Reportar mensaje",
+        yes: "Reportar",
+        danger: true,
         body: [
           `<b>${theirs(line.u)}</b>: «${theirs(line.b)}»`,
           "Lo revisará el equipo de moderación. Los reportes falsos restan fiabilidad a los tuyos.",
@@ -178,7 +181,9 @@ export function setupChat(): void {
 
   async function mute(name: string): Promise<void> {
     const agreed = await G.Confirm?.ask({
-      ...{ title: "Silenciar en el chat", yes: "Silenciar 1 h", danger: true },
+      title: "Silenciar en el chat",
+      yes: "Silenciar 1 h",
+      danger: true,
       body: [withNames("{0} no podrá escribir en el chat durante 1 hora.", name)],
     });
     const sentence = { name, minutes: 60, reason: "chat" };

@@ -9,7 +9,14 @@ startGame({ seed: 1 });
 const CLAN = { id: 7, name: "Luz", tag: "LUZ", color: "#5ad2ff" };
 
 const line = (id: number, u = "Bea"): ChatLine => ({
-  ...{ id, u, a: "0003", t: null, r: null, b: `mensaje ${id}`, at: "2027-03-05T12:00:00Z", me: u === "Ana" },
+  id,
+  u,
+  a: "0003",
+  t: null,
+  r: null,
+  b: `mensaje ${id}`,
+  at: "2027-03-05T12:00:00Z",
+  me: u === "Ana",
 });
 
 /** The backend's next answer. */

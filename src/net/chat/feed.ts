@@ -40,12 +40,21 @@ const NAME = 24;
 const emptyChannel = (): Channel => ({ lines: [], last: 0, read: 0 });
 const emptyLists = () => ({
   channels: { g: emptyChannel(), c: emptyChannel(), f: emptyChannel() },
-  ...{ first: true, clan: null, clanInfo: null, clanAt: Number.NEGATIVE_INFINITY },
+  first: true,
+  clan: null,
+  clanInfo: null,
+  clanAt: Number.NEGATIVE_INFINITY,
 });
 
 export const feed: Feed = {
   ...emptyLists(),
-  ...{ online: null, role: null, canGlobal: true, muted: null, polling: false, polledAt: 0, user: null },
+  online: null,
+  role: null,
+  canGlobal: true,
+  muted: null,
+  polling: false,
+  polledAt: 0,
+  user: null,
 };
 
 export const isMember = (): boolean => {

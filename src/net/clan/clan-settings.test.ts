@@ -12,10 +12,16 @@ it("sends name and tag only when they are new: they can seldom change", () => {
   const draft = draftOf(clan as unknown as ClanView);
   const looks = { color: "#5ad2ff", emblem: "0025", open: true, min_floor: 0 };
   expect(changesOf({ ...draft, tag: "luz ", motd: " hoy " }, clan as unknown as ClanView)).toEqual({
-    ...{ ...looks, desc: "", motd: "hoy" },
+    ...looks,
+    desc: "",
+    motd: "hoy",
   });
   expect(changesOf({ ...draft, name: "Sombra", tag: "som" }, clan as unknown as ClanView)).toEqual({
-    ...{ ...looks, desc: "", motd: "", name: "Sombra", tag: "SOM" },
+    ...looks,
+    desc: "",
+    motd: "",
+    name: "Sombra",
+    tag: "SOM",
   });
 });
 

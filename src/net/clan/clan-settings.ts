@@ -13,8 +13,14 @@ const COLOURS = [COLOUR, "#7fe07f", "#ffd23c", "#ff9a3c", "#ff5a5a", "#ff7ac8", 
 const FLOORS = [0, 5, 10, 15, 20, 30, 40, 50, 75, 100];
 
 export const draftOf = ({ name, tag, desc, motd, color, emblem, open, min_floor }: ClanView): Draft => ({
-  ...{ name, tag, desc: desc ?? "", motd: motd ?? "", color: color || COLOUR, emblem: emblem || EMBLEM },
-  ...{ open: Boolean(open), min_floor: Math.trunc(min_floor) || 0 },
+  name,
+  tag,
+  desc: desc ?? "",
+  motd: motd ?? "",
+  color: color || COLOUR,
+  emblem: emblem || EMBLEM,
+  open: Boolean(open),
+  min_floor: Math.trunc(min_floor) || 0,
 });
 
 /** Name and tag can change only now and then, so they travel only when they did. */
@@ -58,7 +64,8 @@ export function settingsTab(state: ClanState, clan: ClanView): string {
   const draft = (state.draft ??= draftOf(clan));
   const floors = FLOORS.map((floor) =>
     press("sfloor", floor ? String(floor) : "NINGUNA", {
-      ...{ value: String(floor), look: floor === draft.min_floor ? "is-gold" : "" },
+      value: String(floor),
+      look: floor === draft.min_floor ? "is-gold" : "",
     }),
   );
   const colours = COLOURS.map(

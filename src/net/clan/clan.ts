@@ -45,7 +45,13 @@ const GATE = `
 export function setupClan(): void {
   if (!page.live) return;
   const state: ClanState = {
-    ...{ info: null, search: null, q: "", tab: "members", emq: "", draft: null, newOpen: true },
+    info: null,
+    search: null,
+    q: "",
+    tab: "members",
+    emq: "",
+    draft: null,
+    newOpen: true,
   };
   let timer = 0;
   let searchTimer = 0;
@@ -54,7 +60,8 @@ export function setupClan(): void {
   let isListening = false;
 
   const frame = overlayFrame({
-    ...{ id: "clan-ui", sheet },
+    id: "clan-ui",
+    sheet,
     covers: () => true,
     escape: () => Clan.close(),
     get actions() {
@@ -136,7 +143,7 @@ export function setupClan(): void {
       ({ joined }) => (joined ? "¡Ya estás dentro del clan!" : "Solicitud enviada: el clan decidirá."),
     );
     state.search = null;
-    shown = "";
+    shown = ""; // the list of clans has changed since by itself
     await load(true);
   }
 
@@ -197,7 +204,10 @@ export function setupClan(): void {
 
   async function disband(): Promise<void> {
     const agreed = await G.Confirm?.ask({
-      ...{ title: "Disolver el clan", yes: "Disolver", danger: true, wait: 3 },
+      title: "Disolver el clan",
+      yes: "Disolver",
+      danger: true,
+      wait: 3,
       body: ["Todos los miembros saldrán del clan y el nombre quedará libre. No se puede deshacer."],
     });
     if (!agreed) return;

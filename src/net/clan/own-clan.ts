@@ -88,7 +88,9 @@ function requestsTab(_: ClanState, clan: ClanView): string {
 }
 
 const TABS: Record<ClanTab, (state: ClanState, clan: ClanView) => string> = {
-  ...{ members: membersTab, requests: requestsTab, settings: settingsTab },
+  members: membersTab,
+  requests: requestsTab,
+  settings: settingsTab,
 };
 
 function tabsFor(clan: ClanView): ClanTab[] {

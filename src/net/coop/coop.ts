@@ -95,8 +95,15 @@ declare module "../../namespace" {
 const LOG_LINES = 80;
 
 export const freshWatch = (): RoomWatch => ({
-  ...{ hostId: null, hostSeenAt: page.now(), hostMissingSince: null, startDueSince: null },
-  ...{ seating: "", seatingChangedAt: page.now(), lostSince: new Map(), checkedAt: 0, starting: false },
+  hostId: null,
+  hostSeenAt: page.now(),
+  hostMissingSince: null,
+  startDueSince: null,
+  seating: "",
+  seatingChangedAt: page.now(),
+  lostSince: new Map(),
+  checkedAt: 0,
+  starting: false,
 });
 
 function messageRate(name: "snapHz" | "inHz"): number {
@@ -117,9 +124,26 @@ const freshState = (): CoopState => ({
   peerId: newPeerId(),
   snapHz: messageRate("snapHz"),
   inHz: messageRate("inHz"),
-  ...{ active: false, isHost: false, isClient: false, inRun: false, recording: false, mute: 0 },
-  ...{ code: null, peers: [], meta: null, carrier: null, room: null, inputs: new Map(), watch: freshWatch() },
-  ...{ start: null, started: false, clock: null, left: false, attempt: 0, net: freshCounters(), log: [] },
+  active: false,
+  isHost: false,
+  isClient: false,
+  inRun: false,
+  recording: false,
+  mute: 0,
+  code: null,
+  peers: [],
+  meta: null,
+  carrier: null,
+  room: null,
+  inputs: new Map(),
+  watch: freshWatch(),
+  start: null,
+  started: false,
+  clock: null,
+  left: false,
+  attempt: 0,
+  net: freshCounters(),
+  log: [],
 });
 
 export function setupCoop(): void {

@@ -32,8 +32,19 @@ declare module "./coop" {
 
 /** What both kinds of page say of themselves. */
 const plainMeta = (id: string): PeerMeta => ({
-  ...{ id, name: "", char: null, shiny: false, variant: 0, skins: [], team: [], ready: true, host: false, rtc: 0 },
-  ...{ bot: false, ver: page.globals.GLW_BUILD ?? "", t: page.time() },
+  id,
+  name: "",
+  char: null,
+  shiny: false,
+  variant: 0,
+  skins: [],
+  team: [],
+  ready: true,
+  host: false,
+  rtc: 0,
+  bot: false,
+  ver: page.globals.GLW_BUILD ?? "",
+  t: page.time(),
 });
 
 export function setupCoopDedicated(): void {

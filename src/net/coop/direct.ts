@@ -70,7 +70,16 @@ const LARGEST = 60_000;
 const FULL = 262_144;
 
 const newLink = (id: string, sid: string, tries: number): DirectLink => ({
-  ...{ id, sid, state: "connecting", tries, pc: null, dc: null, closed: false, pend: [], timer: 0, retry: 0 },
+  id,
+  sid,
+  state: "connecting",
+  tries,
+  pc: null,
+  dc: null,
+  closed: false,
+  pend: [],
+  timer: 0,
+  retry: 0,
 });
 
 let hooks: DirectHooks | null = null;

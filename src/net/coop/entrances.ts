@@ -50,8 +50,11 @@ export const NO_NET = "Sin conexión con el servidor: el cooperativo necesita in
 function chosen(game: Game): Pick<PeerMeta, "char" | "shiny" | "variant" | "skins" | "team"> {
   const char = game.selectedChar();
   return {
-    ...{ char: char.id, shiny: game.wantsShiny(char), variant: game.wantsVariant(char) },
-    ...{ skins: G.Skins?.active() ?? [], team: G.Team.specs(game) },
+    char: char.id,
+    shiny: game.wantsShiny(char),
+    variant: game.wantsVariant(char),
+    skins: G.Skins?.active() ?? [],
+    team: G.Team.specs(game),
   };
 }
 
@@ -122,9 +125,15 @@ export function setupCoopEntrances(): void {
       this.closeRoom();
       const { game } = G;
       this.meta = {
-        ...{ id: this.peerId, name: (G.CoopLobby?.name || this.defaultName()).slice(0, NAME), ...chosen(game) },
-        ...{ ready: asHost || G.query.coop === "join", host: asHost, rtc: G.Direct.enabled() ? 1 : 0 },
-        ...{ bot: Boolean(G.Bot?.active), ver: page.globals.GLW_BUILD ?? "", t: page.time() },
+        id: this.peerId,
+        name: (G.CoopLobby?.name || this.defaultName()).slice(0, NAME),
+        ...chosen(game),
+        ready: asHost || G.query.coop === "join",
+        host: asHost,
+        rtc: G.Direct.enabled() ? 1 : 0,
+        bot: Boolean(G.Bot?.active),
+        ver: page.globals.GLW_BUILD ?? "",
+        t: page.time(),
         ...(asHost ? { started: false, mode: game.preferredMode() } : {}),
       };
       return this.openRoomChannel(code ?? this.makeRoomCode(), asHost);

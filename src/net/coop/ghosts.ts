@@ -91,7 +91,13 @@ function makeGhost(player: Player, room: Room, angle: number, aim: Vector): Shot
     Math.cos(angle) * speed + DRIFT * vx,
     Math.sin(angle) * speed + DRIFT * vy,
     {
-      ...{ owner: "player", ownerP: player, dmg: 0, color, range, elem, spectral: elem === "ghost" },
+      owner: "player",
+      ownerP: player,
+      dmg: 0,
+      color,
+      range,
+      elem,
+      spectral: elem === "ghost",
       r: 7 + 2.5 * mods.size + heavy,
     },
   );

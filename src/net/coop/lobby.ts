@@ -73,7 +73,8 @@ export function setupCoopLobby(): void {
 
   const coop = (): Coop => G.Coop as Coop; // it was set up before the lobby
   const frame = overlayFrame({
-    ...{ id: "coop-ui", sheet },
+    id: "coop-ui",
+    sheet,
     covers: () => lobby.view === "room",
     escape() {
       if (lobby.view === "room") hide();
@@ -197,7 +198,9 @@ export function setupCoopLobby(): void {
   }
 
   const actions = heard({
-    ...{ close, hide, leave },
+    close,
+    hide,
+    leave,
     home: () => lobby.show("home"),
     create: () => void lobby.create(),
     join: () => void lobby.join(typed("co-code")),
@@ -283,7 +286,15 @@ export function setupCoopLobby(): void {
   }
 
   const lobby: LobbyModule = {
-    ...{ view: "home", msg: "", msgTitle: "", err: "", name: "", busy: false, q: "", fav: false, slot: 0 },
+    view: "home",
+    msg: "",
+    msgTitle: "",
+    err: "",
+    name: "",
+    busy: false,
+    q: "",
+    fav: false,
+    slot: 0,
 
     get open() {
       return frame.isOpen;

@@ -39,10 +39,33 @@ export interface NetCounters {
 }
 
 export const freshCounters = (): NetCounters => ({
-  ...{ snaps: 0, bytes: 0, maxBytes: 0, shotDrop: 0, shortRows: 0, fullRows: 0, evDrop: 0, evOut: 0, inputsIn: 0 },
-  ...{ upLat: [], tickMs: 0, slowTicks: 0, maxTickMs: 0, snapsIn: 0, directIn: 0, downLat: [], inputsOut: 0 },
-  ...{ rtt: 0, rttMax: 0, ticks: 0, starve: 0, maxStall: 0, ghosts: 0, ghostMatch: 0 },
-  ...{ predHits: 0, predSkip: 0, predMiss: 0 },
+  snaps: 0,
+  bytes: 0,
+  maxBytes: 0,
+  shotDrop: 0,
+  shortRows: 0,
+  fullRows: 0,
+  evDrop: 0,
+  evOut: 0,
+  inputsIn: 0,
+  upLat: [],
+  tickMs: 0,
+  slowTicks: 0,
+  maxTickMs: 0,
+  snapsIn: 0,
+  directIn: 0,
+  downLat: [],
+  inputsOut: 0,
+  rtt: 0,
+  rttMax: 0,
+  ticks: 0,
+  starve: 0,
+  maxStall: 0,
+  ghosts: 0,
+  ghostMatch: 0,
+  predHits: 0,
+  predSkip: 0,
+  predMiss: 0,
 });
 
 const SAMPLES = 60;

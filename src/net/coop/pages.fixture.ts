@@ -220,10 +220,11 @@ export async function openPages(count: number): Promise<TestPages> {
       steps[i] = null;
       net.cut(i);
     };
-    return { ...{ G, game, vanish }, coop: G.Coop!, messages: heardBy(G.Coop!) };
+    return { G, game, vanish, coop: G.Coop!, messages: heardBy(G.Coop!) };
   });
   return {
-    ...{ pages, net },
+    pages,
+    net,
     pass(ms) {
       for (let left = ms; left > 0; left -= STEP) {
         clock.advance(STEP);

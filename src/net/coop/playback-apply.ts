@@ -79,7 +79,11 @@ function draftOf({ players }: Game, { dp }: Heard): LootDraft | null {
   const [slot, t, mega, order, idx] = dp;
   const seated = (place: number) => players.find((player) => player.slot === place);
   return {
-    ...{ cur: seated(slot) ?? null, t, idx, mega: mega === 1, group: mega ? "mega" : "boss" },
+    cur: seated(slot) ?? null,
+    t,
+    idx,
+    mega: mega === 1,
+    group: mega ? "mega" : "boss",
     order: order.map(seated).filter((player) => player !== undefined),
   };
 }

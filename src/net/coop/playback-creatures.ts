@@ -30,14 +30,24 @@ const colourOf = (elem: string): string => (G.ELEM[elem as keyof typeof G.ELEM] 
 function bossBody(def: BossDef): Partial<Boss> {
   const { girth, size } = def.mega ? BOSS.mega : { girth: 1, size: 1 };
   return {
-    ...{ boss: true, name: def.name, ai: "boss", flying: Boolean(def.flying), vis: {}, action: null, queue: [] },
+    boss: true,
+    name: def.name,
+    ai: "boss",
+    flying: Boolean(def.flying),
+    vis: {},
+    action: null,
+    queue: [],
     r: Math.round(BOSS.girth * def.r * girth),
     scale: BOSS.size * G.C.SCALE * size,
   };
 }
 
 const enemyBody = ({ ai, r }: EnemyDef): Partial<Enemy> => ({
-  ...{ boss: false, ai, r, scale: G.C.SCALE, flying: ai === "flyer" || ai === "ghost" },
+  boss: false,
+  ai,
+  r,
+  scale: G.C.SCALE,
+  flying: ai === "flyer" || ai === "ghost",
 });
 
 function makeEnemy(key: string, isBoss: boolean, x: number, y: number): Enemy | null {
@@ -46,10 +56,30 @@ function makeEnemy(key: string, isBoss: boolean, x: number, y: number): Enemy | 
   const def = table[key];
   const { prototype } = isBoss ? G.Boss : G.Enemy;
   return Object.assign(Object.create(prototype), new G.Entity(x, y), {
-    ...{ kind: "enemy", key, def, dex: def.dex, elem: def.elem, speed: def.speed, shotColor: colourOf(def.elem) },
+    kind: "enemy",
+    key,
+    def,
+    dex: def.dex,
+    elem: def.elem,
+    speed: def.speed,
+    shotColor: colourOf(def.elem),
     ...(isBoss ? bossBody(def as BossDef) : enemyBody(def as EnemyDef)),
-    ...{ hp: 1, maxHp: 1, dmg: 0, state: "idle", stateT: 0, wx: 0, wy: 0, burnHit: 0, spawnT: 0, atk: null },
-    ...{ intangible: false, invisible: false, contact: true, dying: 0, intro: 0, phase: 1 },
+    hp: 1,
+    maxHp: 1,
+    dmg: 0,
+    state: "idle",
+    stateT: 0,
+    wx: 0,
+    wy: 0,
+    burnHit: 0,
+    spawnT: 0,
+    atk: null,
+    intangible: false,
+    invisible: false,
+    contact: true,
+    dying: 0,
+    intro: 0,
+    phase: 1,
   });
 }
 

@@ -49,21 +49,25 @@ export function applyPlayerDetail({ guest }: Coop, game: Game, player: Player, d
   const [kills, rooms, damageTaken, itemsTaken, coins] = detail.st;
   const [dmg, rate, speed, shotSpeed, range, luck] = detail.bo;
   Object.assign(player, {
-    ...{
-      dex: detail.d,
-      elem: detail.e,
-      stage: detail.g,
-      lv: detail.lv,
-      xp: detail.xp,
-      r: detail.r,
-      hp: detail.h,
-      maxHp: detail.m,
-      soul: detail.so,
-    },
-    ...{ coins: detail.c, bombs: detail.b, keys: detail.k, charge: detail.ch, items: detail.it },
+    dex: detail.d,
+    elem: detail.e,
+    stage: detail.g,
+    lv: detail.lv,
+    xp: detail.xp,
+    r: detail.r,
+    hp: detail.h,
+    maxHp: detail.m,
+    soul: detail.so,
+    coins: detail.c,
+    bombs: detail.b,
+    keys: detail.k,
+    charge: detail.ch,
+    items: detail.it,
     active: detail.a ? G.itemById(detail.a) : null,
     bonus: { dmg, rate, speed, shotSpeed, range, luck },
-    ...{ tempDmgMult: detail.tm, netSpd: detail.xs, team: null },
+    tempDmgMult: detail.tm,
+    netSpd: detail.xs,
+    team: null,
   } satisfies Partial<Player>);
   Object.assign(player.stats, { kills, rooms, damageTaken, itemsTaken, coins });
   player.mods.multishot = detail.ms;

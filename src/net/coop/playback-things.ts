@@ -112,7 +112,9 @@ function showObject(coop: Coop, game: Game, row: rows.ObjectRow): RoomObject {
     );
     const phase = row[4];
     return Object.assign(trapdoor, {
-      ...{ route: rows.ROUTES[row[5]], phase, t },
+      route: rows.ROUTES[row[5]],
+      phase,
+      t,
       kind: phase === "ready" ? ("trapdoor" as const) : ("trapdoor_opening" as const),
     });
   }

@@ -35,7 +35,15 @@ beforeEach(() => {
   coop.leave();
   good = describeRoom();
   const pm = game.players.map(({ char }, s) => ({
-    ...{ s, id: s ? coop.peerId : "ana", n: "x", c: char.id, b: 0 as const, sh: 0 as const, v: 0, sk: [], tm: [] },
+    s,
+    id: s ? coop.peerId : "ana",
+    n: "x",
+    c: char.id,
+    b: 0 as const,
+    sh: 0 as const,
+    v: 0,
+    sk: [],
+    tm: [],
   }));
   Object.assign(coop, { active: true, isHost: false, isClient: true, inRun: true });
   coop.start = { seed: 5, mode: "classic", pm };

@@ -234,9 +234,17 @@ export function setupCoopPlayback(): void {
     playbackStats() {
       const { rtt, rttSamples, directAt, delay, stall, jitter, buffer, ghosts } = this.guest;
       return {
-        ...{ rtt, rttSamples, directAt, delay, stall, jitter: jitter.mean, p95: jitter.p95 },
-        ...{ buffered: buffer.length, newestFrame: newestOf(this.guest)?.f ?? null },
-        ...{ liveGhosts: ghosts.filter(({ dead }) => !dead).length, mode: netMode() },
+        rtt,
+        rttSamples,
+        directAt,
+        delay,
+        stall,
+        jitter: jitter.mean,
+        p95: jitter.p95,
+        buffered: buffer.length,
+        newestFrame: newestOf(this.guest)?.f ?? null,
+        liveGhosts: ghosts.filter(({ dead }) => !dead).length,
+        mode: netMode(),
       };
     },
   });

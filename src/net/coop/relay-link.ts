@@ -155,12 +155,13 @@ function linkTo(code: string, open: Connect): Link {
   dropLink();
   const hash = G.M.hashStr(code); // pages of different rooms come back at different moments
   const socket = open(G.Relay.urlFor(code), {
-    ...{ forceNew: true, transports: ["websocket"], query: { room: code }, timeout: 8000 },
-    ...{
-      reconnectionDelay: 200 + (hash % 1000),
-      reconnectionDelayMax: 2000 + (hash % 1500),
-      randomizationFactor: 0.15,
-    },
+    forceNew: true,
+    transports: ["websocket"],
+    query: { room: code },
+    timeout: 8000,
+    reconnectionDelay: 200 + (hash % 1000),
+    reconnectionDelayMax: 2000 + (hash % 1500),
+    randomizationFactor: 0.15,
   });
   const made: Link = { socket, code, dropped: false };
   link = made;

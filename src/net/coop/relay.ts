@@ -65,8 +65,14 @@ const noLink = () => ({ status: "idle", connected: false, downSince: null, everU
 export function setupRelay(): void {
   const listeners: ((status: "up" | "down") => void)[] = [];
   const state: RelayState = {
-    ...{ url: "", regions: [], info: INFO, region: null },
-    ...{ ...noLink(), recoveredAt: 0, downs: 0, recoveries: 0 },
+    url: "",
+    regions: [],
+    info: INFO,
+    region: null,
+    ...noLink(),
+    recoveredAt: 0,
+    downs: 0,
+    recoveries: 0,
   };
   G.Relay = state as Relay; // the files beside this one add the rest before anybody calls
   extend<Relay, RelayStatus>(G.Relay, {

@@ -67,7 +67,8 @@ const readInput: Read<CoopInput> = record<CoopInput>({
   pt: maybe(whole(0, Number.MAX_SAFE_INTEGER)),
   rt: number(0, LONGEST_TRIP),
   tp: whole(-1, Number.MAX_SAFE_INTEGER),
-  ...{ x: place, y: place },
+  x: place,
+  y: place,
   d: maybe(whole(-1, SECTORS - 1)) as Read<number>, // none is no aim
   m: maybe(row<[number, number]>(whole(-100, 100), whole(-100, 100))),
   h: maybe(list(row<[number, string]>(whole(0, Number.MAX_SAFE_INTEGER), word), MOST_ACTIONS)),

@@ -55,7 +55,15 @@ const NO_FLOOR = -1;
 const TOAST = 200;
 
 const entryOf = ({ id, name, char, bot, shiny, variant, skins, team }: Peer, s: number): RosterEntry => ({
-  ...{ s, id, n: name, c: char ?? "", b: bot ? 1 : 0, sh: shiny ? 1 : 0, v: variant, sk: skins, tm: team },
+  s,
+  id,
+  n: name,
+  c: char ?? "",
+  b: bot ? 1 : 0,
+  sh: shiny ? 1 : 0,
+  v: variant,
+  sk: skins,
+  tm: team,
 });
 
 const isOver = ({ state }: Game): boolean => state === "dead" || state === "win";

@@ -66,21 +66,30 @@ const team: Read<TeamNet> = orZero(
 );
 
 const detail = record<rows.PlayerDetail>({
-  ...{
-    d: form,
-    e: element,
-    g: whole(0, 9),
-    lv: whole(1, 100),
-    xp: steps,
-    r: number(1, 100),
-    h: hearts,
-    m: hearts,
-    so: hearts,
-  },
-  ...{ c: count, b: count, k: count, a: orZero(word), ch: steps },
-  ...{ it: list(word, MOST.words), st: row(count, count, count, count, count), fl: list(word, MOST.words) },
-  ...{ bo: row(factor, factor, factor, factor, factor, factor), tm: number(0, 1000), hi: orZero(row(word, steps)) },
-  ...{ ms: factor, sz: number(-10, 40), tq: team, xs: number(-10, 10) },
+  d: form,
+  e: element,
+  g: whole(0, 9),
+  lv: whole(1, 100),
+  xp: steps,
+  r: number(1, 100),
+  h: hearts,
+  m: hearts,
+  so: hearts,
+  c: count,
+  b: count,
+  k: count,
+  a: orZero(word),
+  ch: steps,
+  it: list(word, MOST.words),
+  st: row(count, count, count, count, count),
+  fl: list(word, MOST.words),
+  bo: row(factor, factor, factor, factor, factor, factor),
+  tm: number(0, 1000),
+  hi: orZero(row(word, steps)),
+  ms: factor,
+  sz: number(-10, 40),
+  tq: team,
+  xs: number(-10, 10),
 });
 
 function details(value: unknown): Record<number, rows.PlayerDetail> {
@@ -91,21 +100,34 @@ function details(value: unknown): Record<number, rows.PlayerDetail> {
 const affix = keyOf<AffixKey, null>(() => G.BossKit.AFFIX_TXT, null);
 
 const vis = record<BossVis>({
-  ...{ hide: maybe(bit), boom: maybe(bit), pull: maybe(bit), ev: maybe(steps), night: maybe(number(0, 60)) },
-  ...{ ad: maybe(factor), lv: maybe(number(0, 10)), arm: maybe(flags), ac: maybe(flags), as: maybe(percent) },
-  ...{ cage: maybe(row<number[]>(...[place, place, place, place, steps])), dk: maybe(number(0, 10)) },
+  hide: maybe(bit),
+  boom: maybe(bit),
+  pull: maybe(bit),
+  ev: maybe(steps),
+  night: maybe(number(0, 60)),
+  ad: maybe(factor),
+  lv: maybe(number(0, 10)),
+  arm: maybe(flags),
+  ac: maybe(flags),
+  as: maybe(percent),
+  cage: maybe(row<number[]>(...[place, place, place, place, steps])),
+  dk: maybe(number(0, 10)),
   dash: (value) => (value ? 1 : undefined),
   aff: maybe((value) => list(affix, 6)(value).filter((each) => each !== null)),
-  ...{ ph: maybe(whole(1, 6)), thr: maybe(row<number[]>(...[slot, factor, factor, count])) },
+  ph: maybe(whole(1, 6)),
+  thr: maybe(row<number[]>(...[slot, factor, factor, count])),
   cl: maybe(list(row<number[]>(...[place, place]), 12)),
-  ...{ fog: maybe(row<[string, number]>(word, steps)), sh: maybe(angle) },
+  fog: maybe(row<[string, number]>(word, steps)),
+  sh: maybe(angle),
 });
 
 const extra = record<rows.EnemyExtra>({
   w: maybe(row<[number, number, number]>(number(-1, 1), number(-1, 1), steps)),
   d: (value) => form(value) ?? undefined,
   b: maybe(row<[number, number, number, number, number]>(steps, number(1, 1e9), steps, steps, whole(1, 6))),
-  ...{ v: maybe(vis), as: maybe(row<[number, number]>(steps, steps)), z: maybe(number(0, 1000)) },
+  v: maybe(vis),
+  as: maybe(row<[number, number]>(steps, steps)),
+  z: maybe(number(0, 1000)),
 });
 
 const enemy = row<rows.EnemyRow>(
@@ -164,20 +186,31 @@ const stamp = orZero(row<[number, number]>(steps, steps));
 
 /** Roster and events are read where they are used. */
 const snapshot = record<Omit<rows.CoopSnapshot, "pm" | "seed" | "E">>({
-  ...{ f: count, ts: count, fi: whole(0, 100_000), fs: count, rk: word, cl: (value) => (value ? 1 : undefined) },
-  ...{ am: maybe(whole(0, 3)), dr: word, bk: maybe(list(whole(0, MOST.tiles), MOST.tiles)) },
+  f: count,
+  ts: count,
+  fi: whole(0, 100_000),
+  fs: count,
+  rk: word,
+  cl: (value) => (value ? 1 : undefined),
+  am: maybe(whole(0, 3)),
+  dr: word,
+  bk: maybe(list(whole(0, MOST.tiles), MOST.tiles)),
   tr: maybe(row(oneOf(changes), steps, steps, oneOf<Side | "">(["", ...SIDES]))),
-  ...{ sk: maybe(number(0, 60)), rr: maybe(count) },
+  sk: maybe(number(0, 60)),
+  rr: maybe(count),
   dp: maybe(row<rows.DraftRow>(slot, steps, bit, list(slot, PLAYERS), whole(0, PLAYERS))),
   tg: maybe(row<[number, number, number, string]>(place, place, angle, colour)),
   TL: maybe(list(tell, MOST.tells)),
-  ...{ P: list(player, PLAYERS), PD: maybe(details), N: list(enemy, MOST.things), S: list(shot, MOST.things) },
-  ...{
-    F: maybe(list(familiar, MOST.things)),
-    B: maybe(list(row<rows.BombRow>(count, place, place, steps), MOST.things)),
-  },
-  ...{ K: maybe(list(pickup, MOST.things)), D: maybe(list(pedestal, MOST.things)) },
-  ...{ H: maybe(list(hazard, MOST.things)), O: maybe(list(object, MOST.things)) },
+  P: list(player, PLAYERS),
+  PD: maybe(details),
+  N: list(enemy, MOST.things),
+  S: list(shot, MOST.things),
+  F: maybe(list(familiar, MOST.things)),
+  B: maybe(list(row<rows.BombRow>(count, place, place, steps), MOST.things)),
+  K: maybe(list(pickup, MOST.things)),
+  D: maybe(list(pedestal, MOST.things)),
+  H: maybe(list(hazard, MOST.things)),
+  O: maybe(list(object, MOST.things)),
   Q: maybe(list(stamp, PLAYERS)),
 });
 

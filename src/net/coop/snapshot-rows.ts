@@ -37,8 +37,16 @@ export const ENEMY_TIMERS = [
 
 /** `slot` and `kind` are factors: the shooter's place plus 1, and the place of its weapon's kind. */
 export const SHOT = {
-  ...{ player: 1, crit: 2, homing: 4, linger: 8, poison: 16, handmade: 32 },
-  ...{ slot: 64, slots: 7, kind: 512, kinds: 15 },
+  player: 1,
+  crit: 2,
+  homing: 4,
+  linger: 8,
+  poison: 16,
+  handmade: 32,
+  slot: 64,
+  slots: 7,
+  kind: 512,
+  kinds: 15,
 } as const;
 
 export const SIDES: readonly Side[] = ["n", "e", "s", "w"];

@@ -42,17 +42,20 @@ export function playerDetail(player: Player): rows.PlayerDetail {
   const { kills, rooms, damageTaken, itemsTaken, coins } = stats;
   const { dmg, rate, speed, shotSpeed, range, luck } = bonus;
   return {
-    ...{
-      d: player.dex,
-      e: player.elem,
-      g: player.stage,
-      lv: player.lv,
-      xp: round(player.xp),
-      r: player.r,
-      h: player.hp,
-      m: player.maxHp,
-    },
-    ...{ so: player.soul, c: player.coins, b: player.bombs, k: player.keys, a: active?.id ?? 0, ch: player.charge },
+    d: player.dex,
+    e: player.elem,
+    g: player.stage,
+    lv: player.lv,
+    xp: round(player.xp),
+    r: player.r,
+    h: player.hp,
+    m: player.maxHp,
+    so: player.soul,
+    c: player.coins,
+    b: player.bombs,
+    k: player.keys,
+    a: active?.id ?? 0,
+    ch: player.charge,
     it: player.items,
     st: [kills, rooms, damageTaken, itemsTaken, round(coins)],
     fl: Object.keys(flags).filter((flag) => Reflect.get(flags, flag) === true),
@@ -62,7 +65,9 @@ export function playerDetail(player: Player): rows.PlayerDetail {
     ],
     tm: player.tempDmgMult,
     hi: holdItem && holdT > 0 ? [holdItem.id, holdT] : 0,
-    ...{ ms: round(mods.multishot), sz: round(mods.size), tq: G.Team.net(player) },
+    ms: round(mods.multishot),
+    sz: round(mods.size),
+    tq: G.Team.net(player),
     xs: hundredth(G.ItemFX?.fxSpeed(player) ?? 0),
   };
 }

@@ -138,7 +138,11 @@ function describe(coop: Coop, game: Game, room: Room): CoopSnapshot {
   const { players } = game;
   const withRoster = start && (sent.built < ROSTER_AT_START || sent.built % REFRESH.roster === 0);
   return {
-    ...{ f: game.frame, ts: page.time(), fi: game.floorIndex, fs: game.floorSeed, rk: room.node.key },
+    f: game.frame,
+    ts: page.time(),
+    fi: game.floorIndex,
+    fs: game.floorSeed,
+    rk: room.node.key,
     ...write.roomFields(room, game),
     P: players.map(write.playerRow),
     PD: changedDetails(coop, players),

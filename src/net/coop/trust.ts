@@ -44,10 +44,21 @@ export function readPeer(id: string, record: unknown): PeerMeta | null {
   const meta = fieldsOf(record);
   if (!isPeerId(id) || !meta.id) return null;
   return {
-    ...{ id, name: textOf(meta.name, NAME), char: textOf(meta.char) || null, shiny: Boolean(meta.shiny) },
-    ...{ variant: wholeOf(meta.variant), skins: wordsOf(meta.skins), team: matesOf(meta.team) },
-    ...{ ready: Boolean(meta.ready), host: Boolean(meta.host), rtc: bitOf(meta.rtc), bot: Boolean(meta.bot) },
-    ...{ ver: textOf(meta.ver), t: numberOf(meta.t), started: Boolean(meta.started), mode: textOf(meta.mode) },
+    id,
+    name: textOf(meta.name, NAME),
+    char: textOf(meta.char) || null,
+    shiny: Boolean(meta.shiny),
+    variant: wholeOf(meta.variant),
+    skins: wordsOf(meta.skins),
+    team: matesOf(meta.team),
+    ready: Boolean(meta.ready),
+    host: Boolean(meta.host),
+    rtc: bitOf(meta.rtc),
+    bot: Boolean(meta.bot),
+    ver: textOf(meta.ver),
+    t: numberOf(meta.t),
+    started: Boolean(meta.started),
+    mode: textOf(meta.mode),
     ...(meta.dedicated ? { dedicated: true, region: textOf(meta.region) } : {}),
   };
 }
@@ -56,8 +67,15 @@ function readEntry(value: unknown, s: number): RosterEntry | null {
   const { id, n, c, b, sh, v, sk, tm } = fieldsOf(value);
   if (!isPeerId(id)) return null;
   return {
-    ...{ s, id, n: textOf(n, NAME), c: textOf(c), b: bitOf(b), sh: bitOf(sh), v: wholeOf(v) },
-    ...{ sk: wordsOf(sk), tm: matesOf(tm) },
+    s,
+    id,
+    n: textOf(n, NAME),
+    c: textOf(c),
+    b: bitOf(b),
+    sh: bitOf(sh),
+    v: wholeOf(v),
+    sk: wordsOf(sk),
+    tm: matesOf(tm),
   };
 }
 

@@ -69,8 +69,15 @@ export function setupCoopWishes(): void {
       if (!isUrgent && !(isBusy && since >= 1000 / this.inHz) && since <= TIMES.silence) return;
 
       const message: CoopInput = {
-        ...{ s: ++wishes.messages, ts: page.time(), pt: Math.max(1, Math.round(now)), rt: Math.round(rtt ?? 0), tp },
-        ...{ x: tenth(player.x), y: tenth(player.y), d: sector, m },
+        s: ++wishes.messages,
+        ts: page.time(),
+        pt: Math.max(1, Math.round(now)),
+        rt: Math.round(rtt ?? 0),
+        tp,
+        x: tenth(player.x),
+        y: tenth(player.y),
+        d: sector,
+        m,
         h: wishes.pending.length ? wishes.pending.map(({ n, action }) => [n, action]) : undefined,
       };
       this.sendToHost(message);

@@ -80,10 +80,13 @@ function friendCard(friend: FriendEntry, list: FriendsList, view: FriendsView): 
   const isInvited = page.time() - (view.invited.get(id) ?? -INVITED) < INVITED;
   const way = in_room
     ? button("askjoin", isAsked ? "Solicitado" : "Unirse", friend, {
-        ...{ look: "is-gold", hint: "Pedir entrar en su sala", rests: isAsked },
+        look: "is-gold",
+        hint: "Pedir entrar en su sala",
+        rests: isAsked,
       })
     : button("invite", isInvited ? G.I18n.tc("Invitado", "Invitado·enviado") : "Invitar", friend, {
-        ...{ look: online ? "is-gold" : "", rests: isInvited },
+        look: online ? "is-gold" : "",
+        rests: isInvited,
       });
   const usual = way + button("remove", "···", friend, { hint: "Quitar de amigos" }) + report(friend);
   const sure =
@@ -101,7 +104,10 @@ function friendCard(friend: FriendEntry, list: FriendsList, view: FriendsView): 
 
 const incomingCard = (who: Face): string =>
   card({
-    ...{ who, chip: "QUIERE SER TU AMIGO", look: "is-gold", detail: "Solicitud de amistad" },
+    who,
+    chip: "QUIERE SER TU AMIGO",
+    look: "is-gold",
+    detail: "Solicitud de amistad",
     buttons:
       button("accept", "Aceptar", who, { look: "is-gold" }) +
       button("reject", "X", who, { hint: "Rechazar" }) +
@@ -110,7 +116,10 @@ const incomingCard = (who: Face): string =>
 
 const outgoingCard = (who: Face): string =>
   card({
-    ...{ who, chip: "ENVIADA", look: "", detail: "Esperando su respuesta" },
+    who,
+    chip: "ENVIADA",
+    look: "",
+    detail: "Esperando su respuesta",
     buttons: button("cancel", "Cancelar solicitud", who),
   });
 

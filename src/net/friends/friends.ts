@@ -33,7 +33,8 @@ export function setupFriends(): void {
   let isListening = false;
 
   const frame = overlayFrame({
-    ...{ id: "friends-ui", sheet },
+    id: "friends-ui",
+    sheet,
     covers: () => true,
     escape: () => Friends.close(),
     get actions() {

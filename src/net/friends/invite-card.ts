@@ -40,15 +40,24 @@ async function letIn({ id, name }: Request, agrees: boolean): Promise<void> {
 }
 
 const requestCard = (request: Request): Card => ({
-  ...{ key: `join ${request.id} ${request.at}`, who: request, isAbove: true },
-  ...{ text: withNames("{0} quiere unirse", request.name), more: "a tu sala", yes: "Aceptar", no: "Rechazar" },
+  key: `join ${request.id} ${request.at}`,
+  who: request,
+  isAbove: true,
+  text: withNames("{0} quiere unirse", request.name),
+  more: "a tu sala",
+  yes: "Aceptar",
+  no: "Rechazar",
   answer: (agrees) => void letIn(request, agrees),
 });
 
 const invitationCard = (invitation: Invitation): Card => ({
-  ...{ key: `invite ${invitation.id}`, who: invitation, isAbove: false },
-  ...{ text: withNames("{0} te invita a jugar", invitation.name), more: `Sala ${escaped(invitation.code)}` },
-  ...{ yes: "Unirse", no: "Ignorar" },
+  key: `invite ${invitation.id}`,
+  who: invitation,
+  isAbove: false,
+  text: withNames("{0} te invita a jugar", invitation.name),
+  more: `Sala ${escaped(invitation.code)}`,
+  yes: "Unirse",
+  no: "Ignorar",
   answer(agrees) {
     if (agrees) acceptInvitation(invitation);
     else G.Account.dismissInvite(invitation.id).catch(() => {});

@@ -87,7 +87,9 @@ export function setupReport(): void {
   let newsChecked = false;
 
   const frame = overlayFrame({
-    ...{ id: "report-ui", sheet, escapesBeside: true },
+    id: "report-ui",
+    sheet,
+    escapesBeside: true,
     escape: () => (state?.view === "mine" ? change({ view: "form", err: "" }) : Report.close()),
     actions: {
       close: () => Report.close(),
@@ -172,8 +174,18 @@ export function setupReport(): void {
       const kinds = kindsFor(options);
       const kind = kinds.find((each) => each === options.kind) ?? kinds[0];
       state = {
-        ...{ view: "form", kinds, kind, target, run, screen, reason },
-        ...{ detail: "", attach: true, busy: false, err: "", mine: null },
+        view: "form",
+        kinds,
+        kind,
+        target,
+        run,
+        screen,
+        reason,
+        detail: "",
+        attach: true,
+        busy: false,
+        err: "",
+        mine: null,
       };
       frame.open();
       render();

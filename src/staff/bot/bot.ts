@@ -103,7 +103,9 @@ function roles({ roles: known }: ChatBotStatus): Markup {
 }
 
 export const botTab: StaffTab = {
-  ...{ id: "bot", label: "Bot", icon: "log" },
+  id: "bot",
+  label: "Bot",
+  icon: "log",
 
   enter() {
     void load();

@@ -96,7 +96,8 @@ const fieldId = (key: string, place: Place): string => `bt-${key}-${place}`;
 
 const idField = (key: string, place: Place, ids: Ids): Markup =>
   line(fieldId(key, place), ids[place], {
-    ...{ most: LONGEST_ID, digits: true },
+    most: LONGEST_ID,
+    digits: true,
     placeholder: place === "all" ? "ID del canal" : `ID ${place.toUpperCase()}`,
   });
 

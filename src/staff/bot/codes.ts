@@ -42,7 +42,10 @@ export async function loadCodes(): Promise<void> {
 const amount = (text: string): number => Math.max(0, Number.parseInt(text, 10) || 0);
 
 const payloadOf = ({ code, fichas, mega, gold, max, exp, note }: Form) => ({
-  ...{ code, note, active: true, expires_at: fromLocalTime(exp) || null },
+  code,
+  note,
+  active: true,
+  expires_at: fromLocalTime(exp) || null,
   reward: { fichas: amount(fichas), mega_tickets: amount(mega), gold_tickets: amount(gold) },
   max_uses: max ? amount(max) : null,
 });

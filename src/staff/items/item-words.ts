@@ -7,27 +7,57 @@ import { icon, nothing } from "../kit";
 import { type Words, wordFor } from "../words";
 
 export const POOLS: Words = {
-  ...{ treasure: "Tesoro", boss: "Jefe", shop: "Tienda", secret: "Secreta", devil: "Diablo", angel: "Ángel" },
+  treasure: "Tesoro",
+  boss: "Jefe",
+  shop: "Tienda",
+  secret: "Secreta",
+  devil: "Diablo",
+  angel: "Ángel",
 };
 
 export const STATS: Words = {
-  ...{ dmg: "Daño", rate: "Cadencia (frames)", speed: "Velocidad", shotSpeed: "Vel. disparo" },
-  ...{ range: "Alcance", luck: "Suerte", hp: "Vida (medios corazones)" },
+  dmg: "Daño",
+  rate: "Cadencia (frames)",
+  speed: "Velocidad",
+  shotSpeed: "Vel. disparo",
+  range: "Alcance",
+  luck: "Suerte",
+  hp: "Vida (medios corazones)",
 };
 
 export const REWARDS: Words = {
-  ...{ heal: "Cura (medios corazones)", coins: "Mirlcoins", bombs: "Sparkorbs", keys: "Llaves" },
-  ...{ soul: "Corazones de alma (medios)", dcost: "Coste en el Diablo" },
+  heal: "Cura (medios corazones)",
+  coins: "Mirlcoins",
+  bombs: "Sparkorbs",
+  keys: "Llaves",
+  soul: "Corazones de alma (medios)",
+  dcost: "Coste en el Diablo",
 };
 
 const SCALARS: Words = { ...REWARDS, charge: "Carga", tier: "Nivel", w: "Peso" };
 
 export const MODS: Words = {
-  ...{ chain: "Cadena", burn: "Quemar", poison: "Veneno", homing: "Teledirigido", pierce: "Atravesar" },
-  ...{ bounce: "Rebotar", spectral: "Espectral", knock: "Empuje", slow: "Frenar", multishot: "Disparos extra" },
-  ...{ size: "Tamaño", crit: "Crítico", critX: "Crítico potente", critStun: "Crítico aturde", venom: "Ponzoña" },
-  ...{ ember: "Brasas", grow: "Crece", split: "Se parte", freeze: "Congelar", metronome: "Metrónomo" },
-  ...{ flinch: "Amedrentar" },
+  chain: "Cadena",
+  burn: "Quemar",
+  poison: "Veneno",
+  homing: "Teledirigido",
+  pierce: "Atravesar",
+  bounce: "Rebotar",
+  spectral: "Espectral",
+  knock: "Empuje",
+  slow: "Frenar",
+  multishot: "Disparos extra",
+  size: "Tamaño",
+  crit: "Crítico",
+  critX: "Crítico potente",
+  critStun: "Crítico aturde",
+  venom: "Ponzoña",
+  ember: "Brasas",
+  grow: "Crece",
+  split: "Se parte",
+  freeze: "Congelar",
+  metronome: "Metrónomo",
+  flinch: "Amedrentar",
 };
 
 const LONGEST = 70;

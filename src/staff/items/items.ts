@@ -109,7 +109,11 @@ const filter =
   };
 
 export const itemsTab: StaffTab = {
-  ...{ id: "objetos", label: "Objetos", icon: "gear", own: true, mod: true },
+  id: "objetos",
+  label: "Objetos",
+  icon: "gear",
+  own: true,
+  mod: true,
 
   enter() {
     if (!bench.proposals) void loadProposals();

@@ -51,8 +51,17 @@ function save({ item_id, kind, patch, note }: Arguments): object {
   const former = rows.findIndex((row) => row.item_id === item_id && row.status === status);
   const at = isoTime();
   const row = {
-    ...{ id: rows[former]?.id ?? page.time(), item_id, kind, patch, note, status, author_role, mine: true },
-    ...{ author_name: author_role === "mod" ? "moderador" : ownName(), created_at: at, updated_at: at },
+    id: rows[former]?.id ?? page.time(),
+    item_id,
+    kind,
+    patch,
+    note,
+    status,
+    author_role,
+    mine: true,
+    author_name: author_role === "mod" ? "moderador" : ownName(),
+    created_at: at,
+    updated_at: at,
   } as ItemProposal; // the editor sends what belongs there
   write(PROPOSALS, former < 0 ? [row, ...rows] : rows.with(former, row));
   return { row };

@@ -71,8 +71,11 @@ function withPatch(copy: ItemSnapshot, patch: ItemPatch): ItemSnapshot {
   const { stats, mods, pools, ...plain } = patch;
   const known = Object.entries(plain).filter(([name, value]) => name in copy && value !== null);
   return {
-    ...{ ...copy, ...Object.fromEntries(known) },
-    ...{ stats: mixed(copy.stats, stats), mods: mixed(copy.mods, mods), pools: pools ? [...pools] : copy.pools },
+    ...copy,
+    ...Object.fromEntries(known),
+    stats: mixed(copy.stats, stats),
+    mods: mixed(copy.mods, mods),
+    pools: pools ? [...pools] : copy.pools,
   };
 }
 

@@ -37,18 +37,32 @@ export const FIRST_CREATURE = "0025";
 export const OPTIONS = { least: 2, most: 4 };
 
 const translated = ({ tag = "", title = "", body = "", options = [] }: NewsTexts = {}): Required<NewsTexts> => ({
-  ...{ tag, title, body, options: [...options] },
+  tag,
+  title,
+  body,
+  options: [...options],
 });
 
 const BLANK = {
-  ...{ id: null, active: true, title: "", body: "", act: "", url: "", starts_at: "", ends_at: "" },
-  ...{ counts: [], voters: 0 },
+  id: null,
+  active: true,
+  title: "",
+  body: "",
+  act: "",
+  url: "",
+  starts_at: "",
+  ends_at: "",
+  counts: [],
+  voters: 0,
 };
 
 export function newDraft(kind: NewsKind): Draft {
   const isPoll = kind === "poll";
   return {
-    ...{ ...BLANK, kind, tag: isPoll ? "ENCUESTA" : "NOVEDAD", col: isPoll ? "#5fe08a" : "#ffd23c" },
+    ...BLANK,
+    kind,
+    tag: isPoll ? "ENCUESTA" : "NOVEDAD",
+    col: isPoll ? "#5fe08a" : "#ffd23c",
     art: isPoll ? { k: "none", v: "" } : { k: "dex", v: FIRST_CREATURE },
     options: isPoll ? ["", ""] : [],
     i18n: { en: translated(), fr: translated() },
@@ -58,11 +72,22 @@ export function newDraft(kind: NewsKind): Draft {
 export function draftOf(row: DeskRow): Draft {
   const { id, kind, active, tag, col, title, body, art, act, url, options, i18n, counts, voters = 0 } = row;
   return {
-    ...{ id, kind, active: active !== false, tag: tag ?? "", col: col || "#ffd23c", title: title ?? "" },
-    ...{ body: body ?? "", act: act ?? "", url: url ?? "", options: [...(options ?? [])] },
+    id,
+    kind,
+    active: active !== false,
+    tag: tag ?? "",
+    col: col || "#ffd23c",
+    title: title ?? "",
+    body: body ?? "",
+    act: act ?? "",
+    url: url ?? "",
+    options: [...(options ?? [])],
     art: { k: art?.k || "none", v: art?.v ?? "" },
     i18n: { en: translated(i18n?.en), fr: translated(i18n?.fr) },
-    ...{ starts_at: row.starts_at ?? "", ends_at: row.ends_at ?? "", counts: counts ?? [], voters },
+    starts_at: row.starts_at ?? "",
+    ends_at: row.ends_at ?? "",
+    counts: counts ?? [],
+    voters,
   };
 }
 
@@ -84,7 +109,16 @@ export function payloadOf(draft: Draft) {
     return texts ? [[language, texts] as const] : [];
   });
   return {
-    ...{ id, kind, active, tag: tag.trim(), col, title: title.trim(), body: body.trim(), act, starts_at, ends_at },
+    id,
+    kind,
+    active,
+    tag: tag.trim(),
+    col,
+    title: title.trim(),
+    body: body.trim(),
+    act,
+    starts_at,
+    ends_at,
     art: art.k === "none" ? { k: "none" } : { k: art.k, v: art.v.trim() },
     url: act === "url" ? url.trim() : "",
     options: kind === "poll" ? options.map((option) => option.trim()) : [],

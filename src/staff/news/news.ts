@@ -160,7 +160,10 @@ const onDraft =
   };
 
 export const newsTab: StaffTab = {
-  ...{ id: "noticias", label: "Noticias", icon: "log", own: true },
+  id: "noticias",
+  label: "Noticias",
+  icon: "log",
+  own: true,
 
   enter() {
     void load();

@@ -75,7 +75,8 @@ const DIALOGS: Record<DialogKind, (profile: Profile) => StaffDialog> = {
         ? `Es su 3.er aviso: se le banea ${nextBanLabel(profile)}.`
         : `Pasará a ${next} de ${MOST_WARNS} avisos.`;
     return {
-      ...{ title: `Aviso a ${trainer_name}`, yes: "Añadir aviso" },
+      title: `Aviso a ${trainer_name}`,
+      yes: "Añadir aviso",
       body: () => html`<p>${effect}</p><label class="ov-field"><span>NOTA (OPCIONAL)</span>
         <textarea class="ov-input" name="nota" rows="3" maxlength="200" placeholder="Se guarda en su historial"></textarea></label>`,
       confirm: (fields) => void playerAction(id, "warn", { nota: String(fields.get("nota")).trim() }, "Aviso añadido"),
@@ -83,7 +84,9 @@ const DIALOGS: Record<DialogKind, (profile: Profile) => StaffDialog> = {
   },
 
   ban: ({ id, trainer_name }) => ({
-    ...{ title: `Banear a ${trainer_name}`, yes: "Banear", danger: true },
+    title: `Banear a ${trainer_name}`,
+    yes: "Banear",
+    danger: true,
     body: () => html`<p>Mientras dure no cobra premios ni puede usar el Gacha, las misiones ni cambiar de nombre, y ve
       una pantalla con el tiempo que le queda.</p>${choices("m-pick", "Duración", LENGTHS, pick)}`,
     confirm: () =>
@@ -93,14 +96,16 @@ const DIALOGS: Record<DialogKind, (profile: Profile) => StaffDialog> = {
   }),
 
   pardon: ({ id, trainer_name }) => ({
-    ...{ title: `Perdonar a ${trainer_name}`, yes: "Perdonar" },
+    title: `Perdonar a ${trainer_name}`,
+    yes: "Perdonar",
     body: () => html`<p>Quita los avisos, el baneo (también el definitivo) y la marca, y la escalera vuelve a empezar.
       Queda apuntado en su historial.</p>`,
     confirm: () => void playerAction(id, "pardon", {}, "Cuenta perdonada"),
   }),
 
   grant: (profile) => ({
-    ...{ title: `Recursos de ${profile.trainer_name}`, yes: "Aplicar" },
+    title: `Recursos de ${profile.trainer_name}`,
+    yes: "Aplicar",
     body: () =>
       html`<p>Positivo suma y negativo resta (nunca baja de 0).</p>${GRANTS.map((row) => grantRow(profile, row))}`,
     confirm() {
@@ -111,7 +116,9 @@ const DIALOGS: Record<DialogKind, (profile: Profile) => StaffDialog> = {
   }),
 
   reset: ({ id, trainer_name }) => ({
-    ...{ title: `Resetear ${trainer_name}`, yes: "Resetear", danger: true },
+    title: `Resetear ${trainer_name}`,
+    yes: "Resetear",
+    danger: true,
     body: () => html`<p>Se queda con 300 fichas, sin Mirlkin del Gacha, sin partidas ni Tickets, y marcada. Se guarda una
       copia. Escribe RESETEAR para confirmar.</p>${textField("word", RESET_WORD)}`,
     confirm(fields) {
@@ -121,7 +128,9 @@ const DIALOGS: Record<DialogKind, (profile: Profile) => StaffDialog> = {
   }),
 
   delete: ({ id, trainer_name }) => ({
-    ...{ title: `Borrar ${trainer_name}`, yes: "Borrar para siempre", danger: true },
+    title: `Borrar ${trainer_name}`,
+    yes: "Borrar para siempre",
+    danger: true,
     body: () => html`<p>Borra la cuenta y su acceso para siempre (queda una copia de sus datos). Escribe su nombre exacto
       para confirmar.</p>${textField("name", trainer_name)}`,
     confirm(fields) {

@@ -20,7 +20,8 @@ export const FILTERS: Record<string, Filter> = {
   baneadas: { label: "Baneadas", matches: isRestricted },
   testers: { label: "Testers", matches: ({ tester }) => tester },
   nuevas: {
-    ...{ label: "Nuevas", hint: "Creadas en las últimas 24 h" },
+    label: "Nuevas",
+    hint: "Creadas en las últimas 24 h",
     matches: ({ created_at }) => page.time() - timeOf(created_at) < DAY,
   },
 };

@@ -54,7 +54,8 @@ function row(player: AdminPlayer): Markup {
     <span class="ad-n is-spare">${num(best_floor)}</span>
     <span class="ad-n${online && " is-on"}">${online ? "En línea" : agoShort(last_seen)}</span>`;
   return rowButton("open", cells, {
-    ...{ data: { user: id }, pressed: id === desk.sel },
+    data: { user: id },
+    pressed: id === desk.sel,
     look: banned_perm ? "ad-player is-dim" : "ad-player",
   });
 }
@@ -81,7 +82,10 @@ const sortMenu = (): Markup => html`
   )}</select>`;
 
 export const playersTab: StaffTab = {
-  ...{ id: "jugadores", label: "Jugadores", icon: "user", own: true },
+  id: "jugadores",
+  label: "Jugadores",
+  icon: "user",
+  own: true,
   badge: () => String(desk.players.length || ""),
 
   head: () => ({

@@ -7,12 +7,22 @@ import { type CaseDetail, cases, logOf, proposalOf } from "./cases";
 
 const EVIL = `"><img src=x onerror='alert(1)'>`;
 const proposed = (second: number, proposal: string) => ({
-  ...{ at: `2027-01-01T00:00:0${second}Z`, by: EVIL, role: "mod" as const, kind: "propuesta" as const },
-  ...{ proposal, text: EVIL },
+  at: `2027-01-01T00:00:0${second}Z`,
+  by: EVIL,
+  role: "mod" as const,
+  kind: "propuesta" as const,
+  proposal,
+  text: EVIL,
 });
 const report = {
-  ...{ reporter: EVIL, reason: EVIL, weight: 1, rep_total: 0, rep_upheld: 0, at: EVIL, detail: EVIL },
-  ...{ context: { [EVIL]: EVIL, warns: [{ code: EVIL }], ban_code: "constructor" } },
+  reporter: EVIL,
+  reason: EVIL,
+  weight: 1,
+  rep_total: 0,
+  rep_upheld: 0,
+  at: EVIL,
+  detail: EVIL,
+  context: { [EVIL]: EVIL, warns: [{ code: EVIL }], ban_code: "constructor" },
   log: [proposed(1, "aviso"), proposed(2, "ban_24h")],
 };
 const detail: CaseDetail = {

@@ -54,9 +54,20 @@ function subject({ kind, reasons, target_name }: ReportCaseRow, { target, histor
 }
 
 const CONTEXT: Words = {
-  ...{ screen: "pantalla", ver: "versión", lang: "idioma", run: "partida", room: "sala", platform: "equipo" },
-  ...{ err: "último error", mode: "modo", floor: "planta", ban_code: "motivo de la suspensión" },
-  ...{ ban_until: "suspendida hasta", ban_level: "escalón", warns: "avisos", perm: "definitiva" },
+  screen: "pantalla",
+  ver: "versión",
+  lang: "idioma",
+  run: "partida",
+  room: "sala",
+  platform: "equipo",
+  err: "último error",
+  mode: "modo",
+  floor: "planta",
+  ban_code: "motivo de la suspensión",
+  ban_until: "suspendida hasta",
+  ban_level: "escalón",
+  warns: "avisos",
+  perm: "definitiva",
 };
 
 function sanctionTitle(code: unknown): string {

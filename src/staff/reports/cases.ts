@@ -76,8 +76,18 @@ interface Cases {
 const MOST_ROWS = 60;
 
 export const cases: Cases = {
-  ...{ status: "abiertos", kind: "", q: "", rows: null, counts: null, sel: null, detail: null, failure: "" },
-  ...{ note: "", why: "", pick: "", armed: false },
+  status: "abiertos",
+  kind: "",
+  q: "",
+  rows: null,
+  counts: null,
+  sel: null,
+  detail: null,
+  failure: "",
+  note: "",
+  why: "",
+  pick: "",
+  armed: false,
 };
 
 const ask = <Reply extends object>(action: string, args?: object): Promise<Reply> =>

@@ -82,12 +82,16 @@ export interface Measure {
 }
 
 const applying = (title: string, text: string, proposal: string, type: string, more: object = {}): Measure => ({
-  ...{ title, text, proposal },
+  title,
+  text,
+  proposal,
   decision: { apply: { type, ...more } },
 });
 
 const closing = (title: string, text: string, proposal: string, resolution = proposal): Measure => ({
-  ...{ title, text, proposal },
+  title,
+  text,
+  proposal,
   decision: { resolution },
 });
 

@@ -76,7 +76,11 @@ const STATUSES = [
 ];
 
 export const reportsTab: StaffTab = {
-  ...{ id: "reportes", label: "Reportes", icon: "warn", own: true, mod: true },
+  id: "reportes",
+  label: "Reportes",
+  icon: "warn",
+  own: true,
+  mod: true,
 
   badge() {
     const { nuevo = 0, propuesta = 0 } = cases.counts ?? {};

@@ -15,14 +15,34 @@ function seat(
   const { id, dex } = G.CHARACTERS[place];
   const fighting = { dex, hp: 9, max: 12, soul: 0, dead: false, gone: false, kills: 120, items: 9, coins: 14 };
   return {
-    ...{ name, char: id, shiny: false, ready: true, owner: false, bot: false, ver: BUILD, team: 3 },
-    ...{ joined: page.time() - JOINED_BEFORE, run: run && { ...fighting, ...run }, ...more },
+    name,
+    char: id,
+    shiny: false,
+    ready: true,
+    owner: false,
+    bot: false,
+    ver: BUILD,
+    team: 3,
+    joined: page.time() - JOINED_BEFORE,
+    run: run && { ...fighting, ...run },
+    ...more,
   };
 }
 
 const room = (reg: string, code: string, players: RelayRoomPlayer[], more: Partial<RelayRoom>): RelayRoom => ({
-  ...{ reg, code, version: BUILD, up: 640, players: players.length, inRun: false, floor: 0, errs: 0, lastErr: "" },
-  ...{ tick: 3.1, tickMax: 18.4, detail: { players, run: null }, ...more },
+  reg,
+  code,
+  version: BUILD,
+  up: 640,
+  players: players.length,
+  inRun: false,
+  floor: 0,
+  errs: 0,
+  lastErr: "",
+  tick: 3.1,
+  tickMax: 18.4,
+  detail: { players, run: null },
+  ...more,
 });
 
 export function demoRooms(): RelayNews {
@@ -47,12 +67,19 @@ export function demoRooms(): RelayNews {
     ],
     rows: [
       room("eu", "EK7QP", fight, {
-        ...{ inRun: true, floor: 15, up: 2210 },
+        inRun: true,
+        floor: 15,
+        up: 2210,
         detail: { players: fight, run: { ...boss, boss: true, infinite: false } },
       }),
       room("eu", "E3MZA", waiting, { up: 95 }),
       room("use", "UB9TD", endless, {
-        ...{ inRun: true, floor: 31, up: 4655, tick: 7.8, tickMax: 61.2, errs: 2 },
+        inRun: true,
+        floor: 31,
+        up: 4655,
+        tick: 7.8,
+        tickMax: 61.2,
+        errs: 2,
         lastErr: "TypeError: Cannot read properties of undefined (reading 'hp') at stepShots",
         detail: { players: endless, run: { ...deep, boss: false, infinite: true } },
       }),

@@ -134,8 +134,13 @@ async function fromHealth({ id, url }: CoopServer, denied: boolean): Promise<Reg
   return {
     status: { id, ok: true, detail: false, denied, ping, sockets, topics, rooms, players },
     rooms: list.map(({ max, err = 0, ...room }) => ({
-      ...{ ...room, reg: id, tickMax: max, errs: err },
-      ...{ lastErr: "", version: "", detail: null },
+      ...room,
+      reg: id,
+      tickMax: max,
+      errs: err,
+      lastErr: "",
+      version: "",
+      detail: null,
     })),
   };
 }

@@ -8,7 +8,11 @@ import { shortAge } from "../words";
 import type { RelayRoom, RelayRoomPlayer, SeatRun } from "./relay-rooms";
 
 const REGIONS: Record<string, string> = {
-  ...{ eu: "Europa", use: "EE. UU. Este", usw: "EE. UU. Oeste", ap: "Asia", local: "Local" },
+  eu: "Europa",
+  use: "EE. UU. Este",
+  usw: "EE. UU. Oeste",
+  ap: "Asia",
+  local: "Local",
 };
 /** Milliseconds; the players notice a longer step. */
 const SLOW_STEP = 40;

@@ -115,7 +115,9 @@ function summary(): string {
 }
 
 export const roomsTab: StaffTab = {
-  ...{ id: "salas", label: "Salas", icon: "user" },
+  id: "salas",
+  label: "Salas",
+  icon: "user",
 
   enter() {
     void load();

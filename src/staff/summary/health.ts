@@ -53,7 +53,10 @@ function apiTile({ v, ms, err }: HealthProbe<SystemStatus>): Tile {
   const title = "SUPABASE · API";
   if (!v) return { title, state: "bad", big: SILENT, note: err };
   return {
-    ...{ title, state: rated(ms, 1200, 3000), big: String(ms), unit: "ms" },
+    title,
+    state: rated(ms, 1200, 3000),
+    big: String(ms),
+    unit: "ms",
     rows: [
       ["PostgreSQL", v.db.ver || "—"],
       ["Tiempo de respuesta", `${ms} ms`],
@@ -68,7 +71,8 @@ function databaseTile({ conn, max_conn, size, cache, active, longest, deadlocks 
   return {
     title: "BASE DE DATOS",
     state: worst([rated(share, 80, 95), rated(longest, 20, 60), isCold ? "warn" : "ok"]),
-    ...{ big: fmtBytes(size), share },
+    big: fmtBytes(size),
+    share,
     rows: [
       ["Conexiones", `${conn} / ${max_conn}`],
       ["Consultas activas", num(active)],
@@ -143,7 +147,9 @@ export function liveTiles({ juego, errores }: SystemStatus): Tile[] {
     names.filter(([, value]) => value !== undefined).map(([name, value]) => [name, num(value)]);
   return [
     {
-      ...{ title: "JUGADORES", big: num(juego.online5), unit: "en línea ahora" },
+      title: "JUGADORES",
+      big: num(juego.online5),
+      unit: "en línea ahora",
       rows: rows([
         ["Última hora", juego.online60],
         ["Últimas 24 h", juego.activas24],
@@ -154,7 +160,9 @@ export function liveTiles({ juego, errores }: SystemStatus): Tile[] {
       ]),
     },
     {
-      ...{ title: "PARTIDAS", big: num(juego.runs1h), unit: "en la última hora" },
+      title: "PARTIDAS",
+      big: num(juego.runs1h),
+      unit: "en la última hora",
       rows: rows([
         ["Últimas 24 h", juego.runs24],
         ["Victorias 24 h", juego.victorias24],
@@ -163,13 +171,17 @@ export function liveTiles({ juego, errores }: SystemStatus): Tile[] {
       ]),
     },
     {
-      ...{ title: "COOPERATIVO", big: num(juego.salasCoop) },
+      title: "COOPERATIVO",
+      big: num(juego.salasCoop),
       unit: juego.salasCoop === 1 ? "sala activa" : "salas activas",
       rows: rows([["Jugadores en sala", juego.jugCoop]]),
       note: "Según el latido de las cuentas (últimos 2 min).",
     },
     {
-      ...{ title: "ERRORES DE JUGADORES", big: num(errores.h1), unit: "en la última hora", errors: errores.top },
+      title: "ERRORES DE JUGADORES",
+      big: num(errores.h1),
+      unit: "en la última hora",
+      errors: errores.top,
       state: errores.h1 > MOST_ERRORS ? "warn" : undefined,
       rows: rows([
         ["Últimas 24 h", errores.h24],

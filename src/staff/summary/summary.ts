@@ -49,7 +49,9 @@ const figureTile = ([sign, title, value, small, colour]: Figure): Markup => html
     <b>${num(value)}</b><p>${small}</p></div>`;
 
 export const summaryTab: StaffTab = {
-  ...{ id: "resumen", label: "Resumen", icon: "chart" },
+  id: "resumen",
+  label: "Resumen",
+  icon: "chart",
   onReload: () => void measureSystem(),
 
   head() {

@@ -122,8 +122,20 @@ export const SCALES = {
 };
 
 export const KEYS = {
-  ...{ C: 0, "C#": 1, Db: 1, D: 2, Eb: 3, E: 4, F: 5, "F#": 6, Gb: 6 },
-  ...{ G: 7, Ab: 8, A: 9, Bb: 10, B: 11 },
+  C: 0,
+  "C#": 1,
+  Db: 1,
+  D: 2,
+  Eb: 3,
+  E: 4,
+  F: 5,
+  "F#": 6,
+  Gb: 6,
+  G: 7,
+  Ab: 8,
+  A: 9,
+  Bb: 10,
+  B: 11,
 };
 
 const MIDDLE_C = 60;
