@@ -1,16 +1,17 @@
 import { defineConfig } from "vitest/config";
 import { assetsOnDemand } from "./tools/assets/serve.ts";
+import { bundledPage } from "./tools/bundled-page.ts";
 import { pageParts } from "./tools/page-parts.ts";
 import { relay } from "./tools/relay.ts";
 
 export default defineConfig({
   base: "./",
   publicDir: false,
-  plugins: [pageParts(), assetsOnDemand(), relay()],
+  plugins: [bundledPage(), pageParts(), assetsOnDemand(), relay()],
   // Many people work in one tree: a page stays as it was loaded until somebody reloads it.
   server: { hmr: false, watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
   cacheDir: ".cache/vite",
-  optimizeDeps: { noDiscovery: true, include: ["socket.io-client"] },
+  optimizeDeps: { noDiscovery: true },
   build: {
     ...{ target: "es2022", assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, sourcemap: false },
     // Side by side they load faster than one large script, and a patch of the rules leaves the rest in the cache.

@@ -46,7 +46,7 @@ export function startGame({ seed, search = "?offline=1" }: StartOptions = {}): S
   Object.assign(canvas, { style: {} });
   G.Input.init(canvas);
   G.game = new G.Game(canvas);
-  if (G.RunStore) G.RunStore.data = null; // accounts keep saved runs, devices do not
+  G.RunStore.data = null; // accounts keep saved runs, devices do not
   return {
     G,
     game: G.game,

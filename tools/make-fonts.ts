@@ -1,8 +1,8 @@
 /**
- * Makes the pixel letters of Japanese, Korean and Chinese, `fonts/pixel-<code>.woff2`, each with the characters that its
- * language's classic character set holds. Galmuri9 is drawn on ten dots, the size at which the game writes these
- * languages; Unifont has both kinds of Chinese. The files are kept, so this runs only when a font changes: what it needs
- * is fetched then.
+ * Makes the pixel letters of Japanese, Korean and Chinese, `fonts/pixel-<code>.woff2`, each with the common characters of
+ * its language's classic character set and the rare ones that our texts use. Galmuri9 is drawn on ten dots, the size at
+ * which the game writes these languages; Unifont has both kinds of Chinese. The files are kept, so this runs only when a
+ * font changes or texts bring rare characters: what it needs is fetched then.
  *
  *   node tools/run.mjs tools/make-fonts.ts
  */
@@ -11,6 +11,7 @@ import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { createRequire } from "node:module";
 import { join } from "node:path";
 import { root } from "./bundle.mjs";
+import { readLanguage } from "./translations/files";
 
 type Subset = (font: Buffer, text: string, options: { targetFormat: "woff2" }) => Promise<Buffer>;
 
@@ -50,7 +51,8 @@ const subset: Subset = require("subset-font");
 
 for (const [code, set] of Object.entries(SETS)) {
   const whole = readFileSync(join(workplace, "node_modules", set.font));
-  const font = await subset(whole, characters(set), { targetFormat: "woff2" });
+  const ours = Object.values(readLanguage(code)).join("");
+  const font = await subset(whole, characters(set) + ours, { targetFormat: "woff2" });
   writeFileSync(join(root, `fonts/pixel-${code}.woff2`), font);
   console.log(`${code}: ${(font.length / 1024).toFixed(0)} kB`);
 }

@@ -12,6 +12,8 @@ import { root } from "./bundle.mjs";
 /** Calls that translate one of their arguments. */
 const CALL =
   /\b(?:HUD\.(?:text|title|measure|wrap|fitLines|named|tag\w*)|UI\.\w+|bannerShow|toast|notify|G\.T|I18n\.tc)\(/g;
+/** The Spanish word of a call that looks up its second argument. */
+const BESIDE_ITS_KEY = /(?<=I18n\.tc\()"[^"\n]*", (?=")/g;
 const LITERAL = /"((?:[^"\\\n]|\\.)*)"|`((?:[^`\\]|\\.)*)`/g;
 
 interface Found {
@@ -54,7 +56,7 @@ const reads = (text: string): boolean => {
 };
 
 function textsOf(path: string): Found[] {
-  const code = readFileSync(path, "utf8");
+  const code = readFileSync(path, "utf8").replace(BESIDE_ITS_KEY, "");
   const found: Found[] = [];
   for (const call of code.matchAll(CALL)) {
     const line = code.slice(0, call.index).split("\n").length;

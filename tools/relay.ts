@@ -87,7 +87,7 @@ export function answerRelay({ url = "" }: IncomingMessage, response: ServerRespo
 export function relay(): Plugin {
   return {
     name: "gloomwell-relay",
-    apply: "serve",
+    apply: (_, { command, mode }) => command === "serve" || mode === "development",
     async configureServer({ httpServer, middlewares }) {
       if (!httpServer) return;
       middlewares.use(answerRelay);

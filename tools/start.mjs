@@ -8,4 +8,4 @@ const port = Number(words[words.indexOf("--port") + 1]) || 5173;
 const server = await createServer({ server: { port, host: words.includes("--host") } });
 await server.listen();
 const address = server.resolvedUrls.local[0];
-console.log(`\n  Gloomwell is open:  ${address}?offline=1\n`);
+console.log(`\n  Gloomwell is open:  ${address}\n`);

@@ -23,7 +23,7 @@ const SHEET_TEXTS = 350;
 const SHEET_SIGNS = 12_000;
 
 const [task, code] = process.argv.slice(2);
-const texts = everyText();
+const texts = everyText(code);
 const desk = join(root, ".cache/translations", code ?? "");
 
 const onOneLine = (text: string): string => text.replaceAll("\n", "\\n");
@@ -141,6 +141,7 @@ function checkAll(): void {
 
 function sayHowComplete(language: string): void {
   const known = readLanguage(language);
+  const texts = everyText(language);
   const missing = [...texts.keys()].filter((spanish) => !(spanish in known)).length;
   const old = Object.keys(known).filter((spanish) => !texts.has(spanish)).length;
   const left = old ? `; ${old} translate what the game no longer says` : "";

@@ -27,7 +27,7 @@ export function setBelongingsAside(owner: string): void {
   Account.leftBehind = { owner, save: game.save, trophies: Settings.trophies, wiki: Settings.wiki };
   game.save = game.loadSave();
   Object.assign(Settings, { trophies: {}, wiki: {} });
-  G.Wiki?.reload?.();
+  G.Wiki.reload();
 }
 
 /** Whatever was reached while nobody was signed in goes to whoever signs in next. */
@@ -42,5 +42,5 @@ export function giveBelongingsBack(player: string): void {
   }
   whenGame(({ save }) => Object.assign(save.unlocks, leftBehind.save.unlocks));
   Settings.trophies = { ...leftBehind.trophies, ...Settings.trophies };
-  Settings.wiki = G.Wiki?.merge?.(Settings.wiki, leftBehind.wiki) ?? leftBehind.wiki;
+  Settings.wiki = G.Wiki.merge(Settings.wiki, leftBehind.wiki);
 }

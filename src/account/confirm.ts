@@ -18,7 +18,7 @@ export interface ConfirmModule {
   readonly open: boolean;
   /** False also for whatever closes it, another question included. */
   ask(question: Question): Promise<boolean>;
-  close?(): void;
+  close(): void;
 }
 
 declare module "../namespace" {

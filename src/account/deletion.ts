@@ -50,7 +50,6 @@ async function deleteThere(): Promise<boolean> {
 
 function forgetSavedRun(): void {
   const { RunStore } = G;
-  if (!RunStore) return;
   for (const timer of [RunStore.timer, RunStore.retry]) if (timer !== null) page.stop(timer);
   Object.assign(RunStore, {
     timer: null,

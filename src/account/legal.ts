@@ -5,8 +5,8 @@ import { letGo } from "./overlay";
 
 export interface LegalModule {
   open(): void;
-  close?(): void;
-  isOpen?(): boolean;
+  close(): void;
+  isOpen(): boolean;
   /** Also for a moment after it closes, so that the click that closed it presses nothing underneath. */
   blocks(): boolean;
 }
@@ -65,13 +65,13 @@ export function setupLegal(): void {
     if (event.key !== "Escape") return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    G.Legal?.close?.();
+    G.Legal?.close();
   }
 
   /** The framed page asks for it too: keys pressed in there stay there. */
   function onMessage({ source, data }: MessageEvent): void {
     const frame = layer?.querySelector("iframe")?.contentWindow;
-    if (frame && source === frame && data?.gloomwell === "legal-close") G.Legal?.close?.();
+    if (frame && source === frame && data?.gloomwell === "legal-close") G.Legal?.close();
   }
 
   G.Legal = {
@@ -84,8 +84,8 @@ export function setupLegal(): void {
       const opened = build();
       layer = opened;
       const button = opened.querySelector("button");
-      button?.addEventListener("click", () => G.Legal?.close?.());
-      opened.addEventListener("mousedown", ({ target }) => target === opened && G.Legal?.close?.());
+      button?.addEventListener("click", () => G.Legal?.close());
+      opened.addEventListener("mousedown", ({ target }) => target === opened && G.Legal?.close());
       window.addEventListener("keydown", onKey, true);
       window.addEventListener("message", onMessage);
       document.body.append(opened);

@@ -1,4 +1,5 @@
 /** The market by day and by night: what is on sale, bought and worn. */
+import { marketDay } from "../backend/calendar";
 import type { ShopState } from "../backend/market";
 import type { NightMarketState } from "../backend/night-market";
 import { page } from "../core/page";
@@ -9,7 +10,6 @@ import { notify } from "./account";
 import { callBackend } from "./calls";
 import { userError } from "./errors";
 import { amendProfile, holdInGame } from "./profile-sync";
-import { today } from "./wallet";
 
 export interface AccountMarket {
   shopState(): Promise<ShopState>;
@@ -50,7 +50,7 @@ function applyShop(player: string, state: ShopState): ShopState {
   const { profile } = G.Account;
   if (!profile) return state;
   const { gold, fichas, mega_tickets, choice, eq, gift, items } = state;
-  const stillReady = gift.can && profile.gift_day === today();
+  const stillReady = gift.can && profile.gift_day === marketDay();
   amendProfile(player, {
     gold_tickets: gold,
     fichas,
@@ -59,7 +59,7 @@ function applyShop(player: string, state: ShopState): ShopState {
     eq_frame: eq.frame,
     eq_title: eq.title,
     eq_trail: eq.trail,
-    gift_day: stillReady ? undefined : gift.can ? profile.gift_day : today(),
+    gift_day: stillReady ? undefined : gift.can ? profile.gift_day : marketDay(),
     unlocks: { ...profile.unlocks, ...ownedKeys(items) },
   });
   notify();

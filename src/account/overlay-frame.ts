@@ -92,7 +92,7 @@ export function failureText(error: unknown): string {
 function onStrayKey(event: KeyboardEvent): void {
   const top = opened.at(-1);
   const isStray = event.target === document.body || (event.target as Element).id === "game";
-  if (!top || !isStray || G.Confirm?.open || G.Legal?.isOpen?.()) return;
+  if (!top || !isStray || G.Confirm?.open || G.Legal?.isOpen()) return;
   event.stopImmediatePropagation();
   if (!/^(Escape|Tab|Enter| |Arrow.*)$/.test(event.key)) return;
   event.preventDefault();

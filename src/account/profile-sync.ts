@@ -1,5 +1,6 @@
 /** The profile as the account holds it: applied when one arrives, changed by answers, read again in the background. */
 import type { AuthUser } from "../backend/client";
+import { goldOf } from "../backend/purse";
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
@@ -42,7 +43,7 @@ export function applyProfile(profile: Profile, authUser?: AuthUser | null): void
   };
   for (const reader of [G.Sanctions, G.Iris]) {
     try {
-      reader?.onProfile?.(profile);
+      reader?.onProfile(profile);
     } catch (error) {
       console.warn(error);
     }
@@ -67,14 +68,14 @@ export function holdInGame(player: string, keys: string[]): void {
 export const ensureProfile = (name: string | null, avatar?: string, seconds?: number): Promise<Profile> =>
   callBackend("glw_ensure_profile", { p_trainer_name: name, ...(avatar ? { p_avatar_dex: avatar } : {}) }, seconds);
 
-const CURRENCIES = [
-  ["fichas", "fichas"],
-  ["mega_tickets", "Tickets Mega"],
-  ["gold_tickets", "Tickets Dorados"],
-] as const;
+const CURRENCIES: [balance: (profile: Profile) => number, name: string][] = [
+  [({ fichas = 0 }) => fichas, "fichas"],
+  [({ mega_tickets = 0 }) => mega_tickets, "Tickets Mega"],
+  [goldOf, "Tickets Dorados"],
+];
 
 function gainsBetween(old: Profile, now: Profile): string {
-  const gains = CURRENCIES.map(([field, name]) => [(now[field] ?? 0) - (old[field] ?? 0), name] as const);
+  const gains = CURRENCIES.map(([balance, name]) => [balance(now) - balance(old), name] as const);
   return gains.flatMap(([gain, name]) => (gain > 0 ? [`+${gain} ${name}`] : [])).join(", ");
 }
 

@@ -7,21 +7,22 @@ beforeEach(emptyDevice);
 
 test("names are looked up once, at most a hundred at a time, and kept", async () => {
   const account = await openPage();
-  const rolesOf = vi.fn<typeof account.rolesOf>(async (asked) =>
-    asked.includes("vera") ? [{ trainer_name: "Vera", role: "mod" }] : [],
-  );
+  const rolesOf = vi.fn<typeof account.rolesOf>(async (asked) => {
+    await new Promise((done) => setTimeout(done, 600));
+    return asked.includes("vera") ? [{ trainer_name: "Vera", role: "mod" }] : [];
+  });
   account.rolesOf = rolesOf;
   const { Roles } = G;
   const names = ["vera", ...Array.from({ length: 149 }, (_, i) => `Trainer ${i}`)];
   const look = () => names.map((name) => Roles?.of(name) ?? null);
 
   expect(look().every((role) => role === null)).toBe(true);
-  look();
   await pass(0.3);
+  look();
+  await pass(0.7);
   expect(Roles?.of("VERA")).toBe("mod");
-  await pass(0.3);
   look();
-  await pass(1);
+  await pass(2);
   expect(rolesOf.mock.calls.map(([asked]) => asked.length)).toEqual([100, 50]);
 });
 

@@ -81,20 +81,19 @@ export function setupRoles(): void {
   }
 
   async function ask(): Promise<void> {
-    waiting = false;
     const names = [...asked.values()].slice(0, MOST_AT_ONCE);
-    for (const name of names) asked.delete(name.toLowerCase());
-    if (!names.length) return;
     try {
       const rows = await G.Account.rolesOf(names);
       for (const name of names) known.set(name.toLowerCase(), null);
       for (const { trainer_name, role } of rows) known.set(trainer_name.toLowerCase(), role || null);
       Roles.ver++;
-      if (G.Friends?.isOpen()) G.Friends.render?.();
+      if (G.Friends?.isOpen()) G.Friends.render();
       G.Coop?.uiRender();
     } catch {
       restUntil = page.time() + REST_AFTER_FAILURE;
     }
+    for (const name of names) asked.delete(name.toLowerCase()); // only now: every frame asks again for whom it shows
+    waiting = false;
     if (asked.size) askSoon();
   }
 

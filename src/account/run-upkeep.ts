@@ -91,6 +91,6 @@ export function setupRunUpkeep(): void {
       if (isSignedIn()) await callBackend("glw_run_save_clear").catch(() => {});
     },
 
-    loadRunSave: () => void G.RunStore?.load(),
+    loadRunSave: () => void G.RunStore.load(),
   });
 }

@@ -69,6 +69,12 @@ export function setupSanctions(): void {
     screen.open(suspension);
   }
 
+  G.Account.onChange(({ user }) => {
+    if (user) return; // whoever signs in next has their own
+    banner.close();
+    screen.close();
+  });
+
   G.Sanctions = {
     CODES: SANCTION_CODES,
     codeOf,

@@ -87,7 +87,7 @@ function shareProgress(profile: Profile): void {
 function afterSignIn(profile: Profile): void {
   giveBelongingsBack(profile.id);
   pullSettings();
-  page.after(CHECK_REPORTS_AFTER, () => G.Report?.checkNews?.());
+  page.after(CHECK_REPORTS_AFTER, () => G.Report?.checkNews());
   shareProgress(profile);
   void flushRuns();
   G.Account.loadRunSave();

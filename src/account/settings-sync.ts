@@ -83,7 +83,7 @@ function pushSettings(delay = SEND_AFTER): void {
 /** Both sides' discoveries count; of one trophy this device's entry does. */
 function merge(key: SettingKey, remote: unknown): unknown {
   if (key === "trophies") return { ...(remote as object | undefined), ...G.Settings.trophies };
-  return G.Wiki?.merge?.(G.Settings.wiki, (remote ?? {}) as Record<string, unknown>);
+  return G.Wiki.merge(G.Settings.wiki, (remote ?? {}) as Record<string, unknown>);
 }
 
 export function pullSettings(): void {
@@ -98,7 +98,7 @@ export function pullSettings(): void {
   let due = unsent;
   for (const key of SYNCED) {
     const local: unknown = Settings[key];
-    if (key === "trophies" || (key === "wiki" && G.Wiki?.merge)) {
+    if (key === "trophies" || key === "wiki") {
       const merged = merge(key, remote[key]);
       if (stableText(merged) !== stableText(local)) taken[key] = merged;
       if (stableText(merged) !== stableText(remote[key])) due = true;
@@ -114,7 +114,7 @@ function take(settings: Synced): void {
   G.Account.takingSettings = true;
   try {
     Object.assign(G.Settings, settings);
-    if (settings.wiki) G.Wiki?.reload?.();
+    if (settings.wiki) G.Wiki.reload();
     G.Settings.save();
   } finally {
     G.Account.takingSettings = false;

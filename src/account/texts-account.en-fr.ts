@@ -18,18 +18,18 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ["+{0} Tickets Dorados", "+{0} Golden Tickets", "+{0} Tickets Dorés"],
   [
     "«{0}» estaba ocupado: ahora eres {1}",
-    "“{0}” was taken: you are now {1}",
+    "“{0}” was taken: you're now {1}",
     "« {0} » était pris : tu es maintenant {1}",
   ],
-  ["¡Correo cambiado!", "E-mail changed!", "E-mail modifié !"],
-  ["¡Correo confirmado! Bienvenido, {0}", "E-mail confirmed! Welcome, {0}", "E-mail confirmé ! Bienvenue, {0}"],
+  ["¡Correo cambiado!", "Email changed!", "E-mail modifié !"],
+  ["¡Correo confirmado! Bienvenido, {0}", "Email confirmed! Welcome, {0}", "E-mail confirmé ! Bienvenue, {0}"],
   ["¡Banner MEGA desbloqueado!", "MEGA banner unlocked!", "Bannière MÉGA débloquée !"],
   ["+{0} Tickets Mega en tu cuenta", "+{0} Mega Tickets in your account", "+{0} Tickets Méga sur ton compte"],
   ["Ya puedes tirar en el banner Mega", "You can now draw on the Mega banner", "Tu peux tirer sur la bannière Méga"],
 
   [
     "No hay conexión con el servidor. Puedes jugar sin conexión.",
-    "The server cannot be reached. You can play offline.",
+    "The server can't be reached. You can play offline.",
     "Le serveur est injoignable. Tu peux jouer hors ligne.",
   ],
   ["Sin conexión con el servidor.", "No connection to the server.", "Pas de connexion au serveur."],
@@ -38,15 +38,15 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "No connection to the server. Check your network and try again.",
     "Pas de connexion au serveur. Vérifie ton réseau et réessaie.",
   ],
-  ["Email o contraseña incorrectos.", "Wrong e-mail or password.", "E-mail ou mot de passe incorrect."],
+  ["Email o contraseña incorrectos.", "Wrong email or password.", "E-mail ou mot de passe incorrect."],
   [
     "Aún no has confirmado tu email. Revisa tu correo (y la carpeta de spam).",
-    "You have not confirmed your e-mail yet. Check your mail (and the spam folder).",
+    "You haven't confirmed your email yet. Check your inbox (and the spam folder).",
     "Tu n'as pas encore confirmé ton e-mail. Regarde tes messages (et les indésirables).",
   ],
   [
     "Ese email ya está registrado. Inicia sesión con él.",
-    "That e-mail already has an account. Sign in with it.",
+    "That email already has an account. Sign in with it.",
     "Cet e-mail a déjà un compte. Connecte-toi avec.",
   ],
   [
@@ -56,7 +56,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "La contraseña necesita una minúscula, una mayúscula, un número y un símbolo (por ejemplo ! @ # $ % & *).",
-    "The password needs a small letter, a capital, a number and a symbol (for example ! @ # $ % & *).",
+    "The password needs a lowercase letter, a capital, a number and a symbol (for example ! @ # $ % & *).",
     "Il faut une minuscule, une majuscule, un chiffre et un symbole (par exemple ! @ # $ % & *).",
   ],
   [
@@ -66,7 +66,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "La contraseña es demasiado débil: usa una minúscula, una mayúscula, un número y un símbolo (! @ # $ % & *), y que no sea una contraseña común.",
-    "The password is too weak: use a small letter, a capital, a number and a symbol (! @ # $ % & *), and no common password.",
+    "The password is too weak: use a lowercase letter, a capital, a number and a symbol (! @ # $ % & *), and no common password.",
     "Le mot de passe est trop faible : une minuscule, une majuscule, un chiffre et un symbole (! @ # $ % & *), et rien de trop courant.",
   ],
   [
@@ -82,7 +82,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ["Escribe BORRAR para confirmar.", "Type DELETE to confirm.", "Écris SUPPRIMER pour confirmer."],
   [
     "Las cuentas de administrador no se borran desde aquí.",
-    "Administrators' accounts cannot be deleted here.",
+    "Administrators' accounts can't be deleted here.",
     "Les comptes d'administration ne se suppriment pas ici.",
   ],
   [
@@ -92,7 +92,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "El registro de cuentas está desactivado ahora mismo.",
-    "New accounts are switched off right now.",
+    "We aren't taking new accounts right now.",
     "La création de comptes est désactivée pour le moment.",
   ],
   [
@@ -131,10 +131,10 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "The Night Market is closed: it opens from 21:00 to 07:00.",
     "Le Marché Nocturne est fermé : il ouvre de 21h00 à 07h00.",
   ],
-  ["Eso no está a la venta esta noche.", "That is not on sale tonight.", "Ce n'est pas en vente cette nuit."],
+  ["Eso no está a la venta esta noche.", "That isn't on sale tonight.", "Ce n'est pas en vente cette nuit."],
   [
     "Eso ya no está a la venta hoy: el Mercado ha cambiado.",
-    "That is no longer on sale: the Market has changed.",
+    "That's no longer on sale: the Market has changed.",
     "Ce n'est plus en vente : le Marché a changé.",
   ],
   [
@@ -155,17 +155,17 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ["Ya lo tienes.", "You already have it.", "Tu l'as déjà."],
   ["Primero tienes que comprarlo.", "You have to buy it first.", "Il faut d'abord l'acheter."],
   ["No tienes Tickets de elección.", "You have no Choice Tickets.", "Tu n'as pas de Tickets de choix."],
-  ["Ese Mirlkin no se puede elegir.", "That Mirlkin cannot be chosen.", "Ce Mirlkin ne peut pas être choisi."],
+  ["Ese Mirlkin no se puede elegir.", "That Mirlkin can't be chosen.", "Ce Mirlkin ne peut pas être choisi."],
   ["Ese artículo ya no está a la venta.", "That item is no longer on sale.", "Cet article n'est plus en vente."],
-  ["El email no es válido.", "That e-mail is not valid.", "L'e-mail n'est pas valide."],
+  ["El email no es válido.", "That email isn't valid.", "L'e-mail n'est pas valide."],
   [
     "Ahora mismo se están enviando demasiados correos. Espera unos minutos y vuelve a pedirlo: pulsar más veces no ayuda.",
-    "Too many e-mails are being sent right now. Wait a few minutes and ask again: pressing more often does not help.",
+    "Too many emails are being sent right now. Wait a few minutes and ask again: pressing more often doesn't help.",
     "Trop d'e-mails partent en ce moment. Attends quelques minutes et redemande : insister n'aide pas.",
   ],
   [
     "Demasiados intentos seguidos. Espera un poco y vuelve a probar.",
-    "Too many tries in a row. Wait a little and try again.",
+    "Too many attempts in a row. Wait a little and try again.",
     "Trop d'essais à la suite. Attends un peu et réessaie.",
   ],
   [
@@ -175,20 +175,20 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "El servidor no pudo crear la cuenta. Inténtalo más tarde.",
-    "The server could not create the account. Try again later.",
+    "The server couldn't create the account. Try again later.",
     "Le serveur n'a pas pu créer le compte. Réessaie plus tard.",
   ],
   ["No hay ningún entrenador con ese nombre.", "No trainer has that name.", "Aucun dresseur ne porte ce nom."],
-  ["No puedes agregarte a ti mismo.", "You cannot add yourself.", "Tu ne peux pas t'ajouter toi-même."],
+  ["No puedes agregarte a ti mismo.", "You can't add yourself.", "Tu ne peux pas t'ajouter toi-même."],
   ["Ya le enviaste una solicitud.", "You already sent them a request.", "Tu lui as déjà envoyé une demande."],
-  ["Ya sois amigos.", "You are friends already.", "Vous êtes déjà amis."],
+  ["Ya sois amigos.", "You're friends already.", "Vous êtes déjà amis."],
   [
     "Has llegado al máximo de 100 amigos.",
     "You have reached 100 friends, the most.",
     "Tu as atteint le maximum de 100 amis.",
   ],
   ["Solo puedes invitar a tus amigos.", "You can only invite your friends.", "Tu ne peux inviter que tes amis."],
-  ["El código de sala no es válido.", "That room code is not valid.", "Ce code de salle n'est pas valide."],
+  ["El código de sala no es válido.", "That room code isn't valid.", "Ce code de salle n'est pas valide."],
   ["Tu amigo ya no está en una sala.", "Your friend has left the room.", "Ton ami n'est plus dans une salle."],
   ["Esa solicitud ya no es válida.", "That request is no longer valid.", "Cette demande n'est plus valable."],
   ["Error: {0}", "Error: {0}", "Erreur : {0}"],
@@ -238,12 +238,12 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
 
   ["Inicia sesión para elegir avatar.", "Sign in to choose an avatar.", "Connecte-toi pour choisir un avatar."],
-  ["No hay una sesión de invitado activa.", "You are not playing as a guest.", "Tu ne joues pas en invité."],
-  ["Escribe un email válido.", "Type a valid e-mail.", "Écris un e-mail valide."],
-  ["Ese ya es tu email.", "That is your e-mail already.", "C'est déjà ton e-mail."],
+  ["No hay una sesión de invitado activa.", "You aren't playing as a guest.", "Tu ne joues pas en invité."],
+  ["Escribe un email válido.", "Type a valid email.", "Écris un e-mail valide."],
+  ["Ese ya es tu email.", "That's your email already.", "C'est déjà ton e-mail."],
   [
     "Escribe tu email para enviarte el enlace.",
-    "Type your e-mail and we will send you the link.",
+    "Type your email and we'll send you the link.",
     "Écris ton e-mail pour recevoir le lien.",
   ],
   ["Escribe tu contraseña.", "Type your password.", "Écris ton mot de passe."],
@@ -260,7 +260,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "No puedes borrar la cuenta mientras esté suspendida. Cuando termine la suspensión podrás hacerlo. Si crees que es un error, apela desde el aviso de la suspensión.",
-    "You cannot delete the account while it is suspended. Once the suspension ends, you can. If you think it is a mistake, appeal from the suspension's notice.",
+    "You can't delete the account while it's suspended. Once the suspension ends, you can. If you think it's a mistake, appeal from the suspension's notice.",
     "Tu ne peux pas supprimer le compte pendant une suspension. Tu pourras le faire ensuite. Si c'est une erreur, fais appel depuis l'avis de suspension.",
   ],
   [
@@ -268,5 +268,5 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "For administrators and moderators only",
     "Réservé aux administrateurs et modérateurs",
   ],
-  ["No se pudo cargar el panel", "The panel could not be loaded", "Le panneau n'a pas pu être chargé"],
+  ["No se pudo cargar el panel", "The panel couldn't be loaded", "Le panneau n'a pas pu être chargé"],
 ];

@@ -10,18 +10,18 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "Écris ton code cadeau : on les trouve sur le Discord officiel et dans les annonces du jeu.",
   ],
   ["Código de regalo", "Gift code", "Code cadeau"],
-  ["Ese código no existe.", "That code does not exist.", "Ce code n'existe pas."],
+  ["Ese código no existe.", "That code doesn't exist.", "Ce code n'existe pas."],
   ["Ese código ha caducado.", "That code has expired.", "Ce code a expiré."],
   ["Ese código ya se ha agotado.", "That code is used up.", "Ce code est épuisé."],
   ["Ya has canjeado ese código.", "You have used that code already.", "Tu as déjà utilisé ce code."],
   [
     "Demasiados intentos seguidos: espera unos minutos.",
-    "Too many tries in a row: wait a few minutes.",
+    "Too many attempts in a row: wait a few minutes.",
     "Trop d'essais à la suite : attends quelques minutes.",
   ],
   [
     "Esta cuenta no puede canjear códigos ahora mismo.",
-    "This account cannot use codes right now.",
+    "This account can't use codes right now.",
     "Ce compte ne peut pas utiliser de codes pour le moment.",
   ],
   [
@@ -29,7 +29,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "Sign in with your account to use codes.",
     "Connecte-toi avec ton compte pour utiliser des codes.",
   ],
-  ["No se pudo canjear. Inténtalo de nuevo.", "That did not work. Try again.", "Cela n'a pas marché. Réessaie."],
+  ["No se pudo canjear. Inténtalo de nuevo.", "That didn't work. Try again.", "Cela n'a pas marché. Réessaie."],
   ["Escribe un código de 4 letras o más.", "Enter a code of 4 letters or more.", "Écris un code d'au moins 4 lettres."],
   ["¡Canjeado! Has recibido:", "Redeemed! You got:", "Validé ! Tu as reçu :"],
   ["{0} fichas", "{0} tokens", "{0} jetons"],
@@ -55,7 +55,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "Nous travaillons sur les serveurs pour que tout soit plus rapide et plus stable. Tes progrès sont sauvegardés. Merci de ta patience.",
   ],
   ["EN MANTENIMIENTO", "MAINTENANCE", "MAINTENANCE"],
-  ["Comprobamos cada 30 segundos", "We look every 30 seconds", "Nous vérifions toutes les 30 secondes"],
+  ["Comprobamos cada 30 segundos", "We check every 30 seconds", "Nous vérifions toutes les 30 secondes"],
   ["VOLVEMOS EN", "BACK IN", "DE RETOUR DANS"],
   ["EN BREVE", "SOON", "BIENTÔT"],
   ["Lo antes posible", "As soon as we can", "Dès que possible"],
@@ -91,7 +91,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Nueva versión disponible", "New version available", "Nouvelle version disponible"],
   [
     "Estás en una sala: al actualizar saldrás de ella.",
-    "You are in a room: updating leaves it.",
+    "You're in a room: updating leaves it.",
     "Tu es dans un salon : la mise à jour t'en fera sortir.",
   ],
   [
@@ -111,7 +111,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Aviso de integridad", "Fair play warning", "Avertissement de loyauté"],
   [
     "Se detectó algo que no cuadra con una partida normal.",
-    "Something was noticed that does not fit a normal run.",
+    "Something was noticed that doesn't fit a normal run.",
     "Quelque chose ne correspond pas à une partie normale.",
   ],
   ["AVISO {0} de 3", "WARNING {0} of 3", "AVERTISSEMENT {0} sur 3"],
@@ -128,7 +128,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "Three warnings in a row suspend the account: for 1 hour, the next time for 5 hours, then for 24.",
     "Trois avertissements à la suite suspendent le compte : 1 heure, puis 5 heures, puis 24.",
   ],
-  ["Creo que es un error", "I think it is a mistake", "Je pense que c'est une erreur"],
+  ["Creo que es un error", "I think it's a mistake", "Je pense que c'est une erreur"],
   ["Cuenta suspendida", "Account suspended", "Compte suspendu"],
   ["Cuenta suspendida de forma definitiva", "Account suspended for good", "Compte suspendu définitivement"],
   [
@@ -149,17 +149,17 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "When it ends, everything is back to normal.",
     "À la fin, tout redevient normal.",
   ],
-  ["Seguir jugando sin premios", "Go on playing without rewards", "Continuer sans récompenses"],
+  ["Seguir jugando sin premios", "Keep playing without rewards", "Continuer sans récompenses"],
   ["SUSPENDIDA · SIN PREMIOS", "SUSPENDED · NO REWARDS", "SUSPENDU · SANS RÉCOMPENSES"],
   ["SUSPENDIDA · {0} · SIN PREMIOS", "SUSPENDED · {0} · NO REWARDS", "SUSPENDU · {0} · SANS RÉCOMPENSES"],
   [
     "¡Suspensión terminada! Ya puedes volver a ganar premios.",
-    "The suspension is over! You can win rewards again.",
+    "The suspension is over! You can earn rewards again.",
     "Suspension terminée ! Tu peux de nouveau gagner des récompenses.",
   ],
   [
     "Tu suspensión se ha levantado. ¡Ya puedes volver a ganar premios!",
-    "Your suspension was lifted. You can win rewards again!",
+    "Your suspension was lifted. You can earn rewards again!",
     "Ta suspension est levée. Tu peux de nouveau gagner des récompenses !",
   ],
   ["Cuéntanos qué pasó", "Tell us what happened", "Raconte-nous ce qui s'est passé"],
@@ -172,17 +172,17 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Enviando...", "Sending...", "Envoi..."],
   [
     "Apelación enviada. Un administrador la revisará y te avisaremos del resultado en cuanto se resuelva.",
-    "Appeal sent. An administrator will look at it, and we will tell you the outcome.",
+    "Appeal sent. An administrator will look at it, and we'll tell you the outcome.",
     "Appel envoyé. Un administrateur l'examinera et nous te dirons le résultat.",
   ],
   [
     "Cuéntanos un poco más (mínimo 15 letras).",
-    "Tell us a little more (15 letters at least).",
+    "Tell us a little more (at least 15 characters).",
     "Dis-nous-en un peu plus (15 lettres au minimum).",
   ],
   [
     "Ya tienes una apelación en revisión: te avisaremos cuando se resuelva.",
-    "An appeal of yours is being looked at: we will tell you the outcome.",
+    "We're already looking at an appeal of yours: we'll tell you the outcome.",
     "Un de tes appels est à l'étude : nous te dirons le résultat.",
   ],
   [
@@ -198,7 +198,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Inicia sesión para enviar la apelación.", "Sign in to send the appeal.", "Connecte-toi pour envoyer l'appel."],
   [
     "No se pudo enviar. Comprueba tu conexión y vuelve a intentarlo.",
-    "It could not be sent. Check your connection and try again.",
+    "It couldn't be sent. Check your connection and try again.",
     "Envoi impossible. Vérifie ta connexion et réessaie.",
   ],
 ];

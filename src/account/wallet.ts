@@ -1,8 +1,10 @@
 /** What the player owns and may do, read from the profile. */
-import { dayKeys } from "../backend/calendar";
+import { marketDay } from "../backend/calendar";
+import { goldOf, medalsOf } from "../backend/purse";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { isSignedIn } from "./account";
+import type { Profile } from "./profile";
 
 export interface AccountWallet {
   /** Balances; null where nobody is signed in. */
@@ -29,23 +31,20 @@ declare module "./account" {
   interface Account extends AccountWallet {}
 }
 
-/** The day by which gifts are given, as year, month and day. */
-export const today = (): string => dayKeys().dkey.slice(1);
-
 export function setupWallet(): void {
   const owned = () => (G.Account.user ? G.Account.profile : null);
   const holds = (key: string) => Boolean(owned()?.unlocks[key]);
-  const balance = (field: "mega_tickets" | "gold_tickets" | "medals") => {
+  const balance = (of: (profile: Profile) => number) => () => {
     const profile = owned();
-    return profile ? (profile[field] ?? 0) : null;
+    return profile && of(profile);
   };
   const canPlay = () => isSignedIn() && G.Account.profile !== null;
 
   extend<Account, AccountWallet>(G.Account, {
     fichas: () => owned()?.fichas ?? null,
-    megaTickets: () => balance("mega_tickets"),
-    goldTickets: () => balance("gold_tickets"),
-    medals: () => balance("medals"),
+    megaTickets: balance(({ mega_tickets = 0 }) => mega_tickets),
+    goldTickets: balance(goldOf),
+    medals: balance(medalsOf),
     choiceTickets: () => owned()?.choice_tickets ?? 0,
 
     megaUnlocked: () => holds("mega:banner"),
@@ -56,7 +55,7 @@ export function setupWallet(): void {
     },
     shopGiftReady() {
       const profile = owned();
-      return profile !== null && profile.gift_day !== today();
+      return profile !== null && profile.gift_day !== marketDay();
     },
 
     canFriends: canPlay,

@@ -1,4 +1,7 @@
-/** The backend's calendar: missions and the mountain's week follow the date in Madrid, in ISO weeks. */
+/**
+ * The backend's calendar. Missions and the mountain's week follow the date in Madrid, in ISO weeks; the market's gifts and
+ * wares follow the date in UTC.
+ */
 import { page } from "../core/page";
 
 export interface DayKeys {
@@ -21,6 +24,9 @@ const MADRID = new Intl.DateTimeFormat("en", {
 
 /** Now, or that moment, as records keep it. */
 export const isoTime = (time = page.time()): string => new Date(time).toISOString();
+
+/** The market's day now, or at that moment, as year, month and day. */
+export const marketDay = (time?: number): string => isoTime(time).slice(0, 10);
 
 /** Midnight UTC of the date that Madrid has now. */
 function madridDate(): number {

@@ -3,7 +3,7 @@ import type { Profile } from "../account/profile";
 import { page } from "../core/page";
 import { COUNTS, KINDS, type LookKind } from "../hud/cosmetics/look-keys";
 import { G } from "../namespace";
-import { isoTime } from "./calendar";
+import { isoTime, marketDay } from "./calendar";
 import { bargainPrice, bargains, fixedWares, rotatingWares, type ShopOffer, unlockOf } from "./market-wares";
 import { type Call, ownProfile, type Procedures, Refusal } from "./procedures";
 import { goldOf } from "./purse";
@@ -40,10 +40,6 @@ const DAY = 86_400_000;
 const GIFT = 5;
 const WEEKLY_GIFT = 15;
 
-/** The market's day begins at midnight UTC, wherever the player is. */
-const dateOf = (time: number): string => isoTime(time).slice(0, 10);
-const today = (): string => dateOf(page.time());
-
 function customer(call: Call): Customer {
   const profile = ownProfile(call);
   return Object.assign(profile, { gold_tickets: goldOf(profile), choice_tickets: profile.choice_tickets ?? 0 });
@@ -59,15 +55,15 @@ function owns({ unlocks }: Profile, ware: ShopOffer): boolean {
 
 /** The days in a row up to the last gift; none once a day was missed. */
 function streakOf({ gift_day, gift_streak = 0 }: Profile): number {
-  const yesterday = dateOf(page.time() - DAY);
-  return gift_day === today() || gift_day === yesterday ? gift_streak : 0;
+  const yesterday = marketDay(page.time() - DAY);
+  return gift_day === marketDay() || gift_day === yesterday ? gift_streak : 0;
 }
 
 const giftOn = (streak: number): number => (streak % 7 ? GIFT : GIFT + WEEKLY_GIFT);
 
 function stateFor(profile: Customer, { args }: Call): ShopState {
-  const offers = bargains(today());
-  const wares = args.p_rot === true ? [...fixedWares(), ...rotatingWares(today())] : fixedWares();
+  const offers = bargains(marketDay());
+  const wares = args.p_rot === true ? [...fixedWares(), ...rotatingWares(marketDay())] : fixedWares();
   const streak = streakOf(profile);
   const { eq_frame: frame = null, eq_title: title = null, eq_trail: trail = null } = profile;
   return {
@@ -77,12 +73,12 @@ function stateFor(profile: Customer, { args }: Call): ShopState {
     choice: profile.choice_tickets,
     eq: { frame, title, trail },
     gift: {
-      can: profile.gift_day !== today(),
+      can: profile.gift_day !== marketDay(),
       streak,
       next: giftOn(streak + 1),
       next_streak: streak + 1,
     },
-    reset: isoTime(Date.parse(today()) + DAY),
+    reset: isoTime(Date.parse(marketDay()) + DAY),
     offers,
     rot_total: KINDS.reduce((total, kind) => total + COUNTS.shop[kind], 0),
     items: wares.map((ware) => ({
@@ -108,10 +104,10 @@ export const MARKET: Procedures = {
 
   glw_shop_buy(call) {
     const profile = customer(call);
-    const ware = [...fixedWares(), ...rotatingWares(today())].find(({ id }) => id === call.args.p_item);
+    const ware = [...fixedWares(), ...rotatingWares(marketDay())].find(({ id }) => id === call.args.p_item);
     if (!ware) throw new Refusal("no_item");
     if (owns(profile, ware)) throw new Refusal("owned");
-    const price = priceOf(ware, bargains(today()));
+    const price = priceOf(ware, bargains(marketDay()));
     if (profile.gold_tickets < price) throw new Refusal("not_enough_gold");
     profile.gold_tickets -= price;
     hand(profile, ware);
@@ -121,10 +117,10 @@ export const MARKET: Procedures = {
 
   glw_shop_gift(call) {
     const profile = customer(call);
-    if (profile.gift_day === today()) throw new Refusal("already_claimed");
+    if (profile.gift_day === marketDay()) throw new Refusal("already_claimed");
     const streak = streakOf(profile) + 1;
     const amount = giftOn(streak);
-    profile.gift_day = today();
+    profile.gift_day = marketDay();
     profile.gift_streak = streak;
     profile.gold_tickets += amount;
     call.save();

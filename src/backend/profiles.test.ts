@@ -62,6 +62,7 @@ test("of the tables a player sees their own rows, and writes what grants nothing
   edit(({ profiles }) => Object.assign(profiles[ana.id].unlocks, { "mirl:a": true }));
   expect(await update({ avatar_dex: "0004", unlocks: { planta5: true, "mega:banner": true } })).toBeNull();
   expect(await update({ avatar_dex: "0007" }, eva.id)).toBeNull();
+  expect((await update({ avatar_dex: "0052bd" }))?.message).toBe("not_owned");
   const own = { avatar_dex: "0004", unlocks: { planta5: true, "mirl:a": true }, fichas: 300 };
   expect((await table("glw_profiles").select().eq("id", eva.id).maybeSingle()).data).toMatchObject(own);
   expect(await eva.call("glw_ensure_profile")).toMatchObject({ avatar_dex: "0025" });

@@ -9,6 +9,7 @@ import { rowOf } from "./database";
 import { askHosted } from "./hosted";
 import { callerRole, nameFree } from "./players";
 import { ownProfile, type Procedures, Refusal, signedIn, textOf } from "./procedures";
+import { mayShow } from "./unlocks";
 
 const FIRST_AVATAR = "0025";
 const FIRST_TOKENS = 300;
@@ -60,10 +61,11 @@ export const PROFILES: Procedures = {
     if (name && !isTrainerName(name)) throw new Refusal("invalid_name");
     if (name && !nameFree(db, name)) throw new Refusal("name_taken");
     while (!name || !nameFree(db, name)) name = randomName();
+    const avatar = textOf(args.p_avatar_dex);
     const profile: Profile = {
       id,
       trainer_name: name,
-      avatar_dex: textOf(args.p_avatar_dex) || FIRST_AVATAR,
+      avatar_dex: avatar && mayShow({ unlocks: {} }, avatar) ? avatar : FIRST_AVATAR,
       unlocks: {},
       settings: {},
       stats: {},

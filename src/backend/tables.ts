@@ -1,11 +1,11 @@
 /** Table rows as the hosted client's queries read them: a player sees their own profile and their own runs. */
-import { denied, okResult, unreached } from "./answers";
+import { denied, okResult, refused, unreached } from "./answers";
 import { isoTime } from "./calendar";
 import type { Answer, TableQuery } from "./client";
 import { type LocalDb, loadDb, rowOf, saveDb } from "./database";
 import { recordOf } from "./procedures";
 import { type PageSession, waitDelay } from "./session";
-import { freeUnlocks, isGranted } from "./unlocks";
+import { freeUnlocks, isGranted, mayShow } from "./unlocks";
 
 interface Query {
   table: string;
@@ -18,7 +18,6 @@ interface Query {
 
 /** What players may write of their profile themselves. */
 const OWN_COLUMNS = ["avatar_dex", "unlocks", "settings"];
-const LONGEST_FORM = 24;
 
 function updateProfile(db: LocalDb, caller: string, { patch = {}, filters }: Query): Answer {
   if (Object.keys(patch).some((column) => !OWN_COLUMNS.includes(column))) {
@@ -27,7 +26,10 @@ function updateProfile(db: LocalDb, caller: string, { patch = {}, filters }: Que
   const profile = rowOf(db.profiles, caller);
   if (!profile || !filters.some(([column, value]) => column === "id" && value === caller)) return okResult(null);
   const { avatar_dex, unlocks, settings } = structuredClone(patch);
-  if (typeof avatar_dex === "string") profile.avatar_dex = avatar_dex.slice(0, LONGEST_FORM);
+  if (typeof avatar_dex === "string") {
+    if (!mayShow(profile, avatar_dex)) return refused("not_owned");
+    profile.avatar_dex = avatar_dex;
+  }
   if (settings) profile.settings = recordOf(settings);
   if (unlocks) {
     const granted = Object.entries(profile.unlocks).filter(([key]) => isGranted(key));

@@ -60,7 +60,7 @@ export class Bomb extends Entity {
     this.tick();
     this.timer--;
     if (this.pvx || this.pvy) this.roll(room);
-    G.Weapons?.bombTick(this, room, game);
+    G.Weapons.bombTick(this, room, game);
     if (this.timer <= ALARM) this.warn(room);
     if (this.timer <= 0 && !this.dead) this.blowUp(room, game);
   }
@@ -92,14 +92,14 @@ export class Bomb extends Entity {
     const radius = this.R ?? BLAST.radius;
     const damage = this.D ?? BLAST.damage;
     this.dead = true;
-    if (this.wFriendly && G.Weapons) {
+    if (this.wFriendly) {
       G.Weapons.blast(room, game, x, y, radius, damage, owner, { shake: 12 });
     } else {
       G.FX.explosion(room, x, y, radius);
       room.explode(x, y, radius, damage, game, null, true, owner);
     }
-    G.StoneFX?.bombBoom(this, room, game);
-    G.Weapons?.bombBoom(this, room, game);
+    G.StoneFX.bombBoom(this, room, game);
+    G.Weapons.bombBoom(this, room, game);
   }
 }
 

@@ -103,7 +103,7 @@ export function setupBossCage(): void {
       if (!boss.alarmN) return;
       boss._alT = (boss._alT ?? 0) + 1;
       if (boss._alT % ALARM_EVERY !== 1) return;
-      G.Audio.alarm?.();
+      G.Audio.alarm();
       boss.alarmN--;
     },
   });

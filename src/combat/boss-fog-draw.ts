@@ -72,7 +72,7 @@ export function setupBossFogDraw(): void {
       if (!boss || boss.dead) return;
       this.drawCage(ctx, boss, game);
       const { fog } = boss.vis;
-      if (!fog || (game.player && G.StoneFX?.noFog(game.player))) return;
+      if (!fog || (game.player && G.StoneFX.noFog(game.player))) return;
       const [kind, steps] = fog;
       const look = LOOKS[kind] ?? OTHER;
       const { OX, OY, RW, RH } = G.C;

@@ -66,7 +66,7 @@ export function setupBossPulls(): void {
         return;
       }
       // A player of another page reports its place, with pull and throw already in it
-      if (player.input.pos || G.StoneFX?.noPull(player)) return;
+      if (player.input.pos || G.StoneFX.noPull(player)) return;
       if (boss.vis.pull) drawIn(player, boss);
       noticeThrow(player, boss.vis.thr);
       fly(player);

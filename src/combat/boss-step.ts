@@ -189,7 +189,7 @@ export function setupBossStep(): void {
       this.dead = true;
       const killer = this.lastHit ?? game.player;
       if (killer) killer.stats.kills++;
-      G.Level?.onKill(game, this, killer);
+      G.Level.onKill(game, this, killer);
       burst(this, room);
       G.BossKit.deathFx(room, this);
       if (!this.mateAlive) game.onBossKilled(room, this);

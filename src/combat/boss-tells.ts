@@ -80,7 +80,7 @@ export function setupBossTells(): void {
   extend<BossKit, BossTells>(G.BossKit, {
     tell(room, spec) {
       const tell: Tell = { t: 0, T: USUAL.T, col: USUAL.col, ...spec };
-      if (G.game) tell.T = Math.round(tell.T * (G.StoneFX?.tellK(G.game) ?? 1));
+      if (G.game) tell.T = Math.round(tell.T * G.StoneFX.tellK(G.game));
       (room.tells ??= []).push(tell);
       return tell;
     },

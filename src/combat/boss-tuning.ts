@@ -89,6 +89,13 @@ function rollAffixes(boss: Boss, game: Game, floor: number, rng: RNG): void {
   for (const affix of others.slice(0, Math.max(0, count - held.length))) G.BossKit.giveAffix(boss, affix, rng);
 }
 
+/** Floors fetch their own bosses early, but nobody knows which mega boss will come, and what it grows into. */
+function fetchLooks({ dex, megaDex, def }: Boss): void {
+  const forms = [dex ?? def.dex, megaDex ?? def.megaDex ?? def.dex];
+  G.Sprites.need(forms.slice(0, 1), { priority: true });
+  G.Sprites.preload(forms);
+}
+
 /** Nobody has fired yet where a new boss stands. */
 const EMPTY_ROOM = { shots: [] } as unknown as Room; // all that a boss's clock reads before a fight
 
@@ -108,6 +115,7 @@ export function setupBossTuning(): void {
         if (!boss.evolved) boss.dex = def.evolveFrom;
       }
       rollAffixes(boss, game, floor, rng);
+      fetchLooks(boss);
       if (game.runMode !== "liga") {
         this.tune(boss);
         this.balance(boss, floor, game);

@@ -76,7 +76,7 @@ export function setupBossZones(): void {
       const reach = hazard.r * spreadOf(hazard);
       for (const player of livingPlayers(game)) {
         if (G.Hit.gap(hazard.x, hazard.y, player.hurtShape()) >= reach) continue;
-        if (!G.ItemFX?.overGround(player, hazard)) player.hurt(def.dmg, room, game, hazard);
+        if (!G.ItemFX.overGround(player, hazard)) player.hurt(def.dmg, room, game, hazard);
       }
       return true;
     },
@@ -88,7 +88,7 @@ export function setupBossZones(): void {
         if (slow >= slowest) continue;
         const dx = player.x - hazard.x;
         const dy = FLAT * (player.y - hazard.y);
-        if (dx * dx + dy * dy >= hazard.r * hazard.r || G.ItemFX?.overGround(player, hazard)) continue;
+        if (dx * dx + dy * dy >= hazard.r * hazard.r || G.ItemFX.overGround(player, hazard)) continue;
         slowest = slow;
       }
       return slowest;

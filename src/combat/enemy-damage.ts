@@ -41,12 +41,12 @@ function elementFactor(enemy: Enemy, shot: Shot, room: Room, game: Game): number
 function playersAmount(enemy: Enemy, amount: number, shot: Shot | null, room: Room, game: Game, overTime: boolean) {
   const owner = shot?.ownerP ?? null;
   if (shot && owner) {
-    amount = G.ItemFX?.onHitEnemy(owner, enemy, amount, shot, room, game) ?? amount;
-    amount = G.Weapons?.onHit(owner, enemy, amount, shot, room, game) ?? amount;
+    amount = G.ItemFX.onHitEnemy(owner, enemy, amount, shot, room, game);
+    amount = G.Weapons.onHit(owner, enemy, amount, shot, room, game);
   }
   const culprit = owner ?? (overTime ? enemy.lastHit : null);
   if (culprit?.kind === "player") amount *= G.NERF.itemK(culprit);
-  return (owner && G.ItemFX?.execute(owner, enemy, amount, room)) ?? amount;
+  return (owner && G.ItemFX.execute(owner, enemy, amount, room)) ?? amount;
 }
 
 function push(enemy: Enemy, amount: number, dx: number, dy: number): void {

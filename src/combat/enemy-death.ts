@@ -38,7 +38,7 @@ function showDeath(enemy: Enemy, killer: Player | null, room: Room): void {
 
 function drop(enemy: Enemy, killer: Player | null, room: Room, game: Game): void {
   const { rng } = game;
-  const { x, y } = G.Liga?.lootSpot(game, room) ?? enemy;
+  const { x, y } = G.Liga.lootSpot(game, room) ?? enemy;
   const luck = killer?.luck ?? 0;
   const more = killer?.flags.huevo ? 2 : 1;
   if (rng.chance(G.ECON.killP(luck) * more)) room.spawnPickup(rng.chance(0.75) ? "coin" : "halfheart", x, y);
@@ -84,9 +84,9 @@ export function setupEnemyDeath(): void {
       this.dead = true;
       const killer = this.lastHit ?? game.player;
       if (killer) killer.stats.kills++;
-      G.Level?.onKill(game, this, killer);
+      G.Level.onKill(game, this, killer);
       if (killer?.kind === "player") {
-        G.ItemFX?.onKill(killer, this, room, game);
+        G.ItemFX.onKill(killer, this, room, game);
         suckBlood(killer, room);
       }
       G.Audio.die();
@@ -96,7 +96,7 @@ export function setupEnemyDeath(): void {
       }
       showDeath(this, killer, room);
       drop(this, killer, room, game);
-      G.TypeScale?.onDie(this, room);
+      G.TypeScale.onDie(this, room);
       spreadEmbers(this, room);
       lastWord(this, room, game);
     },

@@ -83,7 +83,7 @@ export function setupEnemyStatus(): void {
       const ranked = scale?.add(shot.elem, rank) ?? 0;
       const added = ranked + luck;
       const proc = PROC[shot.elem];
-      const burnSteps = G.ItemFX?.burnFrames(shot, BURN.steps) ?? BURN.steps;
+      const burnSteps = G.ItemFX.burnFrames(shot, BURN.steps);
       const before = { burn: this.burnT, poison: this.poisonT, slow: this.slowT };
 
       if (mods.ember) {

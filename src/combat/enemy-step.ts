@@ -104,9 +104,10 @@ export function setupEnemyStep(): void {
         this.applyKnock(room);
         return;
       }
-      const speed = this.speed * (this.slowT > 0 ? 0.5 : 1) * (G.ItemFX?.enemySpeedK(game, this) ?? 1);
+      this.frozenT = 0;
+      const speed = this.speed * (this.slowT > 0 ? 0.5 : 1) * G.ItemFX.enemySpeedK(game, this);
       const swayed = (this.fearT || 0) > 0 || (this.stickT || 0) > 0 || (this.confT || 0) > 0 || (this.charmT || 0) > 0;
-      if (swayed && G.Weapons?.enemyTick(this, room, game, target, speed)) return;
+      if (swayed && G.Weapons.enemyTick(this, room, game, target, speed)) return;
 
       this.t++;
       if (this.cd > 0) this.cd--;

@@ -129,3 +129,11 @@ test("a walker that an item left in the middle of rocks comes out where it can b
   scene.pass(2);
   expect(room.rockAt(stuck.x, stuck.y)).toBe(false);
 });
+
+test("who thaws gets its colours back", () => {
+  const frozen = scene.foe("chase", { stun: 2, frozenT: 110 });
+  scene.pass(2);
+  expect(frozen.frozenT).toBeGreaterThan(0);
+  scene.pass();
+  expect(frozen.frozenT).toBe(0);
+});

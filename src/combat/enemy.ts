@@ -81,7 +81,8 @@ export class Enemy extends Entity {
   poisonDmg = 0;
   poisonK = 0;
   dotTick = 0;
-  frozenT?: number;
+  /** Looks frozen while it is stunned. */
+  frozenT = 0;
   /** Its fire leaps over when it dies, for so long a time. */
   ember?: boolean;
   emberK?: number;
@@ -141,8 +142,8 @@ export class Enemy extends Entity {
     this.strafe = rng.chance(0.5) ? 1 : -1;
     this.strafeT = rng.int(60, 140);
     if (new.target !== Enemy) return; // a boss makes itself known
-    G.Wiki?.mark("e", key);
-    G.Wiki?.mark("t", def.elem);
+    G.Wiki.mark("e", key);
+    G.Wiki.mark("t", def.elem);
   }
 
   get vulnerable(): boolean {

@@ -90,7 +90,7 @@ export class Familiar extends Entity {
   /** `index` is its place among its player's familiars. */
   update(room: Room, game: Game, index: number): void {
     const { fam } = this.def;
-    if (fam && fam !== "shoot" && G.Weapons?.famUpdate(this, room, game, index)) return;
+    if (fam && fam !== "shoot" && G.Weapons.famUpdate(this, room, game, index)) return;
     this.tick();
     const owner = this.owner ?? game.player;
     if (!owner) return;
@@ -121,7 +121,7 @@ export class Familiar extends Entity {
     const angle = Math.atan2(target.y - this.y, target.x - this.x);
     const elem = def.randElem ? randomElement() : this.elem;
     const color = (G.ELEM[elem] ?? G.ELEM.normal).color;
-    const dmg = this.hitDmg * (G.ItemFX?.familiarDmgK(owner) ?? 1) * (def.dmgK || 1);
+    const dmg = this.hitDmg * G.ItemFX.familiarDmgK(owner) * (def.dmgK || 1);
     const angles = [0, ...(def.cross ? CROSS : []), ...(def.spread ? FAN : [])];
     for (const off of angles) {
       const vx = Math.cos(angle + off) * SHOT.speed;

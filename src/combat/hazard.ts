@@ -44,7 +44,7 @@ export class Hazard extends Entity {
     const reach = this.reach();
     for (const player of game.players) {
       if (player.dead || G.Hit.gap(this.x, this.y, player.hurtShape()) >= reach) continue;
-      if (!G.ItemFX?.overGround(player, this)) player.hurt(1, room, game, this);
+      if (!G.ItemFX.overGround(player, this)) player.hurt(1, room, game, this);
     }
   }
 }

@@ -151,7 +151,7 @@ const core: LevelCore = {
 
   canEvolve(player) {
     const { char, stage } = player;
-    if (player.dead || G.ItemFX?.blocksEvolution(player)) return false;
+    if (player.dead || G.ItemFX.blocksEvolution(player)) return false;
     if (char.evoByStone) return stage === 0;
     if (char.evoTree) return Boolean(char.evoTree[player.unskinned().replace(/s$/, "")]?.length);
     return Boolean(char.evo[stage]);

@@ -39,8 +39,7 @@ export function setupPedestalDraw(): void {
       drawItem(ctx, this, game);
       const { player } = game;
       if (price > 0) G.HUD.priceTag(ctx, x, y + TAG, price, (player?.coins ?? 0) >= price);
-      else if (price < 0)
-        G.HUD.devilTag(ctx, x, y + TAG, price, player !== null && G.Devil?.canPay(player, price) !== false);
+      else if (price < 0) G.HUD.devilTag(ctx, x, y + TAG, price, player !== null && G.Devil.canPay(player, price));
       else if (game.freeShop(game.room)) G.HUD.freeTag(ctx, x, y + TAG);
     },
   });

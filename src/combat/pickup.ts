@@ -58,7 +58,7 @@ export class Pickup extends Entity {
     this.r = 12;
     this.bob = Math.random() * 10;
     if (type === "bomb") this.dex = BOMB_FORM;
-    G.Wiki?.mark("w", type);
+    G.Wiki.mark("w", type);
   }
 
   update(): void {
@@ -70,7 +70,7 @@ export class Pickup extends Entity {
     const { type } = this;
     if ((type === "heart" || type === "halfheart") && player.hp >= player.maxHp) return "Ya tienes la vida llena";
     if (type === "soul" && player.soul >= 12) return "Ya tienes todos los corazones de alma";
-    if (type === "goldchest" && player.keys <= 0 && !G.ItemFX?.freeGoldChest(player)) return "Necesitas una llave";
+    if (type === "goldchest" && player.keys <= 0 && !G.ItemFX.freeGoldChest(player)) return "Necesitas una llave";
     return null;
   }
 }

@@ -20,7 +20,7 @@ function drawDressed(player: Player, ctx: CanvasRenderingContext2D, options: Spr
   const pose = player.drawSprite(ctx, options);
   if (!pose || !player.dex) return;
   const { anim, dir, frame, x, y, scale, o } = pose;
-  G.Cosmetics?.drawOn(ctx, player.wornItems(), player.dex, anim, dir, frame, x, y, scale, o);
+  G.Cosmetics.drawOn(ctx, player.wornItems(), player.dex, anim, dir, frame, x, y, scale, o);
 }
 
 /** A ring at the feet says that nothing can hurt for a moment. */

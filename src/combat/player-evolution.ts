@@ -90,7 +90,7 @@ function grow(player: Player): void {
 export function setupPlayerEvolution(): void {
   extend<Player, PlayerForms>(G.Player.prototype, {
     tryEvolve(stone, game) {
-      if (G.ItemFX?.blocksEvolution(this)) {
+      if (G.ItemFX.blocksEvolution(this)) {
         this.bonus.dmg += INSTEAD.dmg;
         gainHealth(this, INSTEAD.hp);
         game.notify(this, this.hpLock ? SAY.blockedDmg : SAY.blocked);
@@ -108,7 +108,7 @@ export function setupPlayerEvolution(): void {
       takeForm(this, form);
       game.evolveFx(this);
       if (game.room) G.FX.evolve(game.room, this, this.color);
-      G.Level?.afterEvolve(this);
+      G.Level.afterEvolve(this);
       return true;
     },
 
@@ -131,11 +131,11 @@ export function setupPlayerEvolution(): void {
 
     unskinned() {
       const form = this.dex ?? this.char.dex;
-      return G.Skins?.base(form) ?? form;
+      return G.Skins.base(form);
     },
 
     wearSkin() {
-      if (!this.skins?.length || !G.Skins) return;
+      if (!this.skins?.length) return;
       const form = this.unskinned();
       this.dex = G.Skins.wear(this.shiny ? G.shinyDexOf(plain(form)) : form, this.skins);
     },

@@ -35,7 +35,7 @@ export function setupPlayerHands(): void {
       const bomb = new G.Bomb(this.x, this.y + 4);
       bomb.owner = this;
       room.bombs.push(bomb);
-      G.Weapons?.onBomb(this, bomb, room, game);
+      G.Weapons.onBomb(this, bomb, room, game);
       G.Audio.bombPlace();
     },
 
@@ -55,7 +55,7 @@ export function setupPlayerHands(): void {
       if (this.flags.bateria && this.active && item.id !== NEVER_TWICE) game.useActive(item, room, this);
       if (!item.free) spend(this, cost);
       G.Audio.active();
-      G.ItemFX?.onActiveUsed(this, room, game);
+      G.ItemFX.onActiveUsed(this, room, game);
     },
   });
 }

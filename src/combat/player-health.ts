@@ -76,8 +76,8 @@ function wound(player: Player, amount: number, game: Game, source: DamageSource 
 
 function shakeHands(lethal: boolean, game: Game): void {
   game.shake = Math.max(game.shake, 8);
-  if (lethal) G.Input.rumble?.(450, 1, 0.5);
-  else G.Input.rumble?.(160, 0.7, 0.5);
+  if (lethal) G.Input.rumble(450, 1, 0.5);
+  else G.Input.rumble(160, 0.7, 0.5);
   game.freeze(lethal ? 10 : 4);
 }
 
@@ -97,13 +97,13 @@ export function setupPlayerHealth(): void {
       if (game.runMode === "classic" && game.floorDef?.heavy && !chosen) left = Math.max(2, left);
       const felt = afterElements(this, left, room, game, source);
       if (felt === null) return avoid(this, SAFE.avoided);
-      if (!source?.explosion && Math.random() < (G.TypeScale?.dodge(this) ?? 0)) {
+      if (!source?.explosion && Math.random() < G.TypeScale.dodge(this)) {
         G.Types.pop(room, this, "dodge", game);
         return avoid(this, SAFE.avoided);
       }
-      const shielded = G.ItemFX?.beforeHurt(this, felt, source, room, game) ?? felt;
+      const shielded = G.ItemFX.beforeHurt(this, felt, source, room, game);
       if (shielded === false) return avoid(this, SAFE.shielded);
-      const armored = shielded >= 2 && G.TypeScale?.armor(this);
+      const armored = shielded >= 2 && G.TypeScale.armor(this);
 
       const lost = wound(this, armored ? shielded - 1 : shielded, game, source);
       this.invuln = SAFE.hit;
@@ -115,7 +115,7 @@ export function setupPlayerHealth(): void {
         this.hp = 0;
         this.dead = true;
       }
-      G.ItemFX?.afterHurt(this, lost, source, room, game);
+      G.ItemFX.afterHurt(this, lost, source, room, game);
       return true;
     },
 
@@ -133,7 +133,7 @@ export function setupPlayerHealth(): void {
       }
       const excess = this.hp + gain - this.maxHp;
       this.hp = Math.min(this.maxHp, this.hp + gain);
-      if (excess > 0) G.ItemFX?.overheal(this, Math.min(gain, excess));
+      if (excess > 0) G.ItemFX.overheal(this, Math.min(gain, excess));
     },
   });
 }

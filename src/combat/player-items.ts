@@ -117,7 +117,7 @@ export function setupPlayerItems(): void {
   extend<Player, PlayerItems>(G.Player.prototype, {
     addItem(item, game, silent = false) {
       this.items.push(item.id);
-      if (game && this === game.player) G.Wiki?.mark("i", item.id);
+      if (game && this === game.player) G.Wiki.mark("i", item.id);
       game?.saveSoon();
       if (!silent) this.stats.itemsTaken++;
       giveStats(this, item);
@@ -128,7 +128,7 @@ export function setupPlayerItems(): void {
         if (item.coins) this.coins = Math.min(this.coins + item.coins, G.walletCap(game));
         if (item.soul) this.soul = Math.min(MOST_SOUL, this.soul + item.soul);
       }
-      G.ItemFX?.onPickup(this, item, game, silent);
+      G.ItemFX.onPickup(this, item, game, silent);
       if (game && (item.familiar || item.famCap)) this.syncFams(game, item);
       if (!silent) {
         this.bombs = Math.min(MOST_CARRIED, this.bombs + (item.bombs ?? 0));

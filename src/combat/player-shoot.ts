@@ -64,8 +64,8 @@ function volley(player: Player, dir: Vector, room: Room, game: Game, factor: num
   const angle = Math.atan2(dir.y, dir.x);
   for (const off of offsets) player.makeShot(angle + off, x, y, room, game, factor);
   if (player.flags.rear && !rear) volley(player, { x: -dir.x, y: -dir.y }, room, game, factor, true);
-  if (player.familiars.length) G.Weapons?.afterVolley(player, dir, room, game, offsets, x, y, factor);
-  if (!rear) G.Weapons?.onAttack(player, dir, room, game);
+  if (player.familiars.length) G.Weapons.afterVolley(player, dir, room, game, offsets, x, y, factor);
+  if (!rear) G.Weapons.onAttack(player, dir, room, game);
   G.FX.muzzle(room, x, y, dir.x, dir.y, player.color, player.elem, player);
   G.Audio.shoot(player.elem);
 }
@@ -79,7 +79,7 @@ export function nextElement(player: Player): ElementKey {
 function critChance(player: Player, elem: ElementKey, pure: number, game: Game): number {
   const items = player.mods.crit > 0 ? CRIT_ITEM * player.mods.crit : 0;
   const own = elem === "fighting" || elem === "dark" ? OWN_CRIT * pure : 0;
-  return items + own + (G.TypeScale?.critAdd(player, elem, game) ?? 0);
+  return items + own + G.TypeScale.critAdd(player, elem, game);
 }
 
 export function setupPlayerShoot(): void {
@@ -96,7 +96,7 @@ export function setupPlayerShoot(): void {
       const luck = 0.01 * this.luck;
       const chance = critChance(this, elem, pure, game);
       const crit = chance > 0 && rng.chance(chance + luck);
-      const critFactor = crit ? 2 + Math.min(1, this.mods.critX) + (TypeScale?.critDmg(this, elem, game) ?? 0) : 1;
+      const critFactor = crit ? 2 + Math.min(1, this.mods.critX) + TypeScale.critDmg(this, elem, game) : 1;
       const heavy = elem === "rock" || elem === "ground" ? 2 : 0;
       const speed = this.shotSpeed;
       const shot = new G.Shot(
@@ -107,10 +107,10 @@ export function setupPlayerShoot(): void {
         {
           owner: "player",
           ownerP: this,
-          dmg: this.dmg * critFactor * dmgMul * (TypeScale?.dmgK(this, elem, game) ?? 1),
+          dmg: this.dmg * critFactor * dmgMul * TypeScale.dmgK(this, elem, game),
           crit,
           color: elem === this.elem ? this.color : (G.ELEM[elem] ?? G.ELEM.normal).color,
-          r: 7 + 2.5 * this.mods.size + heavy + (TypeScale?.size(this, elem, game) ?? 0),
+          r: 7 + 2.5 * this.mods.size + heavy + TypeScale.size(this, elem, game),
           range: this.range,
           elem,
           mods: this.mods,
@@ -121,14 +121,14 @@ export function setupPlayerShoot(): void {
       );
       shot.pk = pure;
       if (elem === "grass" && rng.chance(OWN_TRAIT * pure + luck)) shot.pierce++;
-      TypeScale?.onShot(this, shot, elem, rng, game);
+      TypeScale.onShot(this, shot, elem, rng, game);
       if (options.extra) shot.extra = true;
-      shot.skin = (this.dex && G.Skins?.skinOf(this.dex)) || null;
+      shot.skin = (this.dex && G.Skins.skinOf(this.dex)) || null;
       shot.cos = this.trailCos ?? null;
       if (!options.noHooks) {
-        ItemFX?.onShot(this, shot, room, game);
-        Weapons?.onShot(this, shot, room, game, options);
-        ItemFX?.queueEcho(this, shot, game, room);
+        ItemFX.onShot(this, shot, room, game);
+        Weapons.onShot(this, shot, room, game, options);
+        ItemFX.queueEcho(this, shot, game, room);
       }
       const { input } = this;
       if (Coop?.isHost && input.remote && !input.bot && G.query.noAdv !== "1") {

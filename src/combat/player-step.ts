@@ -36,7 +36,7 @@ function raiseFeet(player: Player, move: Vector, room: Room, game: Game): void {
 }
 
 function fire(player: Player, aim: Vector | null, room: Room, game: Game): void {
-  if (G.Weapons?.control(player, aim, room, game)) return;
+  if (G.Weapons.control(player, aim, room, game)) return;
   const dir = player._sd ?? aim;
   if (!dir || player.shootCd > 0) return;
   player.shoot(dir, room, game);
@@ -51,14 +51,14 @@ function pose(player: Player): void {
 
 /** Only skins have a picture of running. */
 function runs({ dex, speed }: Player): boolean {
-  return speed >= RUN_FROM && dex !== null && Boolean(G.Skins?.skinOf(dex)) && G.Sprites.has(dex, "Run");
+  return speed >= RUN_FROM && dex !== null && G.Skins.skinOf(dex) !== null && G.Sprites.has(dex, "Run");
 }
 
 /** The interact key belongs to whatever is in reach, then to the doorway, then to the active item. */
 function act(player: Player, room: Room, game: Game): void {
   const { input } = player;
   if (input.hit("q")) player.placeBomb(room, game);
-  G.Team?.update(player, room, game);
+  G.Team.update(player, room, game);
   const atDoor = player._doorKey && (player._doorF ?? -1) >= game.frame - 1;
   const pressed = input.hit("e") || input.hit(" ");
   if ((pressed && !player.nearPed && !atDoor) || input.hit("A")) player.useActive(room, game);
@@ -79,9 +79,9 @@ function follow(player: Player, pos: Vector, speed: number): number {
 /** Ice takes the grip of those who walk on it. */
 function grip(player: Player, room: Room, wished: boolean, ghost: boolean): number {
   const ease = wished ? EASE.moving : EASE.stopping;
-  if (ghost || G.ItemFX?.floats(player)) return ease;
-  const mountain = G.Plateado?.ice(player, room, ease) ?? ease;
-  return G.ZoneRules?.ice(player, room, mountain) ?? mountain;
+  if (ghost || G.ItemFX.floats(player)) return ease;
+  const mountain = G.Plateado.ice(player, room, ease);
+  return G.ZoneRules.ice(player, room, mountain);
 }
 
 export function setupPlayerStep(): void {
@@ -101,7 +101,7 @@ export function setupPlayerStep(): void {
         return;
       }
       this.tick();
-      G.ItemFX?.tick(this, room, game);
+      G.ItemFX.tick(this, room, game);
       if (this.invuln > 0) this.invuln--;
       if (this.shootCd > 0) this.shootCd--;
       if (this.hurtT > 0) this.hurtT--;
@@ -159,8 +159,8 @@ export function setupPlayerStep(): void {
         return;
       }
       G.BossKit.pull(this, room);
-      G.Plateado?.wind(this, room);
-      G.ZoneRules?.push(this, room);
+      G.Plateado.wind(this, room);
+      G.ZoneRules.push(this, room);
       room.collide(this);
     },
   });

@@ -167,14 +167,14 @@ export class Player extends Entity {
     };
     this.maxHp = this.hp = char.hp;
     this.hpLock = Boolean(char.hpLock);
-    G.Wiki?.mark("t", char.elem);
+    G.Wiki.mark("t", char.elem);
   }
 
   get dmg(): number {
     const { NERF, ItemFX } = G;
-    const plus = this.bonus.dmg + (ItemFX?.dmgAdd(this) ?? 0);
+    const plus = this.bonus.dmg + ItemFX.dmgAdd(this);
     const counted = plus > 0 ? NERF.dr(plus, NERF.dmgA, NERF.dmgB, NERF.dmgC) : plus;
-    const factor = this.tempDmgMult * NERF.mulDr(ItemFX?.dmgMul(this) ?? 1);
+    const factor = this.tempDmgMult * NERF.mulDr(ItemFX.dmgMul(this));
     return Math.max(0.5, (this.base.dmg + counted) * factor * this.shinyFactors.dmg * this.levelFactors.dmg);
   }
 
@@ -183,14 +183,14 @@ export class Player extends Entity {
     const { NERF, ItemFX, TypeScale } = G;
     const plus = this.bonus.rate;
     const counted = plus < 0 ? -NERF.dr(-plus, NERF.rateA, NERF.rateB) : plus;
-    const factor = (ItemFX?.rateMul(this) ?? 1) * (TypeScale?.rateMul(this) ?? 1);
+    const factor = ItemFX.rateMul(this) * TypeScale.rateMul(this);
     return Math.max(5, (this.base.rate + counted) * factor * this.shinyFactors.rate * this.levelFactors.rate);
   }
 
   /** Slow ground can take it below what slow creatures walk at least. */
   override get speed(): number {
     const { ItemFX, TypeScale } = G;
-    const plus = this.bonus.speed + (ItemFX?.speedAdd(this) ?? 0) + (TypeScale?.speedAdd(this) ?? 0);
+    const plus = this.bonus.speed + ItemFX.speedAdd(this) + TypeScale.speedAdd(this);
     const factor = this.shinyFactors.speed * this.levelFactors.speed * G.BossKit.slowK(this);
     return Math.max(1.6, this.base.speed + plus) * factor;
   }
@@ -205,7 +205,7 @@ export class Player extends Entity {
 
   get luck(): number {
     const { NERF } = G;
-    const luck = this.base.luck + this.bonus.luck + (this.shiny ? 1 : 0) + (G.TypeScale?.luckAdd(this) ?? 0);
+    const luck = this.base.luck + this.bonus.luck + (this.shiny ? 1 : 0) + G.TypeScale.luckAdd(this);
     return luck <= NERF.luckSoft ? luck : NERF.luckSoft + (luck - NERF.luckSoft) * NERF.luckK;
   }
 
@@ -214,7 +214,7 @@ export class Player extends Entity {
   }
 
   get isBot(): boolean {
-    return this.input.local ? Boolean(G.Bot?.active) : Boolean(this.input.bot);
+    return this.input.local ? G.Bot.active : Boolean(this.input.bot);
   }
 
   get shinyFactors(): typeof NEUTRAL {
@@ -222,7 +222,7 @@ export class Player extends Entity {
   }
 
   get levelFactors(): typeof NEUTRAL {
-    return (this.lv > 1 && G.Level?.k(this.lv)) || NEUTRAL;
+    return this.lv > 1 ? G.Level.k(this.lv) : NEUTRAL;
   }
 
   get feel(): ShootFeel {

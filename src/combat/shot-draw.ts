@@ -15,7 +15,7 @@ export function setupShotDraw(): void {
   extend<Shot, ShotPicture>(G.Shot.prototype, {
     draw(ctx) {
       if (this.hideUntil && page.now() < this.hideUntil) return;
-      if (this.wk && G.Weapons?.drawShot(ctx, this)) return;
+      if (this.wk && G.Weapons.drawShot(ctx, this)) return;
       G.FX.drawShot(ctx, this);
     },
   });

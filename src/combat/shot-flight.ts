@@ -77,7 +77,7 @@ function grow(shot: Shot): void {
 
 function tire(shot: Shot): void {
   if (shot.traveled <= shot.range) return;
-  G.ItemFX?.shotRange(shot);
+  G.ItemFX.shotRange(shot);
   if (shot.traveled <= shot.range) return;
   if (shot.linger && shot.life < shot.range / 2 + shot.linger) {
     shot.vx *= 0.9;
@@ -104,7 +104,7 @@ function meetWalls(shot: Shot): boolean {
     shot.y = G.M.clamp(shot.y, y0, y1);
     return false;
   }
-  if (shot.owner === "player" && G.StoneFX?.wrap(shot)) return false;
+  if (shot.owner === "player" && G.StoneFX.wrap(shot)) return false;
   if (shot.gravity && !outX && shot.y < y0) return false; // an arc falls back into the room
   shot.dead = true;
   return true;
@@ -136,13 +136,13 @@ function breakRock(shot: Shot, room: Room, game: Game): void {
   room.broken.push(row * COLS + column);
   game.particles(x, y, 8, game.floorDef?.pal.rock ?? "#8a8a8a", 3);
   G.Audio.rock();
-  G.ItemFX?.rockBroken(room, game, x, y);
+  G.ItemFX.rockBroken(room, game, x, y);
 }
 
 /** Whether it died on a rock. */
 function meetRocks(shot: Shot, room: Room, game: Game): boolean {
   if (shot.dead || shot.spectral || !room.rockAt(shot.x, shot.y)) return false;
-  if (shot.owner !== "player" || !G.ItemFX?.shotBreaksRock(shot)) return bounceOrDie(shot);
+  if (shot.owner !== "player" || !G.ItemFX.shotBreaksRock(shot)) return bounceOrDie(shot);
   breakRock(shot, room, game);
   return true;
 }
@@ -154,11 +154,11 @@ function meetProps(shot: Shot, room: Room, game: Game): boolean {
 
 function markWall(shot: Shot, room: Room, game: Game): void {
   if (shot.owner === "enemy") {
-    G.StoneFX?.enemyWall(shot, room, game);
+    G.StoneFX.enemyWall(shot, room, game);
     return;
   }
-  G.FX.wallHit(room, shot.x, shot.y, (shot.skin && G.Skins?.SKINS?.[shot.skin]?.wallFx) || shot.elem);
-  G.ItemFX?.onShotWall(shot, room, game);
+  G.FX.wallHit(room, shot.x, shot.y, (shot.skin && G.Skins.SKINS[shot.skin]?.wallFx) || shot.elem);
+  G.ItemFX.onShotWall(shot, room, game);
   if (shot.mods.split && !shot.child) shot.splash(room);
 }
 
@@ -176,7 +176,7 @@ export function setupShotFlight(): void {
       }
       if (!this._gk) checkSpectral(this);
       leaveTrail(this, room);
-      if (this.w && G.Weapons?.shotTick(this, room, game)) {
+      if (this.w && G.Weapons.shotTick(this, room, game)) {
         if (!this.dead) room.shotHitsProp(this, game);
         if (this.dead) G.Weapons.shotDied(this, room, game, false);
         return;
@@ -190,7 +190,7 @@ export function setupShotFlight(): void {
       tire(this);
       const wallHit = (!this.dead && meetWalls(this)) || meetRocks(this, room, game) || meetProps(this, room, game);
       if (wallHit) markWall(this, room, game);
-      if (this.dead && this.w) G.Weapons?.shotDied(this, room, game, wallHit);
+      if (this.dead && this.w) G.Weapons.shotDied(this, room, game, wallHit);
     },
 
     splash(room) {

@@ -74,7 +74,7 @@ export function setupTeamChoice(): void {
       };
       const leader = G.charById(first);
       const asks = !noConfirm && leader && leader !== game.selectedChar();
-      if (asks && game.confirmCharChange) game.confirmCharChange(leader, apply);
+      if (asks) game.confirmCharChange(leader, apply);
       else apply();
     },
 

@@ -24,6 +24,8 @@ declare module "./team" {
 
 const STEPS = 240;
 const CARD = { x: 14, y: 176, w: 206 };
+/** In a shared run the other players' cards have the left edge. */
+const BESIDE_PARTY = 82;
 const HEAD = 62;
 const FOOT = 14;
 const ROW = { h: 30, apart: 34, name: 82 };
@@ -59,8 +61,8 @@ function linesOf(game: Game, floor: FloorDef): { lines: Line[]; active: number }
 }
 
 /** Somebody under the card must not be hidden by it. */
-function coversPlayer(game: Game, height: number): boolean {
-  const { x, y, w } = CARD;
+function coversPlayer(game: Game, x: number, height: number): boolean {
+  const { y, w } = CARD;
   return game.players.some((player) => {
     const seen = player.y - (game.camY || 0);
     const within = player.x > x - 10 && player.x < x + w + 10;
@@ -147,11 +149,12 @@ export function setupTeamFloorCard(): void {
       const { lines, active } = linesOf(game, floor);
       const height = HEAD + ROW.apart * lines.length + FOOT;
       const shown = STEPS - left;
+      const aside = game.players.length > 1 ? BESIDE_PARTY : 0;
 
       ctx.save();
       ctx.globalAlpha *= Math.max(0, Math.min(1, shown / FADE.in, left / FADE.out));
-      if (coversPlayer(game, height)) ctx.globalAlpha *= FADE.behind;
-      ctx.translate(-SLIDE.from * (1 - HUD.easeOut(Math.min(1, shown / SLIDE.steps))), 0);
+      if (coversPlayer(game, x + aside, height)) ctx.globalAlpha *= FADE.behind;
+      ctx.translate(aside - SLIDE.from * (1 - HUD.easeOut(Math.min(1, shown / SLIDE.steps))), 0);
       box(ctx, x, y, w, height, 10, "rgba(16,12,28,.86)", "rgba(255,210,60,.55)", 1.5);
       drawHead(ctx, game, floor, shares);
       const best = bestOf(lines);

@@ -16,7 +16,7 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Corazón de alma", "Soul Heart", "Cœur d'âme"],
   [
     "Vida extra (azul): se pierde primero y no se cura.",
-    "Extra life (blue): it is lost first and can't be healed.",
+    "Extra health (blue): it goes first and can't be healed.",
     "Vie en plus (bleue) : elle part en premier et ne se soigne pas.",
   ],
   ["Sparkorb (bomba)", "Sparkorb (bomb)", "Sparkorb (bombe)"],
@@ -37,7 +37,7 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Cofre", "Chest", "Coffre"],
   [
     "Al comprarlo se abre: monedas, bombas, llaves o, rara vez, un objeto.",
-    "Opens when you buy it: coins, bombs, keys or, rarely, an item.",
+    "Opens when you buy it: coins, Sparkorbs, keys or, rarely, an item.",
     "S'ouvre à l'achat : pièces, bombes, clés ou, rarement, un objet.",
   ],
   ["Cofre dorado", "Golden chest", "Coffre doré"],
@@ -99,6 +99,8 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["FURIOSO", "FURIOUS", "FURIEUX"],
   ["¡Escudo roto!", "Shield broken!", "Bouclier brisé !"],
   ["¡{0} rota!", "{0} broken!", "{0} : pièce brisée !"],
+  ["¡{0} roto!", "{0} broken!", "{0} : pièce brisée !"],
+  ["¡{0} rotos!", "{0} broken!", "{0} : pièce brisée !"],
   ["Casco", "Helmet", "Casque"],
   ["Hombrera izquierda", "Left shoulder guard", "Épaulière gauche"],
   ["Hombrera derecha", "Right shoulder guard", "Épaulière droite"],

@@ -97,7 +97,7 @@ describe("a ranked hit", () => {
     expect(hit("fire", 2, blaze)[1].burnT).toBe(0);
     expect(hit("water", 4)[1].hp).toBe(95);
     expect(hit("ice", 3, { slowT: 20 })[0].frozenT).toBe(70);
-    expect(hit("ice", 3, { slowT: 20 }, { slow: true })[0].frozenT).toBeUndefined();
+    expect(hit("ice", 3, { slowT: 20 }, { slow: true })[0].frozenT).toBe(0);
   });
 });
 

@@ -86,7 +86,7 @@ export function setupDevice(): void {
   let rotateScreen: HTMLElement | null = null;
 
   /** The options swap a tab when controls on the screen come or go. */
-  const notify = () => G.game?.optSyncTabs?.();
+  const notify = () => G.game?.optSyncTabs();
 
   function poll(): void {
     const now = page.live && padConnected();

@@ -149,7 +149,7 @@ const KEY_LABELS: Record<string, string> = {
   Enter: "INTRO",
   Backspace: "RETROCESO",
   Delete: "SUPR",
-  CapsLock: "MAYÚS",
+  CapsLock: "BLOQ MAYÚS",
   Insert: "INSERT",
   Home: "INICIO",
   End: "FIN",

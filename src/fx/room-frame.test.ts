@@ -41,6 +41,7 @@ beforeEach(() => {
     ItemFX: { drawRoom: () => void log.push("items") },
     Types: saying("drawMarks"),
     Hit: { on: false },
+    Obst: { ver: 0 },
   });
 });
 

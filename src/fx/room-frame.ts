@@ -84,9 +84,9 @@ function drawGround(ctx: Ctx, room: Room, game: Game): void {
   room.drawFloorLife(ctx, game);
   room.drawPropRubble(ctx, game);
   if (Perf.level < 1) FX.withAlpha(ctx, FX.alphaK(), () => FX.drawGround(ctx, room, game));
-  BossKit?.drawTells?.(ctx, room, game);
-  Plateado?.drawRoom(ctx, room, game);
-  ZoneRules?.drawFloor(ctx, room, game);
+  BossKit.drawTells(ctx, room, game);
+  Plateado.drawRoom(ctx, room, game);
+  ZoneRules.drawFloor(ctx, room, game);
   drawPlayerRing(ctx, game);
   for (const hazard of room.hazards) hazard.draw(ctx);
   FX.drawEffects(ctx, room, "floor");
@@ -98,7 +98,7 @@ function drawGround(ctx: Ctx, room: Room, game: Game): void {
 function drawAir(ctx: Ctx, room: Room, game: Game): void {
   const { FX, BossKit, Settings, Perf } = G;
   FX.drawEffects(ctx, room, "air");
-  BossKit?.drawFog?.(ctx, room, game);
+  BossKit.drawFog(ctx, room, game);
   if (Perf.level < 1 && Settings.lights !== false) room.drawLightLayer(ctx, game);
   if (Perf.level < 2) room.drawFlames(ctx, game);
 }
@@ -106,7 +106,6 @@ function drawAir(ctx: Ctx, room: Room, game: Game): void {
 /** The weather of a floor's own rule, which also fills what the window shows beside the stage. */
 function drawWeather(ctx: Ctx, room: Room, game: Game): void {
   const { ZoneRules, view } = G;
-  if (!ZoneRules) return;
   const beside = view && Math.min(view.x0, view.y0) < -1;
   if (beside || !ZoneRules.rulesOf(game).length) ZoneRules.drawOver(ctx, room, game);
   else drawInGrain(ctx, (coarse) => ZoneRules.drawOver(coarse, room, game));
@@ -115,7 +114,7 @@ function drawWeather(ctx: Ctx, room: Room, game: Game): void {
 /** How dark a floor's own rule makes the room beyond the player's light. */
 function blackout({ type }: Room, game: Game): number {
   const { ZoneRules } = G;
-  if (!ZoneRules || type !== "normal") return 0;
+  if (type !== "normal") return 0;
   return ZoneRules.rulesOf(game).includes("oscuridad") ? 0.6 : ZoneRules.dark(game);
 }
 
@@ -140,15 +139,15 @@ export function setupRoomFrame(): void {
       this.drawBackground(ctx, game);
       drawDoors(ctx, this, game);
       drawInGrain(ctx, (coarse) => drawGround(coarse, this, game));
-      Plateado?.drawSummit(ctx, this, game);
+      Plateado.drawSummit(ctx, this, game);
       for (const other of this.others) if (liesFlat(other)) other.draw(ctx, game);
 
       drawStanding(ctx, this, game);
 
       FX.clutter(this);
       for (const shot of this.shots) shot.draw(ctx);
-      if (ItemFX) FX.withAlpha(ctx, FX.fade(), () => ItemFX.drawRoom(ctx, this, game));
-      Plateado?.drawSnow(ctx, this, game);
+      FX.withAlpha(ctx, FX.fade(), () => ItemFX.drawRoom(ctx, this, game));
+      Plateado.drawSnow(ctx, this, game);
       G.Types.drawMarks(ctx, this, game);
       if (G.Hit.on) G.Hit.draw(ctx, this, game);
       FX.boltsLeft = Perf.bolts();

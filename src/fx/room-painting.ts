@@ -46,7 +46,7 @@ const ABOVE: readonly Part[] = [
   (room, ctx) => room.drawVignette(ctx),
 ];
 
-const groundKey = ({ type }: Room, game: Game): string => `${game.floorIndex}|${type}|${G.RS}|${G.Obst?.ver ?? 0}`;
+const groundKey = ({ type }: Room, game: Game): string => `${game.floorIndex}|${type}|${G.RS}|${G.Obst.ver}`;
 
 /** Changes whenever something in a room's picture does. */
 export function pictureKey(room: Room, game: Game): string {

@@ -7,6 +7,7 @@ import { G } from "../namespace";
 import { shade } from "../world/pixel-art";
 import { dotRing } from "./coarse-shapes";
 import { rgb } from "./colours";
+import { drowns } from "./floor-contrast";
 import { starPath } from "./glows";
 import { copyPixels, paintPixels } from "./pixels";
 import { CLEAR, gas, PUPIL, SHAPES, type ShapeRule, spike } from "./shot-shapes";
@@ -190,21 +191,21 @@ function makeElementLook(elem: string): Look {
   return newLook({ rule: SHAPES[elem as ElementKey], tones, outline: shade(tones[3], -0.55) });
 }
 
-/** The shades of an enemy's shot; any colour that cannot be read is red. */
-function enemyTones(color: string, darkest: number): { base: string; rim: string; tones: string[] } {
+/** The shades of an enemy's shot; any colour that cannot be read is red. A pale one stands out from a floor of its hue. */
+function enemyTones(color: string, darkest: number, pale: boolean): { base: string; rim: string; tones: string[] } {
   const base = /^#[0-9a-f]{6}$/i.test(color) ? color : STRANGE_COLOUR;
-  const rim = isDim(base) ? shade(base, 0.55) : base;
+  const rim = pale || isDim(base) ? shade(base, 0.55) : base;
   return { base, rim, tones: ["#ffffff", rim, shade(base, -0.3), shade(base, darkest)] };
 }
 
-function makeEyeLook(color: string): Look {
-  const { base, rim, tones } = enemyTones(color, -0.55);
+function makeEyeLook(color: string, pale: boolean): Look {
+  const { base, rim, tones } = enemyTones(color, -0.55, pale);
   tones[PUPIL] = "#000000";
   return newLook({ rule: spike, tones, outline: ENEMY_OUTLINE, trail: [shade(base, -0.4), base], halo: rim });
 }
 
-function makeCloudLook(color: string): Look {
-  const { rim, tones } = enemyTones(color, -0.6);
+function makeCloudLook(color: string, pale: boolean): Look {
+  const { rim, tones } = enemyTones(color, -0.6, pale);
   return newLook({ rule: gas, tones, outline: ENEMY_OUTLINE, halo: rim });
 }
 
@@ -222,9 +223,15 @@ const keeping = (make: (name: string) => Look): ((name: string) => Look) => {
 };
 
 const elementLook = keeping(makeElementLook);
-const eyeLook = keeping(makeEyeLook);
-const cloudLook = keeping(makeCloudLook);
 const rockLook = keeping(makeRockLook);
+
+/** By whether the floor asks for pale ones. */
+const plainOrPale = (make: (color: string, pale: boolean) => Look) => ({
+  plain: keeping((color) => make(color, false)),
+  pale: keeping((color) => make(color, true)),
+});
+const eyeLooks = plainOrPale(makeEyeLook);
+const cloudLooks = plainOrPale(makeCloudLook);
 
 /** Squares along the way it came, on the grid of its own pixels. */
 function drawTrail(
@@ -275,11 +282,14 @@ export function setupShotPix(): void {
       const clear = 0.55 + 0.45 * vis;
       const scale = Math.max(1, Math.round(r / UNIT));
       const dark = elem === "dark";
+      const pale = drowns(tones[2]);
       const style = TRAILS[elem];
+      const [even, odd] = pale ? [0, 1] : style.tones;
       const before = ctx.globalAlpha;
-      if (!lite) drawTrail(ctx, shot, scale, tones[style.tones[0]], tones[style.tones[1]], style);
+      if (!lite) drawTrail(ctx, shot, scale, tones[even], tones[odd], style);
       if (crit && !lite) FX.glowFast(ctx, x, y, 3.2 * r, "#fff", 0.35 + 0.15 * Math.sin(t / 2));
-      if (!lite) FX.glowFast(ctx, x, y, UNIT * scale * 2.4, tones[dark ? 1 : 2], (dark ? 0.5 : 0.38) * vis);
+      const [light, strength] = pale ? [0, 0.75] : dark ? [1, 0.5] : [2, 0.38];
+      if (!lite) FX.glowFast(ctx, x, y, UNIT * scale * 2.4, tones[light], strength * vis);
       ctx.globalAlpha = before * clear * (elem === "ghost" ? 0.85 : 1);
       copySprite(ctx, sprite, x, y, scale);
       if (r > 9 && !lite) {
@@ -302,7 +312,8 @@ export function setupShotPix(): void {
       const t = Math.floor(shot.life);
       const rock = shot.elem === "rock";
       const cloud = !rock && Boolean(linger || poison);
-      const look = rock ? rockLook("") : cloud ? cloudLook(color) : eyeLook(color);
+      const looks = cloud ? cloudLooks : eyeLooks;
+      const look = rock ? rockLook("") : (drowns(color) ? looks.pale : looks.plain)(color);
       const sprite = spriteOf(look, rock ? 0.08 * t : cloud ? 0 : -0.1 * t, t);
       if (!sprite) return false;
 

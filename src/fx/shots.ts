@@ -81,8 +81,8 @@ export function setupFxShots(): void {
         G.FX.drawEnemyShot(ctx, shot);
         return;
       }
-      if (shot.cos) G.ShopLook?.trail(ctx, shot.cos, shot, shot.life);
-      if (shot.skin && G.Skins?.drawShot?.(ctx, shot)) return;
+      if (shot.cos) G.ShopLook.trail(ctx, shot.cos, shot, shot.life);
+      if (shot.skin && G.Skins.drawShot(ctx, shot)) return;
       if (!G.ShotPix.draw(ctx, shot)) drawPlain(ctx, shot);
     },
 

@@ -26,13 +26,13 @@ const walks = new WeakMap<Player, Walk>();
 function floats(player: Player): boolean {
   const { dex } = player;
   if (dex && (G.FLYERS.has(numberOf(dex)) || G.Sprites.floats(dex))) return true;
-  return Boolean(G.ItemFX?.floats(player));
+  return G.ItemFX.floats(player);
 }
 
 /** The kind of mark that the player's skin leaves, if it has one of its own. */
 function skinSteps({ dex }: Player): string | undefined {
-  const skin = dex && G.Skins?.skinOf(dex);
-  return skin ? G.Skins?.SKINS[skin]?.steps : undefined;
+  const skin = dex && G.Skins.skinOf(dex);
+  return skin ? G.Skins.SKINS[skin]?.steps : undefined;
 }
 
 /** Right steps are odd, and show the second element. */

@@ -86,7 +86,7 @@ const achievements = (): Achievement[] => [
   { id: "infinito", name: "Sin final", desc: "Llega a la planta 40 en el modo infinito." },
 ];
 
-const recorded = (statistic: Statistic): number => G.Account?.profile?.stats?.[statistic] ?? 0;
+const recorded = (statistic: Statistic): number => G.Account.profile?.stats?.[statistic] ?? 0;
 
 /** An achievement, or whatever a condition leaves when it does not hold. */
 type Chance = string | false | 0 | null | undefined;
@@ -104,7 +104,7 @@ const EARNED_BY: { [Kind in keyof PlayEvents]: (game: Game, about: PlayEvents[Ki
   deal: () => ["pacto"],
   swap: (game) => [++game.runSwaps >= MANY_SWAPS && "equipo"],
   boss(game, { def }) {
-    const untouched = game.devil && G.Devil && G.Devil.hits(game) === game.devil.bossH0;
+    const untouched = game.devil && G.Devil.hits(game) === game.devil.bossH0;
     return ["jefe1", def.mega && "mega", def.mega && def.armored && "aco", untouched && "sindano"];
   },
   end(game) {
@@ -145,7 +145,7 @@ export function setupUnlocks(): void {
     grant(game, id, silent = false) {
       const achievement = G.Unlocks.BY[id];
       const key = `ach:${id}`;
-      if (!achievement || game.save.unlocks[key] || G.Bot?.active) return;
+      if (!achievement || game.save.unlocks[key] || G.Bot.active) return;
       game.save.unlocks[key] = true;
       game.persist();
       if (G.Coop?.active && G.Coop.isHost) G.Coop.rec("ul", [key]);

@@ -40,7 +40,7 @@ const potion: Use = (game, player) => {
 /** Back to where the floor began. */
 const rope: Use = (game, player, room) => {
   const start = game.floor?.start;
-  if (!start || room.node.key === start || G.Weapons?.ligaBusy(game, player)) return false;
+  if (!start || room.node.key === start || G.Weapons.ligaBusy(game, player)) return false;
   game.transition = { dir: "room", t: 14, target: start, side: null };
   return true;
 };
@@ -116,7 +116,7 @@ export function setupActives(): void {
   extend<Game, GameActives>(G.Game.prototype, {
     useActive(item, room, user) {
       const player = user ?? (this.player as Player);
-      const answer = G.ItemFX?.useActive(item, room, player, this) ?? null;
+      const answer = G.ItemFX.useActive(item, room, player, this);
       if (answer === false) return refuse(this, player);
       return answer ?? BUILT_IN[item.id]?.(this, player, room) ?? false;
     },

@@ -86,11 +86,11 @@ function countMega(game: Game, kill: Kill): void {
   if (!def.armored) return;
 
   game.runAco = true;
-  G.Account?.milestone?.(game);
+  G.Account.milestone(game);
   kill.classicDone = true;
   winRun(game);
-  game.winAsk = G.BossKit ? G.BossKit.FINALE_T + 30 : 200;
-  G.BossKit?.startFinale(game, dex ?? def.dex);
+  game.winAsk = G.BossKit.FINALE_T + 30;
+  G.BossKit.startFinale(game, dex ?? def.dex);
   game.bannerShow(`¡Has derrotado a ${name}!`, "¡Clásico completado! · 5 Tickets Mega y banner MEGA");
 }
 
@@ -125,7 +125,7 @@ function payOut(game: Game, kill: Kill): void {
   if (isMega) {
     const group = party > 1 ? { share: "mega" } : {};
     for (let i = 0; i < party; i++) place(room, game.drawItem("boss"), shareX(i, party), -110, group);
-    if (party === 1) G.ZoneRules?.reward(game, room, boss);
+    if (party === 1) G.ZoneRules.reward(game, room, boss);
   }
   if (party > 1) game.startDraft(room, isMega ? ["boss", "mega"] : ["boss"]);
 }
@@ -195,9 +195,9 @@ function honourMega(game: Game, { boss, classicDone }: Kill): void {
   const { def, name } = boss;
   const dex = boss.dex ?? def.dex;
   if (!classicDone) game.showMegaSummary(dex, name);
-  G.ZoneRules?.trophy(game, boss);
+  G.ZoneRules.trophy(game, boss);
   const milestone = def.armored || (def.hito && !game.floorDef?.chapter);
-  if (milestone) G.BossKit?.recordTrophy(G.BossKit.trophyFor(dex, Boolean(def.armored)), game);
+  if (milestone) G.BossKit.recordTrophy(G.BossKit.trophyFor(dex, Boolean(def.armored)), game);
   if (G.Coop?.isHost) G.Coop.rec("ms", [game.runMegas, game.runAco ? 1 : 0, dex, name, classicDone ? 1 : 0]);
 }
 
@@ -225,7 +225,7 @@ export function setupBossRewards(): void {
       closeChapter(this, kill);
       openWays(this, kill);
       if (isMega) honourMega(this, kill);
-      if (!kill.classicDone && !kill.chapterEnd) G.Devil?.afterBoss(this, room);
+      if (!kill.classicDone && !kill.chapterEnd) G.Devil.afterBoss(this, room);
     },
 
     bossCoins(room, x, y, split, isMega) {
@@ -235,7 +235,7 @@ export function setupBossRewards(): void {
 
     bossIntro(boss) {
       this.shake = Math.max(this.shake, 4);
-      if (this.devil && G.Devil && !boss.def.devil) this.devil.bossH0 = G.Devil.hits(this);
+      if (this.devil && !boss.def.devil) this.devil.bossH0 = G.Devil.hits(this);
     },
 
     evolveFx(player) {

@@ -156,9 +156,7 @@ export function setupCreditsDrawing(): void {
       HUD.title(ctx, "Créditos", MIDDLE, 40, 18, HUD.GOLD);
       if (!this.creditsMsg) HUD.text(ctx, "Flechas para avanzar", WINDOW.x + WINDOW.w - 8, 57, 6, UI.DIM, "right");
       UI.backButton(ctx, this);
-      if (G.Legal) {
-        UI.button(ctx, LEGAL_BUTTON, "AVISO LEGAL", { kind: "flat", size: 7, hover: this.mouseIn(LEGAL_BUTTON) });
-      }
+      UI.button(ctx, LEGAL_BUTTON, "AVISO LEGAL", { kind: "flat", size: 7, hover: this.mouseIn(LEGAL_BUTTON) });
       if (UI.DISCORD_URL) drawCommunityButton(ctx, this);
       this.drawCreditsReward(ctx);
     },

@@ -119,7 +119,7 @@ export function creditLines(): CreditLine[] {
     ...section("Reparto", ...cast()),
     ...section(
       "Aviso legal",
-      ...(G.Legal ? [{ ...plain("Aviso legal y privacidad"), url: LEGAL }] : []),
+      { ...plain("Aviso legal y privacidad"), url: LEGAL },
       aside("Todas las criaturas, lugares y personajes son inventados."),
       aside("Ninguna criatura ha sufrido daños: al caer, vuelven a su pozo."),
     ),

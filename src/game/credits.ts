@@ -71,7 +71,7 @@ function follow(url: string): void {
 function clickLinks(game: Game): void {
   const link = game.creditHot?.find((area) => clickedOn(game, area));
   if (link) follow(link.url);
-  else if (G.Legal && clickedOn(game, LEGAL_BUTTON)) G.Legal.open();
+  else if (clickedOn(game, LEGAL_BUTTON)) follow(LEGAL);
   else if (G.UI.DISCORD_URL && clickedOn(game, COMMUNITY_BUTTON)) G.UI.openDiscord();
   else return;
   G.Audio.confirm();
@@ -104,11 +104,11 @@ export function setupCredits(): void {
       const say = (text: string) => {
         this.creditsMsg = { text, t: 0 };
       };
-      if (!Account?.user || !Account.claimCreditsReward) {
+      if (!Account.user) {
         say("Inicia sesión o juega como invitado para recibir el premio de los créditos");
         return;
       }
-      if (Account.creditsClaimed?.()) {
+      if (Account.creditsClaimed()) {
         say("¡Gracias por ver los créditos!");
         return;
       }

@@ -16,7 +16,7 @@ interface Prize {
   context?: string;
   amount: number;
   colour: string;
-  icon?: (ctx: Ctx, x: number, y: number, size: number) => void;
+  icon(ctx: Ctx, x: number, y: number): void;
 }
 
 /** What an account may earn in a day. */
@@ -34,20 +34,35 @@ const word = ({ label, context }: { label: string; context?: string }): string =
 
 function prizes(): Prize[] {
   const { Account, GachaIcons, Brigand } = G;
-  const { lastReward = null, lastTickets = 0, lastGold = 0, lastMedals = 0 } = Account ?? {};
-  const list: Prize[] = [];
-  // An answer of 0 is an answer: it still shows.
-  if (lastReward !== null)
-    list.push({ label: "FICHAS", amount: lastReward, colour: "#ffd23c", icon: GachaIcons?.ficha });
-  if (lastTickets) {
-    list.push({ label: "TICKETS MEGA", amount: lastTickets, colour: "#c070ff", icon: GachaIcons?.ticket });
-  }
-  if (lastGold) list.push({ label: "DORADOS", amount: lastGold, colour: "#ffb03a", icon: GachaIcons?.goldTicket });
-  if (lastMedals) {
-    const icon = Brigand && ((ctx: Ctx, x: number, y: number, size: number) => Brigand.medal(ctx, x, y, size));
-    list.push({ label: "MEDALLAS", context: "MEDALLAS·moneda", amount: lastMedals, colour: "#ff5a68", icon });
-  }
-  return list;
+  const list: (Omit<Prize, "amount"> & { amount?: number | null })[] = [
+    {
+      label: "FICHAS",
+      amount: Account.lastReward,
+      colour: "#ffd23c",
+      icon: (ctx, x, y) => GachaIcons.ficha(ctx, x, y, 11),
+    },
+    {
+      label: "TICKETS MEGA",
+      amount: Account.lastTickets || null,
+      colour: "#c070ff",
+      icon: (ctx, x, y) => GachaIcons.ticket(ctx, x, y, 6),
+    },
+    {
+      label: "DORADOS",
+      amount: Account.lastGold || null,
+      colour: "#ffb03a",
+      icon: (ctx, x, y) => GachaIcons.goldTicket(ctx, x, y, 6),
+    },
+    {
+      label: "MEDALLAS",
+      context: "MEDALLAS·moneda",
+      amount: Account.lastMedals || null,
+      colour: "#ff5a68",
+      icon: (ctx, x, y) => Brigand?.medal(ctx, x, y, 22),
+    },
+  ];
+  // No tokens are an answer, too: they still show.
+  return list.filter((prize): prize is Prize => typeof prize.amount === "number");
 }
 
 /** Answers its width. */
@@ -65,7 +80,7 @@ function drawPrize(ctx: Ctx, prize: Prize, x: number, y: number, shown: number):
   ctx.translate(-w / 2, -18);
   G.FX.glowFast(ctx, w / 2, 18, 50, prize.colour, 0.25);
   HUD.panel(ctx, 0, 0, w, 36, { radius: 18, fill: "rgba(10,8,18,.9)", border: prize.colour, lineWidth: 1.5 });
-  prize.icon?.(ctx, 20, 18, 20);
+  prize.icon(ctx, 20, 18);
   HUD.asIs.text(ctx, value, 36, 14, 11);
   HUD.asIs.text(ctx, label, 36, 27, 5, LABEL, "left", false);
   ctx.restore();
@@ -74,7 +89,7 @@ function drawPrize(ctx: Ctx, prize: Prize, x: number, y: number, shown: number):
 
 function drawCaps(ctx: Ctx, place: Place, y: number): void {
   const { HUD, Account, I18n } = G;
-  const caps = (Account?.lastCaps ?? []).map((key) => DAILY_CAPS[key]).filter((cap) => cap !== undefined);
+  const caps = Account.lastCaps.map((key) => DAILY_CAPS[key]).filter((cap) => cap !== undefined);
   if (!caps.length) return;
   HUD.text(ctx, "¡LÍMITE DIARIO ALCANZADO!", place.x, y, 8, "#ff9a50");
   const limits = caps.map((cap) => `${word(cap)} (${I18n.num(cap.most)})`).join(" · ");
@@ -89,8 +104,8 @@ function drawCaps(ctx: Ctx, place: Place, y: number): void {
 
 /** What stands where no prize does. */
 function explanation(game: Game): string {
-  if (G.Account?.recordPending) return `Calculando recompensas${".".repeat(1 + (Math.floor(game.frame / 20) % 3))}`;
-  if (!G.Account?.user) return "Con una cuenta ganarías fichas, Tickets y Medallas";
+  if (G.Account.recordPending) return `Calculando recompensas${".".repeat(1 + (Math.floor(game.frame / 20) % 3))}`;
+  if (!G.Account.user) return "Con una cuenta ganarías fichas, Tickets y Medallas";
   return "Esta partida no da recompensas";
 }
 
@@ -106,7 +121,7 @@ export function drawRewards(ctx: Ctx, game: Game, place: Place): void {
   list.forEach((prize, i) => {
     x += drawPrize(ctx, prize, x, place.y + 14, G.M.clamp((game.endT - 30 - 8 * i) / 10, 0, 1)) + 12;
   });
-  const opened = Boolean(Account?.megaJustUnlocked);
+  const opened = Boolean(Account.megaJustUnlocked);
   if (opened) HUD.text(ctx, "¡Banner MEGA desbloqueado en el Gacha!", place.x, place.y + 76, 8, "#c070ff");
   drawCaps(ctx, place, place.y + (opened ? 90 : 76));
 }

@@ -97,7 +97,7 @@ function drawElements(ctx: Ctx, player: Player, middle: number, y: number): void
 }
 
 function drawMates(ctx: Ctx, player: Player, middle: number, y: number): void {
-  const mates = G.Team?.view(player)?.list ?? [];
+  const mates = G.Team.view(player)?.list ?? [];
   if (mates.length < 2) return;
   mates.forEach(({ dex }, i) => {
     const x = middle - 20 * mates.length + 4 + 40 * i;
@@ -155,7 +155,7 @@ function drawMedals(ctx: Ctx, game: Game, won: boolean): void {
   const y = COLUMN.y + 138;
   const { medals, elite } = game.liga ?? { medals: [], elite: 0 };
   HUD.text(ctx, "MEDALLAS DE LA LIGA", COLUMN.x, y, 8, LABEL, "left", false);
-  const x = COLUMN.x + (Liga?.caseRow(ctx, COLUMN.x, y + 26, medals, 24, 8) ?? 0) + 16;
+  const x = COLUMN.x + Liga.caseRow(ctx, COLUMN.x, y + 26, medals, 24, 8) + 16;
   HUD.text(ctx, LEAGUE.elite.toUpperCase(), x, y, 8, LABEL, "left", false);
   for (let i = 0; i < 5; i++) {
     const champion = i === 4;

@@ -93,7 +93,7 @@ function noteProgress(game: Game): void {
   game.save.bestFloor = Math.max(game.save.bestFloor, game.progFloor());
   game.persist();
   G.Unlocks.event(game, "floor");
-  if (game.devil && G.Devil) game.devil.floorH0 = G.Devil.hits(game);
+  if (game.devil) game.devil.floorH0 = G.Devil.hits(game);
 }
 
 /** Every form that a character may take in a run. */
@@ -116,7 +116,7 @@ const hasPicture = (room: Room): boolean => Boolean(room._bg || room._runes);
 export function setupFloors(): void {
   extend<Game, GameFloors>(G.Game.prototype, {
     newFloor() {
-      if (this.runMode === "liga" && G.Liga) {
+      if (this.runMode === "liga") {
         G.Liga.newFloor(this);
         return;
       }
@@ -131,9 +131,9 @@ export function setupFloors(): void {
       announceTier(this);
       this.transition = { dir: "iris", t: 40, T: 40 };
       noteProgress(this);
-      if (this.floorIndex > 0) G.ItemFX?.onFloor(this);
+      if (this.floorIndex > 0) G.ItemFX.onFloor(this);
       this.saveRun();
-      G.Account?.floorCheckpoint?.(this);
+      G.Account.floorCheckpoint(this);
     },
 
     buildFloor(index, seed) {
@@ -165,7 +165,7 @@ export function setupFloors(): void {
 
     scaleFloor() {
       const { runMode, floorDef } = this;
-      if (runMode === "liga" && G.Liga) return G.Liga.effFloor(this);
+      if (runMode === "liga") return G.Liga.effFloor(this);
       const eff = floorDef?.eff;
       if (eff !== undefined && runMode === "plateado") return eff + (this.plateado?.master ? 3 : 0);
       if (eff !== undefined && runMode === "classic" && (floorDef?.struct ?? 1) >= 2) return eff;
@@ -174,7 +174,7 @@ export function setupFloors(): void {
 
     getRoom(key) {
       const node = (this.floor as FloorPlan).nodes[key]; // rooms are asked for on a floor alone
-      G.Liga?.setRows(G.Liga.rowsFor(node.type, this));
+      G.Liga.setRows(G.Liga.rowsFor(node.type, this));
       this.rooms[key] ??= new G.Room(node, this);
       return this.rooms[key];
     },

@@ -124,13 +124,13 @@ export class Game {
         this.updateMenu?.();
         break;
       case "options":
-        this.updateOptions?.();
+        this.updateOptions();
         break;
       case "help":
-        this.updateHelp?.();
+        this.updateHelp();
         break;
       case "credits":
-        this.updateCredits?.();
+        this.updateCredits();
         break;
       case "play":
         this.updatePlay();
@@ -161,13 +161,13 @@ export class Game {
         this.drawMenu(ctx);
         break;
       case "help":
-        this.drawHelp?.(ctx);
+        this.drawHelp(ctx);
         break;
       case "credits":
-        this.drawCredits?.(ctx);
+        this.drawCredits(ctx);
         break;
       case "options":
-        this.drawOptions?.(ctx);
+        this.drawOptions(ctx);
         break;
       case "play":
       case "pause":
@@ -211,7 +211,7 @@ export class Game {
     if (G.Shop?.isOpen()) return G.Shop.tab === "brigand" ? "brigand" : "market";
     const lobby = G.Coop?.uiView() ?? null;
     if (G.Friends?.isOpen() || G.Chat?.isOpen() || G.Clan?.isOpen() || lobby !== null) return "social";
-    return G.Account?.ui?.isPage() ? "profile" : "menu";
+    return G.Account.ui?.isPage() ? "profile" : "menu";
   }
 
   /** Every screen tests its controls here: touch learns from it what can be tapped. */
@@ -249,7 +249,7 @@ export class Game {
     }
     if (key === "sfx" || key === "master") G.Audio.select();
     if (key === "renderScale") this.pauseSnap = null;
-    if (key === "touchUi") this.optSyncTabs?.();
+    if (key === "touchUi") this.optSyncTabs();
   }
 
   autoPause(): void {
@@ -294,7 +294,7 @@ function tellMusic(game: Game): void {
   musicState.muffled = muffled;
   musicState.room = room ? room.type : null;
   musicState.floor = room ? game.floorIndex : null;
-  G.Music.setState?.(musicState);
+  G.Music.setState(musicState);
 }
 
 function roomTrack(game: Game): string | null {
@@ -315,9 +315,9 @@ function followPointer(game: Game): void {
 
 /** Once a page, when the menu stands and the account knows who plays. */
 function welcome(game: Game): void {
-  if (game.menuReadyDone || game.state !== "menu" || G.Account?.status === "loading") return;
+  if (game.menuReadyDone || game.state !== "menu" || G.Account.status === "loading") return;
   game.menuReadyDone = true;
-  G.Account?.onMenuReady?.();
+  G.Account.onMenuReady();
 }
 
 export function setupGame(): void {

@@ -50,7 +50,7 @@ export function openTrapdoor(game: Game, room: Room, { x, y, route, reach = 80, 
 
 /** A machine answers for itself; without dialogs the run ends. */
 async function ask(game: Game, question: Question, goOn: () => void): Promise<void> {
-  if (G.Bot?.active) {
+  if (G.Bot.active) {
     if (G.query.inf === "1") goOn();
     else game.winT = 1;
     return;

@@ -2,7 +2,8 @@
 import type { Player } from "../combat/player";
 import type { ItemDef } from "../data/item-def";
 import { extend, G } from "../namespace";
-import { consumeClick, type Game, type Rect } from "./game";
+import { clickedOn } from "./clicks";
+import { consumeClick, type Game } from "./game";
 
 export interface GameInventory {
   updateInventory(): void;
@@ -52,15 +53,6 @@ function showAnew(game: Game): void {
 
 function say(game: Game, text: string, steps: number, ok: boolean): void {
   game.invMsg = { text, t: steps, ok };
-}
-
-/** Whether the control was clicked; the click then reaches nobody else. */
-function clickedOn(game: Game, rect: Rect): boolean {
-  if (!game.mouseIn(rect)) return false;
-  game.hoverUI = true;
-  if (!G.Input.mouse.clicked) return false;
-  consumeClick();
-  return true;
 }
 
 function turnFilters(game: Game): void {

@@ -59,7 +59,7 @@ function lyingItems(game: Game): Set<string> {
 }
 
 function elementsOf(player: Player): (ElementKey | null)[] {
-  const mates = G.Team?.view(player)?.list ?? [];
+  const mates = G.Team.view(player)?.list ?? [];
   return [player, ...mates].flatMap(({ elem, elem2 }) => [elem, elem2]);
 }
 

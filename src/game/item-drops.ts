@@ -105,7 +105,7 @@ export function setupItemDrops(): void {
     },
 
     setMainWeapon(player, item) {
-      if (!item.flag || !player.flags[item.flag] || !G.Weapons?.ORDER.includes(item.flag)) return false;
+      if (!item.flag || !player.flags[item.flag] || !G.Weapons.ORDER.includes(item.flag)) return false;
       player.fx.mainW = item.flag;
       player._wk = undefined; // found anew from here on
       G.Audio.select();

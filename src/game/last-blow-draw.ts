@@ -64,7 +64,7 @@ function drawBlow(ctx: Ctx, { danger, foe, move, left }: Blow): void {
 }
 
 /** News about rewards need the same place, and are rarer. */
-const isFree = (): boolean => !G.Account?.megaJustUnlocked && !G.Account?.lastCaps?.length;
+const isFree = (): boolean => !G.Account.megaJustUnlocked && !G.Account.lastCaps.length;
 
 export function setupLastBlowDraw(): void {
   wrap(

@@ -1,7 +1,7 @@
 /** Choosing a key or a button: the next one that is pressed is taken from whoever had it. */
 import { G } from "../namespace";
 import { consumeClick, type Game } from "./game";
-import type { KeyItem, OptionItem, PadItem } from "./options-items";
+import type { KeyItem, PadItem } from "./options-items";
 import type { Wish } from "./options-rows";
 import { say } from "./options-state";
 
@@ -76,5 +76,3 @@ function takeButton(game: Game, { act }: PadItem, button: number): void {
   if (loser) say(game, `${Input.padName(button)}: quitado de ${loser.name.toLowerCase()}`);
   G.Audio.confirm();
 }
-
-export const isBinding = (item: OptionItem): item is KeyItem | PadItem => item.kind === "key" || item.kind === "pad";

@@ -14,7 +14,7 @@ const SHADE = "rgba(0,0,0,.45)";
 /** Answers how much of the row it takes. */
 export function drawControl(ctx: Ctx, game: Game, { row, rect, line }: RowItem, selected: boolean): number {
   const edge = line ? layout.EDGE.line : layout.EDGE.row;
-  if (row.kind === "fs") return drawToggle(ctx, rect, Boolean(game.isFullscreen?.()));
+  if (row.kind === "fs") return drawToggle(ctx, rect, game.isFullscreen());
   if (row.kind === "sl") return drawSlider(ctx, rect, row, edge, selected);
   if (row.kind === "lang") return drawPicker(ctx, game, rect);
   if (row.kind === "btn") return drawButton(ctx, game, rect, row);
@@ -110,7 +110,7 @@ function drawButton(ctx: Ctx, game: Game, row: Rect, option: ButtonRow): number 
 }
 
 function drawStatus(ctx: Ctx, row: Rect): number {
-  const synced = G.Account?.status === "signedIn";
+  const synced = G.Account.status === "signedIn";
   const text = synced ? "● SINCRONIZADO" : "SOLO AQUÍ";
   const [bg, fg] = synced ? ["rgba(60,150,80,.3)", G.UI.GREEN] : [G.UI.CHIP, G.UI.DIM];
   const y = row.y + row.h / 2 - 9;

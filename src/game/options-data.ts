@@ -42,7 +42,7 @@ const ACTIONS: Partial<Record<OptionAction, (game: Game) => void>> = {
 
   redeem: () => G.Redeem?.open(),
   report: () => G.Report?.bug("options"),
-  touchEdit: (game) => game.openTouchEdit?.(),
+  touchEdit: (game) => game.openTouchEdit(),
 
   touchReset(game) {
     const question = {
@@ -81,7 +81,7 @@ export function setupOptionData(): void {
   extend<Game, GameOptionData>(G.Game.prototype, {
     optDataDesc(row) {
       if (row.kind === "info") {
-        return G.Account?.status === "signedIn"
+        return G.Account.status === "signedIn"
           ? "Tus ajustes y controles viajan con tu cuenta a cualquier dispositivo."
           : "Inicia sesión para llevar tus ajustes a cualquier dispositivo.";
       }

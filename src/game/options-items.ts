@@ -4,7 +4,7 @@ import type { ActionId } from "../core/input";
 import type { Game, Rect } from "./game";
 import { bindingItems } from "./options-bindings";
 import { rowRects } from "./options-layout";
-import { OPTION_TABS, type OptionRow, type OptionTab, rowsOf } from "./options-tabs";
+import { OPTION_TABS, type OptionRow, type OptionTab } from "./options-tabs";
 
 export interface RowItem {
   kind: OptionRow["kind"];
@@ -40,7 +40,6 @@ export const currentTab = ({ optTab = 0 }: Game): OptionTab => OPTION_TABS[optTa
 
 export function itemsOf(tab: OptionTab): OptionItem[] {
   if (tab.kind === "controls") return bindingItems();
-  const rows = rowsOf(tab);
-  const rects = rowRects(rows);
-  return rows.map((row, i) => ({ kind: row.kind, row, rect: rects[i] }));
+  const rects = rowRects(tab.rows);
+  return tab.rows.map((row, i) => ({ kind: row.kind, row, rect: rects[i] }));
 }

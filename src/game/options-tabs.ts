@@ -37,8 +37,6 @@ export interface ButtonRow extends RowText {
   id: OptionAction;
   btn: string;
   gold?: boolean;
-  /** Left out while what it opens is not there. */
-  there?: () => boolean;
 }
 
 export type OptionRow =
@@ -88,9 +86,6 @@ export const choice = (
   values: options.map(([value]) => value),
   names: options.map(([, name]) => name),
 });
-
-/** What cannot be undone asks first. */
-const canAsk = (): boolean => Boolean(G.Confirm);
 
 const FINE = { step: 0.05, kstep: 0.05 };
 
@@ -278,7 +273,6 @@ const DATA: OptionTab = {
       id: "redeem",
       label: "Canjear un código",
       btn: "Canjear",
-      there: () => Boolean(G.Redeem),
       desc: "Códigos de regalo del Discord y de los anuncios: fichas y tickets gratis.",
     },
     {
@@ -286,7 +280,6 @@ const DATA: OptionTab = {
       id: "report",
       label: "Reportar un fallo",
       btn: "Reportar",
-      there: () => Boolean(G.Report),
       desc: "Cuéntanos qué ha fallado; puedes adjuntar la versión y el último error.",
     },
     toggle(
@@ -299,7 +292,6 @@ const DATA: OptionTab = {
       id: "reset",
       label: "Restablecer todos los ajustes",
       btn: "Restablecer",
-      there: canAsk,
       desc: "Sonido, gráficos, juego, controles y accesibilidad vuelven a los de serie.",
     },
   ],
@@ -352,7 +344,6 @@ const TOUCH: OptionTab = {
       id: "touchReset",
       label: "Colocación de serie",
       btn: "Restablecer",
-      there: canAsk,
       desc: "Cada botón vuelve a su sitio, su tamaño y su opacidad.",
     },
   ],
@@ -372,9 +363,6 @@ const REGION_NAMES: Record<string, string> = { eu: "EUROPA", use: "AMÉRICA E", 
 
 export const OPTION_TABS: OptionTab[] = [SOUND, GRAPHICS, PLAY, CONTROLS, ACCESS, DATA];
 
-export const rowsOf = (tab: OptionTab): OptionRow[] =>
-  tab.rows.filter((row) => row.kind !== "btn" || (row.there?.() ?? true));
-
 /** Phones show their own tab in the place of the controls, as long as they are played by touch. */
 export function placeTouchTab(): void {
   if (!G.Mobile.is) return;
@@ -385,7 +373,7 @@ export function placeTouchTab(): void {
 /** Servers can be chosen where there are several. They are known once the page runs. */
 export function offerRegions(): void {
   const { Relay } = G;
-  if (!Relay?.multi() || PLAY.rows.some((row) => "key" in row && row.key === "coopRegion")) return;
+  if (!Relay.multi() || PLAY.rows.some((row) => "key" in row && row.key === "coopRegion")) return;
   const after = PLAY.rows.findIndex((row) => "key" in row && row.key === "netMode");
   const regions = Relay.regions.map((region): [string, string] => [
     region,

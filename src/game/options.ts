@@ -38,7 +38,7 @@ function canRestart(game: Game): boolean {
 
 /** Whatever was put together in the old language is made anew. */
 async function restart(game: Game): Promise<void> {
-  await G.RunStore?.flush(false).catch(() => false);
+  await G.RunStore.flush(false).catch(() => false);
   G.I18n.set(G.Settings.lang);
   game.langChanged = false;
 }

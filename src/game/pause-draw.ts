@@ -64,8 +64,8 @@ function drawClock(ctx: Ctx, x: number, y: number): void {
 
 function drawFullscreenButton(ctx: Ctx, game: Game): void {
   const hover = game.mouseIn(FULLSCREEN);
-  const active = Boolean(game.isFullscreen?.());
-  G.UI.fsIcon?.(ctx, FULLSCREEN.x + FULLSCREEN.w / 2, middle(FULLSCREEN), active, hover ? G.HUD.GOLD : SOFT);
+  const active = game.isFullscreen();
+  G.UI.fsIcon(ctx, FULLSCREEN.x + FULLSCREEN.w / 2, middle(FULLSCREEN), active, hover ? G.HUD.GOLD : SOFT);
   if (!hover) return;
   const hint = active ? "Salir de pantalla completa (F)" : "Pantalla completa (F)";
   G.HUD.text(ctx, hint, FULLSCREEN.x + FULLSCREEN.w, FULLSCREEN.y + 42, 6, SOFT, "right");
@@ -101,7 +101,7 @@ function drawTop(ctx: Ctx, game: Game, player: Player): void {
   HUD.text(ctx, label, x, y, 8, HUD.GOLD);
   x += HUD.measure(ctx, label, 8) + 12;
 
-  const wide = Boolean(game.canFullscreen?.());
+  const wide = game.canFullscreen();
   if (wide) drawFullscreenButton(ctx, game);
   const end = drawCounts(ctx, player, wide ? FULLSCREEN.x - 10 : TOP.x + TOP.w - 18);
   if (game.floorDef) HUD.asIs.text(ctx, textWithin(ctx, game.floorDef.name, 8, end - x), x, y, 8, "#e0e0ea");
@@ -116,7 +116,7 @@ function drawCreature(ctx: Ctx, game: Game, player: Player): void {
   const { podY } = UI.altar(ctx, x, base, 2);
   const { y, sc } = UI.standOn(ctx, form, x, podY, game.frame, { maxH: 84, maxW: 150, maxS: 3 });
   const frame = Sprites.frameAt(form, "Idle", game.frame, true);
-  G.Cosmetics?.drawOn(ctx, player.wornItems(), form, "Idle", 0, frame, x, y, sc);
+  G.Cosmetics.drawOn(ctx, player.wornItems(), form, "Idle", 0, frame, x, y, sc);
   if (form.endsWith("s")) G.FX.shinySparkle(ctx, x, y, 40, game.frame);
 
   const name = textWithin(ctx, Sprites.name(form), 9, LEFT.w - 20);
@@ -130,7 +130,7 @@ function drawCreature(ctx: Ctx, game: Game, player: Player): void {
 /** The creatures that take turns, with the rest that each still needs. */
 function drawMates(ctx: Ctx, player: Player): boolean {
   const { HUD, Sprites } = G;
-  const team = G.Team?.view(player);
+  const team = G.Team.view(player);
   if (!team || team.list.length < 2) return false;
   const y = LEFT.y + 186;
   const first = LEFT.x + LEFT.w / 2 - 21 * (team.list.length - 1);

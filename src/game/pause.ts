@@ -32,19 +32,15 @@ const NOT_SAVED = "No se pudo guardar la partida";
 
 function restart(game: Game): void {
   // While a saved run is on its way `startRun` refuses: the present run must then go on.
-  if (!G.RunStore?.blocking()) game.settleRun();
+  if (!G.RunStore.blocking()) game.settleRun();
   game.startRun(game.runChar as CharacterDef, { mode: game.runMode }); // a paused run has one
 }
 
 async function tellUpload(): Promise<void> {
   const { Account, RunStore } = G;
-  if (!RunStore) {
-    Account?.toast?.("Partida guardada: continúala desde el menú");
-    return;
-  }
-  Account?.toast?.("Guardando la partida…");
+  Account.toast("Guardando la partida…");
   const sent = await RunStore.flush(false).catch(() => false);
-  Account?.toast?.(
+  Account.toast(
     sent
       ? "Partida guardada: continúala desde el menú"
       : "No se pudo subir la partida a tu cuenta: no cierres el juego, se reintenta sola",
@@ -73,7 +69,7 @@ const ACTIONS: Record<PauseItem, (game: Game) => void> = {
   Continuar(game) {
     game.state = "play";
   },
-  Opciones: (game) => game.openOptions?.("pause"),
+  Opciones: (game) => game.openOptions("pause"),
   Inventario: openInventory,
   Reiniciar: restart,
   "Terminar partida": (game) => game.quitRun(),
@@ -91,13 +87,13 @@ function moveSelection(game: Game, count: number): void {
 }
 
 function fullscreenControls(game: Game): void {
-  if (!game.canFullscreen?.()) return;
+  if (!game.canFullscreen()) return;
   const over = game.mouseIn(FULLSCREEN);
   const clicked = over && G.Input.mouse.clicked;
   if (over) game.hoverUI = true;
   if (clicked) consumeClick();
   if (!clicked && !G.Input.hit("f")) return;
-  game.toggleFullscreen?.();
+  game.toggleFullscreen();
   G.Audio.select();
 }
 

@@ -33,7 +33,7 @@ type Offer = Pedestal | Pickup;
 const REACH = 48;
 /** Steps of holding a new item up. */
 export const HOLD_UP = 45;
-const NO_MONEY = "No te alcanzan los Mirlcoins";
+const NO_MONEY = "No te alcanzan las Mirlcoins";
 
 const isWare = (offer: Offer): offer is Pickup => offer.kind === "pickup";
 
@@ -66,7 +66,7 @@ function nearestOffer(room: Room, player: Player, arming: boolean): Offer | null
 
 /** A person or a machine that answers the same keys by itself. */
 function somebodyNear(game: Game, room: Room, player: Player): Entity | null {
-  if (!G.Liga?.interactNear(game, player) && !G.Economy?.keeperNear(game, player)) return null;
+  if (!G.Liga.interactNear(game, player) && !G.Economy.keeperNear(game, player)) return null;
   const distance = (object: Entity) => G.M.dist(player.x, player.y, object.x, object.y);
   return room.others.reduce((nearest, object) => (distance(object) < distance(nearest) ? object : nearest));
 }
@@ -75,7 +75,7 @@ function somebodyNear(game: Game, room: Room, player: Player): Entity | null {
 function showPanel(game: Game, offer: Offer | null): void {
   game.nearPedestal = offer;
   if (offer) {
-    if (!isWare(offer)) G.Wiki?.mark("i", offer.def.id);
+    if (!isWare(offer)) G.Wiki.mark("i", offer.def.id);
     game.nearPedestalT = game.frame;
     if (game.pedPanel?.pd !== offer) game.pedPanel = { pd: offer, a: 0 };
     game.pedPanel.a = Math.min(1, game.pedPanel.a + 0.12);
@@ -103,7 +103,7 @@ function buyWare(game: Game, ware: Pickup, room: Room, player: Player): void {
   }
   ware.dead = true;
   game.particles(ware.x, ware.y - 18, 10, G.WARES[ware.type]?.color ?? "#ffffff");
-  if (ware.price > 0) G.ItemFX?.onBuy(player, ware.price, room, game);
+  if (ware.price > 0) G.ItemFX.onBuy(player, ware.price, room, game);
   const stand = new G.Pedestal(G.ITEMS[0], ware.x, ware.y); // any item will do: the stand is empty
   stand.taken = true;
   stand.empty = true;
@@ -133,14 +133,14 @@ function refuseFullBag(game: Game, player: Player, text: string): void {
 function charge(game: Game, pedestal: Pedestal, room: Room, player: Player): string | null {
   const { price } = pedestal;
   if (price < 0) {
-    const deal = G.Devil?.tryPay(player, price, game);
-    if (deal && !deal.ok) return deal.msg;
+    const deal = G.Devil.tryPay(player, price, game);
+    if (!deal.ok) return deal.msg;
   }
   if (price > player.coins) return NO_MONEY;
   pedestal.price = 0;
   if (price <= 0) return null;
   player.coins -= price;
-  G.ItemFX?.onBuy(player, price, room, game);
+  G.ItemFX.onBuy(player, price, room, game);
   return null;
 }
 
@@ -210,7 +210,6 @@ export function setupPedestals(): void {
         if (localOnly && !own) continue;
         const offer = nearestOffer(room, player, !localOnly);
         player.nearPed = offer ?? somebodyNear(this, room, player);
-        player._pedNear = player.nearPed !== null;
         if (own) showPanel(this, offer);
         if (localOnly || !offer || this.transition) continue;
         if (!player.input.hit("e") && !player.input.hit(" ")) continue;
@@ -227,7 +226,7 @@ export function setupPedestals(): void {
         refuse(this, player, full);
         return false;
       }
-      if (player === this.player) G.Wiki?.mark("i", def.id);
+      if (player === this.player) G.Wiki.mark("i", def.id);
       if (share && this.room) {
         this.room.shareTaken ??= {};
         (this.room.shareTaken[share] ??= []).push(player);

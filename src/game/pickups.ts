@@ -32,7 +32,7 @@ const heart =
   (type: keyof typeof HEARTS): Gift =>
   (_game, player) => {
     if (player.hp >= player.maxHp) return false;
-    player.heal(HEARTS[type] + (G.StoneFX?.healBonus(player) ?? 0), true);
+    player.heal(HEARTS[type] + G.StoneFX.healBonus(player), true);
     return true;
   };
 
@@ -83,7 +83,7 @@ function spill(game: Game, chest: Pickup, room: Room): void {
 
 function openChest(game: Game, chest: Pickup, room: Room, player: Player): boolean {
   const golden = chest.type === "goldchest";
-  if (golden && !G.ItemFX?.freeGoldChest(player)) {
+  if (golden && !G.ItemFX.freeGoldChest(player)) {
     if (player.keys <= 0) return false;
     player.keys--;
   }

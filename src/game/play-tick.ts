@@ -44,7 +44,7 @@ function screenKeys(game: Game, player: Player): boolean {
     if (G.Coop?.isClient) G.Coop.press("A");
     else if (game.room) player.useActive(game.room, game);
   }
-  if (Input.mouse.clicked && G.Team?.click(game)) consumeClick();
+  if (Input.mouse.clicked && G.Team.click(game)) consumeClick();
   return false;
 }
 
@@ -80,9 +80,9 @@ function stepRoom(game: Game): boolean {
   }
   game.room?.update(game);
   if (league) league.tick(game);
-  else G.Economy?.tick(game);
-  if (game.runMode === "plateado") G.Plateado?.tick(game);
-  if (game.room) G.ZoneRules?.tick(game, game.room);
+  else G.Economy.tick(game);
+  if (game.runMode === "plateado") G.Plateado.tick(game);
+  if (game.room) G.ZoneRules.tick(game, game.room);
   return true;
 }
 
@@ -126,7 +126,7 @@ function dropPoses(game: Game): void {
 function tickFloorCard(game: Game): void {
   if (game.floorTitleT > 0) {
     game.floorTitleT--;
-    if (game.floorTitleT === 0 && G.Team && G.Settings.floorCard !== false) game.floorCardT = G.Team.CARD_T;
+    if (game.floorTitleT === 0 && G.Settings.floorCard !== false) game.floorCardT = G.Team.CARD_T;
   }
   if (game.floorCardT <= 0) return;
   game.floorCardT--;

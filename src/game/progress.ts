@@ -67,7 +67,7 @@ export function setupProgress(): void {
     },
 
     persist() {
-      G.Account?.saveUnlocks?.(this.save.unlocks);
+      G.Account.saveUnlocks(this.save.unlocks);
     },
 
     unlock(key, label) {

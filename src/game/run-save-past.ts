@@ -36,7 +36,7 @@ declare module "./game" {
 const SHORTEST_RECORD = 20;
 
 export function savedRecord(): RunSave | null {
-  const data = G.RunStore?.data;
+  const data = G.RunStore.data;
   return data?.v === 1 && data.player?.char ? data : null;
 }
 
@@ -93,10 +93,10 @@ function summaryOf(saved: RunSave): RunSummary {
 
 function record(saved: RunSave): void {
   const fail = (error: unknown) => console.error("recordRun:", error);
-  if (Math.round(saved.runT / 60) < SHORTEST_RECORD || !G.Account?.recordRun) return;
+  if (Math.round(saved.runT / 60) < SHORTEST_RECORD) return;
   try {
     G.Account.recordRun(summaryOf(saved)).catch(fail);
-    G.Account.toast?.(`Partida anterior terminada en la planta ${floorNumber(saved)}: récord y recompensas guardados`);
+    G.Account.toast(`Partida anterior terminada en la planta ${floorNumber(saved)}: récord y recompensas guardados`);
   } catch (error) {
     fail(error);
   }
@@ -119,7 +119,7 @@ export function setupSavedRun(): void {
     },
 
     clearSavedRun() {
-      G.RunStore?.clear();
+      G.RunStore.clear();
     },
   });
 }

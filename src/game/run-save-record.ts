@@ -140,7 +140,7 @@ function savePlayer(player: Player): PlayerSave {
 function leaguePart(game: Game): Pick<RunSave, "lg" | "lgNodes"> {
   const { liga } = game;
   if (game.runMode !== "liga" || !liga) return {};
-  return { lg: liga, lgNodes: medalDue(liga) ? undefined : G.Liga?.saveNodes(game) };
+  return { lg: liga, lgNodes: medalDue(liga) ? undefined : G.Liga.saveNodes(game) };
 }
 
 /** How the run stands: floors, draws and counters. */

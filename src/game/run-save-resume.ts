@@ -111,14 +111,14 @@ function restorePlayer(player: Player, char: CharacterDef, saved: PlayerSave): v
 }
 
 function rebuildFloor(game: Game, saved: RunSave): void {
-  if (game.runMode === "liga") G.Liga?.rebuild(game, saved);
+  if (game.runMode === "liga") G.Liga.rebuild(game, saved);
   else game.buildFloor(game.floorIndex, game.floorSeed);
   const { nodes, start } = game.floor!; // just built
   const isHere = (key: string): boolean => Object.hasOwn(nodes, key);
   for (const room of saved.rooms ?? []) if (isHere(room.k)) restoreRoom(game.getRoom(room.k), room);
   game.room = game.getRoom(isHere(saved.room) ? saved.room : start);
   game.room.enter();
-  if (game.runMode === "liga") G.Liga?.afterResume(game);
+  if (game.runMode === "liga") G.Liga.afterResume(game);
 }
 
 /** The classic run was won, and the player has not said yet whether to go on: no way leads down. */

@@ -1,6 +1,7 @@
 /**
  * What a saved run keeps of a room, and how the room is made of it again. The floor's seed gives tiles and decoration, so
- * only what happened there is written down. Whoever fights is never saved: an uncleared room fills itself anew.
+ * only what happened there is written down. Whoever fights is never saved: an uncleared room fills itself anew, and only
+ * its boss is the same again.
  */
 import type { Pedestal } from "../combat/pedestal";
 import type { Pickup, PickupType } from "../combat/pickup";
@@ -40,6 +41,8 @@ export interface RoomSave {
   bk: number[];
   /** How far its ambush went. */
   am: number;
+  /** Whom a boss fight that is not won is against. */
+  bo?: string;
   /** How often the keeper changed the wares; absent for never. */
   rr?: number;
   /** Whether its contents are saved: */
@@ -85,7 +88,7 @@ function contentsOf({ pickups, pedestals, others }: Room): Pick<RoomSave, "pk" |
 }
 
 export function saveRoom(room: Room): RoomSave {
-  const { node, game, doors, broken, ambush, _rr } = room;
+  const { node, game, doors, broken, ambush, bossKeys, _rr } = room;
   const isKept = room.spawned && (room.cleared || game.runMode === "liga"); // the league settles its own fights
   return {
     k: node.key,
@@ -97,6 +100,7 @@ export function saveRoom(room: Room): RoomSave {
     bk: broken,
     am: Math.trunc(ambush ?? 0),
     sp: flag(isKept),
+    ...(bossKeys && !room.cleared ? { bo: bossKeys } : {}),
     ...(_rr ? { rr: _rr } : {}),
     ...(isKept ? contentsOf(room) : {}),
   };
@@ -161,6 +165,7 @@ export function restoreRoom(room: Room, saved: RoomSave): void {
   room.rewarded = Boolean(saved.rw);
   room.bossIntroShown = Boolean(saved.bi);
   room.ambush = (saved.am || 0) as Room["ambush"]; // written from the same field
+  if (saved.bo?.split("+").every((key) => key in G.BOSSES)) room.bossKeys = saved.bo;
   if (saved.rr) room._rr = saved.rr;
   for (const [side, state] of Object.entries(saved.d ?? {}) as [Side, DoorState][]) {
     const door = room.doors[side];

@@ -14,7 +14,7 @@ const stored = (game: Game): RunSave => JSON.parse(JSON.stringify(recordOf(game)
 /** The same run in a program that knows nothing but its record. */
 function goOnElsewhere(save: RunSave): Game {
   const { game } = startGame();
-  G.RunStore!.data = save;
+  G.RunStore.data = save;
   expect(game.resumeRun()).toBe(true);
   return game;
 }
@@ -84,6 +84,20 @@ test("a fight that was cut short begins again, and broken rocks stay broken", ()
   expect([room!.node.key, room!.cleared, room!.hasEnemies, room!.tiles.flat()[cell]]).toEqual([key, false, true, 0]);
 });
 
+test("a boss fight that was cut short begins again with the same boss, and with both of a pair", () => {
+  for (const pair of [null, "mega_0380+mega_0381"]) {
+    const { game } = startRun({ seed: 5 });
+    const room = game.getRoom(game.floor!.boss);
+    if (pair) room.bossKeys = pair;
+    look(game, room.node.key);
+    const guards = room.enemies.map(({ key }) => key);
+    room.enemies.pop()!.dead = true;
+    const there = goOnElsewhere(stored(game));
+    expect(there.room!.enemies.map(({ key }) => key)).toEqual(guards);
+    expect(there.bossUsed).toEqual(game.bossUsed);
+  }
+});
+
 test("what the game no longer knows is left out, one by one", () => {
   const { game, player } = startRun();
   const [zinc, hierro] = ["zinc", "hierro"].map((id) => G.itemById(id)!);
@@ -116,14 +130,14 @@ test("a record that cannot be rebuilt stays as it is, and nothing half-built is 
     { ...save, player: { ...save.player, char: "gone" } },
     { ...save, st: 2, floorIndex: 1e9 },
   ]) {
-    G.RunStore!.data = bad;
+    G.RunStore.data = bad;
     game.state = "menu";
     vi.spyOn(game, "getRoom").mockImplementation(() => {
       throw new Error("no such floor");
     });
     expect([game.resumeRun(), game.state]).toEqual([false, "menu"]);
     game.openOptions("menu");
-    expect([game.saveRun(), G.RunStore!.data]).toEqual([false, bad]);
+    expect([game.saveRun(), G.RunStore.data]).toEqual([false, bad]);
   }
   expect(error).toHaveBeenCalledTimes(2);
 });
@@ -180,7 +194,7 @@ test("what JSON cannot hold is left out, and the console hears of it once", () =
   Object.assign(player.fx, { zz: new Map() });
   Object.assign(player.stats, { zz: Number.NaN });
   expect([game.saveRun(), game.saveRun()]).toEqual([true, true]);
-  const { fx, stats } = G.RunStore!.data!.player;
+  const { fx, stats } = G.RunStore.data!.player;
   expect([fx, stats]).toEqual([
     expect.not.objectContaining({ zz: expect.anything() }),
     expect.objectContaining({ zz: null }),
@@ -243,7 +257,7 @@ test("a run that is not continued counts like one that ended there", () => {
   game.state = "menu";
   game.settleSavedRun();
   expect(records).toEqual([expected]);
-  expect([G.RunStore!.data, game.savedRunInfo(), game.runEnded]).toEqual([null, null, true]);
+  expect([G.RunStore.data, game.savedRunInfo(), game.runEnded]).toEqual([null, null, true]);
 
   for (const [runT, count] of [
     [19.4 * 60, 1],

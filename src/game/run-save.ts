@@ -32,7 +32,7 @@ function isOpen({ state, optFrom }: Game): boolean {
 
 function saveBeforeLeaving(): void {
   if (G.game?.canSaveRun()) G.game.saveRun(); // there is no game while the page loads
-  G.RunStore?.flush(true);
+  G.RunStore.flush(true);
 }
 
 export function setupRunSaving(): void {
@@ -57,14 +57,14 @@ export function setupRunSaving(): void {
     canSaveRun() {
       const { player, room, floor, runMode, liga } = this;
       if (!room || !floor || !player || player.dead || this.runEnded || this.winT !== null) return false;
-      if (G.Coop?.active || G.Bot?.active || (runMode === "liga" && !liga)) return false;
+      if (G.Coop?.active || G.Bot.active || (runMode === "liga" && !liga)) return false;
       return isOpen(this);
     },
 
     saveRun() {
       if (!this.canSaveRun()) return false;
       this.autoSaveF = 0;
-      G.RunStore?.put(recordOf(this));
+      G.RunStore.put(recordOf(this));
       return true;
     },
   });

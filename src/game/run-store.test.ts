@@ -6,6 +6,7 @@ import { type RunSave, recordOf } from "./run-save-record";
 import { type RunStoreModule, setupRunStore } from "./run-store";
 
 const { G, game } = startRun();
+const own = G.Account;
 const base = recordOf(game);
 const run = (tok: string, more: Partial<RunSave> = {}): RunSave => ({ ...base, tok, ...more });
 
@@ -33,10 +34,10 @@ beforeEach(() => {
     putRunSave: (save) => put(save as RunSave),
     clearRunSave: vi.fn(async () => {}),
   };
-  G.Account = account as Account; // all that the store asks for
+  G.Account = Object.assign(Object.create(own) as Account, account);
   signIn("ann");
   setupRunStore();
-  store = G.RunStore!;
+  store = G.RunStore;
 });
 
 afterEach(() => {
@@ -101,7 +102,7 @@ test("of two runs the player chooses one, and neither is lost before", async () 
     question.body = body![0];
     return question.yes;
   });
-  G.Confirm = { open: false, ask };
+  G.Confirm = { open: false, close() {}, ask };
   const offline = run("offline");
   store.put(offline); // before the account could be asked
   remote = run("account", { floorIndex: "<b>" as unknown as number });
@@ -177,8 +178,8 @@ test("the device's old copy moves to an account that has none", async () => {
     setupRunStore();
     page.store("gloomwell.run.v1", JSON.stringify(old));
     remote = held;
-    await G.RunStore!.load();
-    expect([G.RunStore!.data?.tok, page.stored("gloomwell.run.v1")]).toEqual([expected, null]);
+    await G.RunStore.load();
+    expect([G.RunStore.data?.tok, page.stored("gloomwell.run.v1")]).toEqual([expected, null]);
   }
   expect(sent.map(([, tok]) => tok)).toEqual(["old"]);
 });

@@ -48,7 +48,7 @@ export interface RunStoreModule {
 
 declare module "../namespace" {
   interface Namespace {
-    RunStore?: RunStoreModule;
+    RunStore: RunStoreModule;
   }
 }
 
@@ -64,7 +64,7 @@ const TELL_AFTER = 3;
 
 const isUsable = (value: unknown): value is RunSave => (value as RunSave | null | undefined)?.v === 1;
 
-const userId = (): string | null => G.Account?.user?.id ?? null;
+const userId = (): string | null => G.Account.user?.id ?? null;
 
 function isSameRun(a: RunSave, b: RunSave): boolean {
   if (a.tok && a.tok === b.tok) return true;
@@ -151,7 +151,6 @@ export function setupRunStore(): void {
 
     blocking() {
       const { Account } = G;
-      if (!Account?.getRunSave) return false;
       if (Account.status === "loading") return true;
       const isKnown = (store.loaded || store.failed) && !isStranger(store);
       return Account.status === "signedIn" && userId() !== null && !isKnown;
@@ -183,7 +182,7 @@ export function setupRunStore(): void {
     async flush(urgent) {
       const { Account } = G;
       store.timer = stop(store.timer);
-      if (!store.dirty || !store.data || !Account?.putRunSave) return true;
+      if (!store.dirty || !store.data) return true;
       if (!store.loaded || isStranger(store)) {
         store.load();
         if (!urgent) store.timer = page.after(WAIT_FOR_LOAD, () => store.flush(false));
@@ -237,12 +236,12 @@ export function setupRunStore(): void {
       store.rev++;
       store.dirty = false;
       page.store(OLD_KEY, null);
-      if (!keepRemote && store.loaded && !isStranger(store)) G.Account?.clearRunSave?.().catch(() => {});
+      if (!keepRemote && store.loaded && !isStranger(store)) G.Account.clearRunSave().catch(() => {});
     },
 
     async load() {
       const { Account } = G;
-      if (!Account?.getRunSave || store.loading) return;
+      if (store.loading) return;
       const user = userId();
       if (user !== store.uid) turnTo(store, user);
       if (store.loaded) return;

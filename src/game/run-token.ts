@@ -14,7 +14,7 @@ const ASK_EVERY_MS = 30_000;
 
 export function requestToken(game: Game, tries = 0): void {
   const { Account } = G;
-  if (!Account?.startRunToken || G.Bot?.active) return;
+  if (G.Bot.active) return;
   const run = game.runNo;
   Account.startRunToken().then(
     (token) => {
@@ -31,7 +31,7 @@ export function requestToken(game: Game, tries = 0): void {
 export async function askAgainForToken(game: Game): Promise<void> {
   const { Account } = G;
   const wanted = !game.runToken && !game.runEnded && game.runMode === "classic";
-  if (!wanted || G.Coop?.active || G.Bot?.active || !Account?.startRunToken || game._tokBusy) return;
+  if (!wanted || G.Coop?.active || G.Bot.active || game._tokBusy) return;
   if (page.time() - game._tokAsk < ASK_EVERY_MS) return;
   const run = game.runNo;
   game._tokAsk = page.time();

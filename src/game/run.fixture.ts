@@ -20,17 +20,20 @@ export interface TestRun {
   press(key: string): void;
 }
 
+/** The program's account, which is signed out. */
+let own: Account | undefined;
+
 export function startRun(options: RunOptions = {}): TestRun {
   const { G, game, step } = startGame({ seed: 1 });
   const records: RunSummary[] = [];
-  const account: Partial<Account> = {
-    status: "signedOut",
-    async recordRun(summary) {
+  own ??= G.Account;
+  G.Account = Object.assign(Object.create(own) as Account, {
+    status: "signedOut" as const,
+    async recordRun(summary: RunSummary) {
       records.push(summary);
       return null;
     },
-  };
-  G.Account = account as Account;
+  });
   delete G.Confirm;
   game.startRun(G.CHARACTERS[0], { seed: 12345, ...options });
   step(40); // the iris opens

@@ -83,7 +83,7 @@ test("the pause neither loses a run nor a victory", () => {
   };
   const leader = game.runChar;
   player.char = G.CHARACTERS[1]; // another of the team is in front
-  const store = G.RunStore!;
+  const store = G.RunStore;
   G.RunStore = { ...store, blocking: () => true, load: async () => {} };
   choose("Reiniciar");
   expect([game.state, game.runEnded]).toEqual(["pause", false]);

@@ -57,19 +57,19 @@ function runSeed(game: Game, given: number | undefined): number {
 /** The player of a solo run, dressed as its owner chose. */
 function soloPlayer(game: Game, char: CharacterDef): Player {
   const player = new G.Player(char);
-  player.skins = G.Skins?.active() ?? [];
+  player.skins = G.Skins.active();
   player.setShiny(game.wantsShiny(char));
   player.setVariant(game.wantsVariant(char));
   player.capRojo = G.Settings.rojoCap !== false && Boolean(game.save.unlocks["plateado:rojo"]);
-  G.Team?.setup(player, G.Team.specs(game));
+  G.Team.setup(player, G.Team.specs(game));
   return player;
 }
 
 /** The league and the mountain are climbed alone. */
 function chosenMode({ players, mode, resume }: RunOptions): RunMode {
   if (players) return "classic";
-  if (mode === "liga" && G.Liga?.allowed()) return "liga";
-  if (mode === "plateado" && (resume || G.Plateado?.allowed())) return "plateado";
+  if (mode === "liga" && G.Liga.allowed()) return "liga";
+  if (mode === "plateado" && (resume || G.Plateado.allowed())) return "plateado";
   return "classic";
 }
 
@@ -87,7 +87,7 @@ function registerRun(game: Game, solo: boolean): void {
   requestToken(game);
   if (!solo) return;
   game.settleSavedRun();
-  if (G.RunStore?.data) game.settleSavedRun(); // the account's own, which an offline run had set aside
+  if (G.RunStore.data) game.settleSavedRun(); // the account's own, which an offline run had set aside
 }
 
 export function setupRun(): void {
@@ -96,7 +96,7 @@ export function setupRun(): void {
       const { resume = false, client = false } = options;
       const solo = !options.players;
       this.hitStop = 0;
-      if (solo && !resume && G.RunStore?.blocking()) {
+      if (solo && !resume && G.RunStore.blocking()) {
         G.RunStore.load();
         this.toast("Cargando tu partida guardada…");
         return false;
@@ -106,31 +106,31 @@ export function setupRun(): void {
       this.rng = new RNG(runSeed(this, options.seed));
       this.players = options.players ?? [soloPlayer(this, char)];
       this.player = options.local ?? this.players[0];
-      this.player.trailCos = G.Account?.equipped?.().trail ?? null;
+      this.player.trailCos = G.Account.equipped().trail;
       this.runChar = this.player.char;
       this.runNo++;
       G.RunEval?.reset(this);
       if (!resume) registerRun(this, solo);
       this.runMode = chosenMode(options);
       if (this.runMode === "plateado") this.plateado = mountainState(options);
-      G.Liga?.setRows(7);
+      G.Liga.setRows(7);
       this.state = "play";
       if (client) return;
       G.Unlocks.startRun(this, resume);
       if (resume) return;
       for (const player of this.players) this.applyVariantPerks(player);
       this.newFloor();
-      if (this.runMode === "plateado") G.Plateado?.onStart(this);
+      if (this.runMode === "plateado") G.Plateado.onStart(this);
     },
 
     endRun(won) {
-      if (this.runEnded || G.Bot?.active) return;
+      if (this.runEnded || G.Bot.active) return;
       this.runEnded = true;
       G.Unlocks.event(this, "end");
       if (!G.Coop?.active) this.clearSavedRun();
       const warn = (error: unknown) => console.warn("recordRun:", error);
       try {
-        G.Account?.recordRun?.(this.runSummary(won)).catch(warn);
+        G.Account.recordRun(this.runSummary(won)).catch(warn);
       } catch (error) {
         warn(error);
       }
@@ -151,7 +151,7 @@ export function setupRun(): void {
     },
 
     settleRun() {
-      if (this.runEnded || !this.player || !this.floor || G.Bot?.active) return;
+      if (this.runEnded || !this.player || !this.floor || G.Bot.active) return;
       if (this.runT >= SHORTEST_RECORD) {
         this.endRun(hasWon(this));
         return;
@@ -177,7 +177,7 @@ export function setupRun(): void {
     targetFor(hunter) {
       const { room, players } = this;
       const fooled = !hunter.boss && hunter.ai !== "copy";
-      const decoy = fooled && room ? G.ItemFX?.decoyFor(room) : null;
+      const decoy = fooled && room ? G.ItemFX.decoyFor(room) : null;
       if (decoy) return decoy;
       const own = this.player as Player; // nothing hunts outside a run
       if (players.length < 2) return own;

@@ -39,7 +39,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Cómo va una partida", "How a run goes", "Le déroulement d'une partie"],
   [
     "Cada planta es un mapa de salas por descubrir: verás las que has pisado y sus vecinas. Si hay enemigos, las puertas se cierran hasta que no quede ninguno.",
-    "Every floor is a map of rooms to discover: you see those you entered and their neighbours. Where there are enemies, the doors stay shut until none is left.",
+    "Every floor is a map of rooms to discover: it shows those you've entered and their neighbours. Where there are enemies, the doors stay shut until you beat them all.",
     "Chaque étage est une carte de salles à découvrir : tu vois celles où tu es entré et leurs voisines. S'il y a des ennemis, les portes restent fermées jusqu'au dernier.",
   ],
   [
@@ -59,12 +59,12 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Los corazones rojos son tu vida; los azules, de alma, se gastan antes. Arriba a la izquierda tienes tus Mirlcoins, Sparkorbs y llaves.",
-    "Red hearts are your health; blue soul hearts go first. At the top left you see your Mirlcoins, Sparkorbs and keys.",
+    "Red hearts are your health; blue soul hearts go first. Your Mirlcoins, Sparkorbs and keys are at the top left.",
     "Les cœurs rouges sont ta vie ; les bleus, d'âme, partent d'abord. En haut à gauche, tes Mirlcoins, Sparkorbs et clés.",
   ],
   [
     "En la pausa puedes guardar y salir, y seguir otro día, también en otro dispositivo. Cada planta endurece a los enemigos, y los jefes se adaptan a tu fuerza.",
-    "In the pause you can save and leave, and go on another day, on another device too. Enemies grow tougher with each floor, and bosses adapt to your strength.",
+    "From the pause menu you can save and quit, and carry on another day, even on another device. Enemies get tougher with each floor, and bosses adapt to your strength.",
     "En pause, tu peux sauvegarder et quitter, puis reprendre un autre jour, même sur un autre appareil. Les ennemis se renforcent à chaque étage, et les boss s'adaptent à ta force.",
   ],
 
@@ -82,12 +82,12 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Los tipos cuentan en tus disparos y en los golpes que recibes: súper eficaz hace ×1,5 y poco eficaz ×0,67. Nadie es inmune a nada.",
-    "Types count for your shots and for the hits you take: super effective deals ×1.5, not very effective ×0.67. Nobody is immune to anything.",
+    "Types count for your shots and for the hits you take: a strong hit deals ×1.5, a weak hit ×0.67. Nobody is immune to anything.",
     "Les types comptent pour tes tirs et pour les coups reçus : super efficace fait ×1,5 et peu efficace ×0,67. Personne n'est immunisé.",
   ],
   [
     "Marca verde sobre un enemigo: tu tipo le hace mucho. Roja: le hace poco. Al empezar cada planta, un cartel dice a quién de tu equipo le va mejor.",
-    "A green mark over an enemy: your type hits it hard. A red one: hardly at all. As a floor begins, a card tells who of your team does best there.",
+    "A green mark over an enemy means strong hits; a red one, weak hits. When a floor begins, a card shows who on your team does best there.",
     "Marque verte sur un ennemi : ton type lui fait très mal. Rouge : peu. Au début de chaque étage, une carte dit qui de ton équipe y sera le mieux.",
   ],
   [
@@ -99,12 +99,12 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   // Items
   [
     "Los objetos pasivos se quedan y se suman: busca combinaciones. Las armas cambian tu forma de disparar (rayos, ventiscas, mordiscos, terremotos...) y casi todo se mezcla con ellas.",
-    "Passive items stay and add up: look for combinations. Weapons change how you shoot (lightning, blizzards, bites, earthquakes...), and nearly everything blends with them.",
+    "Passive items stay and add up: look for combinations. Weapons change how you shoot (lightning, blizzards, bites, earthquakes...), and nearly everything combines with them.",
     "Les objets passifs restent et s'additionnent : cherche des combinaisons. Les armes changent ta façon de tirer (éclairs, blizzards, morsures, séismes...) et presque tout s'y mêle.",
   ],
   [
     "Llevas un objeto activo. Úsalo con su tecla; se recarga al limpiar salas, y lo ves en las rayitas junto a su icono.",
-    "You carry one active item. Use it with its key; it recharges as you clear rooms, shown by the ticks beside its icon.",
+    "You carry one active item. Press its key to use it; it recharges as you clear rooms, as the marks beside its icon show.",
     "Tu portes un objet actif. Utilise-le avec sa touche ; il se recharge en vidant des salles, comme le montrent les traits près de son icône.",
   ],
   [
@@ -124,7 +124,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Algunos objetos se desbloquean con logros de tu cuenta. La Wiki cuenta lo que hace cada uno.",
-    "Some items are unlocked by your account's achievements. The Wiki tells what each one does.",
+    "Achievements unlock new items for your account. The Wiki tells you what each one does.",
     "Certains objets se débloquent avec les succès de ton compte. Le Wiki dit ce que fait chacun.",
   ],
 
@@ -136,7 +136,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Secreta", "Secret", "Secrète"],
   [
     "En la sala del tesoro hay un objeto gratis; en la tienda, objetos y suministros por Mirlcoins. Las dos piden una llave, menos la tienda de la planta 1.",
-    "The treasure room holds a free item; the shop sells items and supplies for Mirlcoins. Both ask for a key, except the shop on floor 1.",
+    "The treasure room holds a free item; the shop sells items and supplies for Mirlcoins. Both need a key, except the shop on floor 1.",
     "La salle au trésor contient un objet gratuit ; la boutique vend objets et provisions contre des Mirlcoins. Les deux demandent une clé, sauf la boutique de l'étage 1.",
   ],
   [
@@ -146,17 +146,17 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Tras el jefe puede abrirse una grieta a la sala {0}: objetos muy fuertes a cambio de vida. Quien nunca hizo tratos allí puede dar con la sala {1}, que regala.",
-    "After the boss a rift may open to the {0} room: very strong items in exchange for health. Whoever never made a deal there may find the {1} room, which gives for free.",
+    "After the boss, a rift may open to the {0} room: very strong items in exchange for health. If you've never made a deal there, you may find the {1} room instead, where everything is free.",
     "Après le boss, une faille peut s'ouvrir vers la salle {0} : des objets très forts contre de la vie. Qui n'y a jamais marchandé peut tomber sur la salle {1}, qui offre.",
   ],
   [
     "Cajas, barriles, arbustos y jarrones se rompen a disparos y pueden esconder Mirlcoins, corazones o llaves. Con un Sparkorb sueltan algo más a menudo.",
-    "Crates, barrels, bushes and vases break under your shots and may hide Mirlcoins, hearts or keys. Broken by a Sparkorb they give something more often.",
+    "Shoot crates, barrels, bushes and vases to break them: they may hide Mirlcoins, hearts or keys. Blow them up with a Sparkorb and they drop something more often.",
     "Caisses, tonneaux, buissons et vases cassent sous tes tirs et peuvent cacher des Mirlcoins, des cœurs ou des clés. Avec un Sparkorb, ils donnent plus souvent.",
   ],
   [
     "Muy abajo, una de cada cinco salas esconde una emboscada: al limpiarla llega otra oleada a puerta cerrada, y paga el doble de Mirlcoins.",
-    "Deep down, one room in five hides an ambush: once it is cleared a second wave comes behind closed doors, and pays twice the Mirlcoins.",
+    "Deep down, one room in five hides an ambush: clear it and a second wave comes behind closed doors, worth twice the Mirlcoins.",
     "Très bas, une salle sur cinq cache une embuscade : une fois vidée, une autre vague arrive portes closes, et paie le double de Mirlcoins.",
   ],
 
@@ -165,7 +165,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Fuera de la partida", "Outside of runs", "En dehors des parties"],
   [
     "Cada partida da fichas según lo lejos que llegues. El Gacha las cambia por Mirlkin de todas las regiones, a veces shiny.",
-    "Every run pays tokens by how far you got. The Gacha turns them into Mirlkin of all regions, sometimes shiny ones.",
+    "Every run pays tokens for how far you got. The Gacha turns them into Mirlkin from every region, some of them shiny.",
     "Chaque partie donne des jetons selon ton avancée. Le Gacha les échange contre des Mirlkin de toutes les régions, parfois shiny.",
   ],
   [
@@ -195,7 +195,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["El equipo de Gloomwell", "The Gloomwell team", "L'équipe de Gloomwell"],
   [
     "Pensado, escrito, dibujado y compuesto aquí",
-    "Thought up, written, drawn and composed here",
+    "Imagined, written, drawn and composed right here",
     "Imaginé, écrit, dessiné et composé ici",
   ],
   ["Sprites y retratos", "Sprites and portraits", "Sprites et portraits"],
@@ -236,10 +236,10 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   ["¡Gracias por ver los créditos!", "Thank you for watching the credits!", "Merci d'avoir regardé les crédits !"],
   ["Recibiendo el premio...", "Getting your reward...", "Réception de la récompense..."],
-  ["No se pudo dar el premio", "Couldn't give the reward", "Impossible de donner la récompense"],
+  ["No se pudo dar el premio", "Couldn't give you the reward", "Impossible de donner la récompense"],
   ["¡PREMIO POR VER LOS CRÉDITOS!", "A REWARD FOR WATCHING!", "RÉCOMPENSE DES CRÉDITS !"],
-  ["2 tiradas ×10 · banners normales", "2 pulls ×10 · normal banners", "2 tirages ×10 · bannières normales"],
-  ["1 tirada ×10 · banner MEGA", "1 pull ×10 · MEGA banner", "1 tirage ×10 · bannière MÉGA"],
+  ["2 tiradas ×10 · banners normales", "2 ×10 draws · normal banners", "2 tirages ×10 · bannières normales"],
+  ["1 tirada ×10 · banner MEGA", "1 ×10 draw · MEGA banner", "1 tirage ×10 · bannière MÉGA"],
   [
     "Los Tickets Mega te esperan hasta que abras el banner MEGA",
     "The Mega Tickets wait until you open the MEGA banner",

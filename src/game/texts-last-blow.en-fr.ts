@@ -1,10 +1,10 @@
 /** English and French of what the end of a run teaches. */
 export const LAST_BLOW_TEXTS: [spanish: string, english: string, french: string][] = [
   ["TE VENCIÓ", "FELLED BY", "VAINCU PAR"],
-  ["LE QUEDABA UN {0} %", "IT HAD {0} % LEFT", "IL LUI RESTAIT {0} %"],
+  ["LE QUEDABA UN {0} %", "IT HAD {0}% LEFT", "IL LUI RESTAIT {0} %"],
   [
     "Su cuerpo hiere: no dejes que te arrincone y dispara de lejos.",
-    "Its body hurts: don't get cornered, and shoot from afar.",
+    "Touching it hurts: don't get cornered, and shoot from afar.",
     "Son corps blesse : ne te laisse pas coincer et tire de loin.",
   ],
   [
@@ -29,7 +29,7 @@ export const LAST_BLOW_TEXTS: [spanish: string, english: string, french: string]
   ],
   [
     "Ese suelo hiere mientras lo pisas: sal de él por lo más corto.",
-    "That ground hurts while you stand on it: leave by the shortest way.",
+    "That ground hurts while you stand on it: take the shortest way off.",
     "Ce sol blesse tant que tu y restes : sors-en par le plus court.",
   ],
   [
@@ -64,7 +64,7 @@ export const LAST_BLOW_TEXTS: [spanish: string, english: string, french: string]
   ],
   [
     "Su sombra enseña dónde caerá: no dejes de correr.",
-    "Its shadow shows where it will land: keep running.",
+    "Its shadow shows where it'll land: keep running.",
     "Son ombre montre où il tombera : ne t'arrête pas de courir.",
   ],
   [

@@ -46,7 +46,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Silenciar en segundo plano", "Mute in background", "Muet en arrière-plan"],
   [
     "Sin sonido cuando cambias de ventana o de pestaña.",
-    "No sound while you are in another window or tab.",
+    "No sound while you're in another window or tab.",
     "Aucun son quand tu changes de fenêtre ou d'onglet.",
   ],
 
@@ -90,7 +90,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Contador de FPS", "FPS counter", "Compteur de FPS"],
   [
     "Fotogramas por segundo: en partida, debajo del tiempo.",
-    "Frames per second: during a run, below the time.",
+    "Frames per second, shown below the time during a run.",
     "Images par seconde : en partie, sous le temps.",
   ],
   ["Opacidad de los efectos", "Effect opacity", "Opacité des effets"],
@@ -194,19 +194,19 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Pistas de tipo", "Type hints", "Indices de type"],
   [
     "Sobre cada enemigo, su tipo y una flecha si tus disparos son súper o poco eficaces.",
-    "Over each enemy, its type, and an arrow if your shots are super or not very effective.",
+    "Each enemy's type above its head, with an arrow if your shots hit it hard or weakly.",
     "Sur chaque ennemi, son type et une flèche si tes tirs sont super ou peu efficaces.",
   ],
-  ["Frases de eficacia", "Effectiveness calls", "Mots d'efficacité"],
+  ["Frases de eficacia", "Type hit messages", "Mots d'efficacité"],
   [
     "«¡Súper eficaz!», «Poco eficaz» y «¡Te afecta mucho!» al golpear.",
-    "“Strong hit!”, “Weak hit” and “It hits you hard!” on hits.",
+    "“Strong hit!”, “Weak hit” and “That hurts a lot!” as hits land.",
     "« Super efficace ! », « Peu efficace » et « Ça te fait très mal ! » aux coups.",
   ],
   ["Ping (cooperativo)", "Ping (co-op)", "Ping (coopération)"],
   [
     "Tu latencia con el anfitrión, bajo el tiempo y los FPS.",
-    "Your delay to the host, below the time and the FPS.",
+    "Your delay to the host, shown below the time and the FPS.",
     "Ta latence avec l'hôte, sous le temps et les FPS.",
   ],
   ["SI HAY LAG", "IF IT LAGS", "SI ÇA LAGUE"],
@@ -215,7 +215,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Red (cooperativo)", "Network (co-op)", "Réseau (coop)"],
   [
     "Estable: más margen si tu conexión es mala.",
-    "Stable: more slack for a bad connection.",
+    "Stable: smoother on a bad connection.",
     "Stable : plus de marge si ta connexion est mauvaise.",
   ],
   ["MENOS RETARDO", "LESS DELAY", "RÉACTIF"],
@@ -254,13 +254,13 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Aro bajo tu Mirlkin", "Ring under your Mirlkin", "Anneau sous ton Mirlkin"],
   [
     "Te encuentras al momento entre muchos enemigos o compañeros.",
-    "Find yourself at once among many enemies or teammates.",
+    "Spot yourself at once among enemies and teammates.",
     "Tu te repères d'un coup d'œil parmi les ennemis et les coéquipiers.",
   ],
-  ["Pasar por las puertas", "Passing doors", "Passer les portes"],
+  ["Pasar por las puertas", "Using doors", "Passer les portes"],
   [
     "MANTENER: sigue andando hacia la puerta un momento. CON BOTÓN: ponte en ella y pulsa E. Así no cambias de sala sin querer.",
-    "HOLD: keep walking into the door for a moment. BUTTON: stand in it and press E. So you never leave a room by accident.",
+    "HOLD: keep walking into the door for a moment. BUTTON: stand in it and press E. That way you never leave a room by accident.",
     "MAINTENIR : avance un instant vers la porte. BOUTON : place-toi dedans et appuie sur E. Ainsi tu ne changes pas de salle sans le vouloir.",
   ],
   ["MANTENER", "HOLD", "MAINTENIR"],
@@ -286,7 +286,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Borrar", "Delete", "Supprimer"],
   [
     "Estás en la partida: termínala desde la pausa.",
-    "You are in that run: end it from the pause.",
+    "You're playing that run: end it from the pause menu.",
     "Tu es dans cette partie : termine-la depuis la pause.",
   ],
   ["No tienes ninguna partida guardada.", "You have no saved run.", "Tu n'as aucune partie sauvegardée."],
@@ -451,7 +451,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["INTRO", "ENTER", "ENTRÉE"],
   ["RETROCESO", "BACKSPACE", "RETOUR"],
   ["SUPR", "DEL", "SUPPR"],
-  ["MAYÚS", "CAPS", "VERR MAJ"],
+  ["BLOQ MAYÚS", "CAPS", "VERR MAJ"],
   ["INSERT", "INSERT", "INSER"],
   ["INICIO", "HOME", "DÉBUT"],
   ["FIN", "END", "FIN"],

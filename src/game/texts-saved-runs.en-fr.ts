@@ -3,12 +3,12 @@ export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string]
   ["Dos partidas guardadas", "Two saved runs", "Deux parties sauvegardées"],
   [
     "En tu cuenta hay una partida guardada (planta {0}) y estás jugando otra, empezada sin conexión.",
-    "Your account holds a saved run (floor {0}), and you are playing another one that began offline.",
+    "Your account has a saved run (floor {0}), and you're playing another one that began offline.",
     "Ton compte contient une partie sauvegardée (étage {0}), et tu en joues une autre, commencée hors ligne.",
   ],
   [
     "Solo puede quedar una guardada. ¿Cuál conservas?",
-    "Only one can stay saved. Which one do you keep?",
+    "Only one can be saved. Which one do you want to keep?",
     "Une seule peut rester sauvegardée. Laquelle gardes-tu ?",
   ],
   ["Guardar la actual", "Save this one", "Sauvegarder celle-ci"],

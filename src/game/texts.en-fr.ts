@@ -29,8 +29,8 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
 
   // Items in play
-  ["No te alcanzan los Mirlcoins", "You can't afford it", "Tu n'as pas assez de Mirlcoins"],
-  ["Aún no es el turno de esta tanda", "This batch isn't up yet", "Ce n'est pas encore le tour de ce lot"],
+  ["No te alcanzan las Mirlcoins", "You can't afford it", "Tu n'as pas assez de Mirlcoins"],
+  ["Aún no es el turno de esta tanda", "Not this batch's turn yet", "Ce n'est pas encore le tour de ce lot"],
   ["Es el turno de {0}", "It's {0}'s turn", "C'est le tour de {0}"],
   [
     "Ese es para tus compañeros: uno para cada uno",
@@ -85,7 +85,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   ["Ya llevas {0} compañeros", "You already have {0} companions", "Tu as déjà {0} compagnons"],
   ["¡{0} capturado!", "{0} caught!", "{0} capturé !"],
-  ["Te acompañará disparando", "It will follow you and shoot", "Il te suivra en tirant"],
+  ["Te acompañará disparando", "It'll follow you and shoot", "Il te suivra en tirant"],
 
   // Bosses and what comes after
   ["¡{0} huye!", "{0} flees!", "{0} s'enfuit !"],
@@ -146,7 +146,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Vida, daño y tamaño aumentan", "Health, damage and size go up", "La vie, les dégâts et la taille augmentent"],
 
   // Whether to go on
-  ["¡Has completado el modo Clásico!", "You completed the Classic mode!", "Tu as terminé le mode Classique !"],
+  ["¡Has completado el modo Clásico!", "You completed Classic mode!", "Tu as terminé le mode Classique !"],
   ["¡Has vencido a {0}!", "You beat {0}!", "Tu as battu {0} !"],
   ["¡Has completado el Capítulo 4!", "You completed Chapter 4!", "Tu as terminé le Chapitre 4 !"],
   [
@@ -213,7 +213,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Relevo", "Relay", "Relais"],
   [
     "Cambia de Mirlkin 10 veces en una partida.",
-    "Switch Mirlkin 10 times in a run.",
+    "Swap Mirlkin 10 times in a run.",
     "Change de Mirlkin 10 fois dans une partie.",
   ],
   ["Trato hecho", "It's a Deal", "Marché conclu"],
@@ -270,7 +270,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Forma base", "Base form", "Forme de base"],
   ["1ª evolución", "1st evolution", "1re évolution"],
   ["2ª evolución", "2nd evolution", "2e évolution"],
-  ["No se pudo guardar la partida", "The run could not be saved", "Impossible de sauvegarder la partie"],
+  ["No se pudo guardar la partida", "The run couldn't be saved", "Impossible de sauvegarder la partie"],
   ["Guardando la partida…", "Saving the run…", "Sauvegarde de la partie…"],
   [
     "Partida guardada: continúala desde el menú",
@@ -279,7 +279,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "No se pudo subir la partida a tu cuenta: no cierres el juego, se reintenta sola",
-    "The run could not be sent to your account: keep the game open, it will try again",
+    "The run couldn't be sent to your account: keep the game open, it'll try again",
     "La partie n'a pas pu être envoyée sur ton compte : garde le jeu ouvert, il réessaie tout seul",
   ],
 
@@ -333,7 +333,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["¡LÍMITE DIARIO ALCANZADO!", "DAILY LIMIT REACHED!", "LIMITE QUOTIDIENNE ATTEINTE !"],
   [
     "Máximo cada 24 horas: lo que sobra se pierde.",
-    "The most in 24 hours: the rest is lost.",
+    "That's the most for 24 hours: the rest is lost.",
     "Maximum par 24 heures : le reste est perdu.",
   ],
   ["Calculando recompensas", "Counting rewards", "Calcul des récompenses"],

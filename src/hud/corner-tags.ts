@@ -74,7 +74,7 @@ interface SaveState {
 }
 
 function saveState(now: number): SaveState | null {
-  const { okAt = Number.NEGATIVE_INFINITY, failN = 0, dirty, keepRemote } = G.RunStore ?? {};
+  const { okAt, failN, dirty, keepRemote } = G.RunStore;
   if ((failN >= 2 && dirty) || keepRemote) {
     const alpha = 0.7 + 0.3 * Math.sin(now / 180);
     return { text: "SIN GUARDAR", colour: "#ff6b6b", line: "rgba(255,107,107,.5)", alpha };
@@ -127,7 +127,7 @@ export function setupCornerTags(): void {
 
     saveTag(ctx, game) {
       const { HUD } = G;
-      if (!G.RunStore || G.Account?.status !== "signedIn" || G.Coop?.active || game.state !== "play") return;
+      if (G.Account.status !== "signedIn" || G.Coop?.active || game.state !== "play") return;
       const state = saveState(page.time());
       if (!state) return;
       const timer = HUD._timerBox;

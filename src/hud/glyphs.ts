@@ -150,7 +150,7 @@ function pill(ctx: Ctx, name: string, family: string, x: number, y: number, size
 }
 
 function padButtonFor(key: string, action: ActionId | undefined): string {
-  const button = action && G.Input.padOf?.(action)[0];
+  const button = action && G.Input.padOf(action)[0];
   return button === undefined ? (PAD_FOR[key] ?? key) : (PAD_GLYPH[button] ?? "A");
 }
 
@@ -184,7 +184,7 @@ export function setupHudGlyphs(): void {
     inputGlyph(ctx, key, x, y, size = 14, label, cap = PLAIN_CAP) {
       const { HUD, Input } = G;
       const action = ACTION_OF[key];
-      if (Input.usingPad?.()) return HUD.padGlyph(ctx, padButtonFor(key, action), x, y, size, true);
+      if (Input.usingPad()) return HUD.padGlyph(ctx, padButtonFor(key, action), x, y, size, true);
       const touchLabel = Input.lastDevice === "touch" ? TOUCH_FOR[key] : undefined;
       const text = touchLabel ?? label ?? keyLabel(key, action);
       const textSize = Math.max(5, Math.round(size / 2));

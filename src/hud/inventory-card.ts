@@ -125,7 +125,7 @@ function drawNote(ctx: Ctx, text: string, x: number, y: number, colour: string):
 function drawMainButton(ctx: Ctx, game: Game, player: Player, item: ItemDef, x: number): void {
   const { HUD } = G;
   const rect = HUD.invMainRect();
-  const leads = G.Weapons?.kind?.(player) === item.flag;
+  const leads = G.Weapons.kind(player) === item.flag;
   const hovered = game.mouseIn(rect);
   const fill = leads ? 0.2 : hovered ? 0.16 : 0.04;
   box(ctx, rect.x, rect.y, rect.w, rect.h, 8, HUD.rgba(GOLD, fill), leads ? GOLD : "rgba(255,255,255,.2)");
@@ -137,7 +137,7 @@ function drawMainButton(ctx: Ctx, game: Game, player: Player, item: ItemDef, x: 
   }
 }
 
-export const weaponFlags = ({ flags }: Player): number => G.Weapons?.ORDER.filter((flag) => flags[flag]).length ?? 0;
+export const weaponFlags = ({ flags }: Player): number => G.Weapons.ORDER.filter((flag) => flags[flag]).length;
 
 function dropNote({ item, isActive }: Chosen, player: Player, reason: string | null, armed: boolean): Tag {
   if (armed) return ["Pulsa otra vez para soltarlo", "#ffb0b0"];

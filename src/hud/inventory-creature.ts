@@ -21,7 +21,7 @@ function drawStanding(ctx: Ctx, player: Player, x: number, y: number, frame: num
   const stance = UI.standOn(ctx, form, x, podY, frame, { maxH: 64, maxW: 110, maxS: 2.5 });
   const pose = Sprites.frameAt(form, "Idle", frame);
   if (G.Settings.cosmetics) {
-    G.Cosmetics?.drawOn(ctx, player.wornItems(), form, "Idle", 0, pose, x, stance.y, stance.sc);
+    G.Cosmetics.drawOn(ctx, player.wornItems(), form, "Idle", 0, pose, x, stance.y, stance.sc);
   }
   if (player.shiny) FX.shinySparkle(ctx, x, stance.y, 36, frame);
 }
@@ -86,7 +86,7 @@ function drawMate(ctx: Ctx, { dex, cd }: Mate, x: number, y: number, place: numb
 }
 
 function drawTeam(ctx: Ctx, player: Player, x: number, y: number): void {
-  const view = G.Team?.view(player) ?? { idx: 0, list: [{ dex: formOf(player), cd: 0 }] };
+  const view = G.Team.view(player) ?? { idx: 0, list: [{ dex: formOf(player), cd: 0 }] };
   view.list.forEach((mate, i) => {
     drawMate(ctx, mate, x + 18 + 46 * i, y + 48, i, i === view.idx);
   });
@@ -121,7 +121,7 @@ export function drawCreature(ctx: Ctx, game: Game, player: Player): void {
   drawLabel(ctx, { x: right - 14, y }, "TU EQUIPO");
   drawTeam(ctx, player, right, y);
   drawNumbers(ctx, player, right, y);
-  const rank = G.TypeScale?.tier(player, game) ?? 0;
+  const rank = G.TypeScale.tier(player, game);
   writeWithin(
     ctx,
     `PASIVA DE TIPO · RANGO ${rank}`,

@@ -277,7 +277,7 @@ function drawGrid(ctx: Ctx, game: Game, player: Player, { list }: Pocket): void 
   const { x, y, w, h } = HUD.INV.list;
   const { cols } = HUD.INV_GRID;
   const waiting = player.famWaitingIds();
-  const leader = weaponFlags(player) > 1 ? G.Weapons?.kind?.(player) : null;
+  const leader = weaponFlags(player) > 1 ? G.Weapons.kind(player) : null;
   const first = game.invScroll * cols;
   // The row below the last whole one shows its beginning.
   const end = Math.min(list.length, first + (HUD.invVisible() + 1) * cols);

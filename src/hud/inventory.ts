@@ -175,7 +175,7 @@ export function setupInventoryPlan(): void {
       });
     },
 
-    isMainable: ({ charge, flag }) => !charge && Boolean(flag && G.Weapons?.ORDER.includes(flag)),
+    isMainable: ({ charge, flag }) => !charge && Boolean(flag && G.Weapons.ORDER.includes(flag)),
 
     invRows: (n) => Math.ceil(n / GRID.cols),
     invVisible: () => GRID.rows,

@@ -53,7 +53,8 @@ describe("the control shown for an action", () => {
   ];
   it.each(cases)("%j, key %s: %s", (devices, key, text) => {
     const keyName = (code: string) => (code === " " ? "ESPACIO" : code.toUpperCase());
-    G.Input = { lastDevice: "kb", bindsOf: () => [key], keyName, ...devices } as unknown as typeof G.Input;
+    const keyboard = { lastDevice: "kb", usingPad: () => false, bindsOf: () => [key], keyName };
+    G.Input = { ...keyboard, ...devices } as unknown as typeof G.Input;
     const { ctx, texts } = fakeContext();
     expect(G.HUD.inputGlyph(ctx, key, 0, 0, 14)).toBeGreaterThanOrEqual(14);
     expect(texts).toEqual([text]);

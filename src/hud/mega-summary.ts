@@ -38,14 +38,14 @@ const rewardsOf = ({ classic, tickets, ticketsTotal, fichas, coins }: MegaSummar
     label: "TICKETS MEGA",
     sub: classic ? `${ticketsTotal} en la partida` : "Solo en Clásico",
     colour: "#ff9ae0",
-    icon: (ctx, x, y) => G.GachaIcons?.ticket(ctx, x - 9, y, 6),
+    icon: (ctx, x, y) => G.GachaIcons.ticket(ctx, x - 9, y, 6),
   },
   {
     value: String(fichas),
     label: "FICHAS",
     sub: "si acabas ahora",
     colour: GOLD,
-    icon: (ctx, x, y) => (G.GachaIcons ? G.GachaIcons.ficha(ctx, x, y, 11) : G.HUD.fichaIcon(ctx, x, y, 11)),
+    icon: (ctx, x, y) => G.GachaIcons.ficha(ctx, x, y, 11),
   },
   {
     value: String(coins),
@@ -120,7 +120,7 @@ export function setupMegaSummary(): void {
         const pops = age > 20 + 10 * k && age < 34 + 10 * k;
         drawReward(ctx, reward, x + 12 + k * (CELL.w + 4), y + 48, game.frame, pops);
       });
-      const note = G.Account?.user
+      const note = G.Account.user
         ? "Los Tickets Mega y las fichas se suman a tu cuenta al terminar la partida"
         : "Con una cuenta, esto se sumaría a tu saldo al terminar la partida";
       const { lines, size } = HUD.fitLines(ctx, note, 6, W - 16, 1);

@@ -63,6 +63,9 @@ export function offeredBy(offer: Offer, game: Game): Offered {
   }));
 }
 
+export const missingCoins = (count: number): string =>
+  count === 1 ? "Te falta una Mirlcoin" : `Te faltan ${count} Mirlcoins`;
+
 /** Why the player cannot have it, as it is said; null when nothing stands in the way. */
 export function refusal(offer: Offer, player: Player, game: Game): string | null {
   const { price } = offer;
@@ -73,11 +76,14 @@ export function refusal(offer: Offer, player: Player, game: Game): string | null
     return `Mochila llena: suelta un objeto (máx. ${G.ITEM_CAP})`;
   }
   if (price < 0) {
-    if (G.Devil?.canPay(player, price) ?? true) return null;
-    if (price === SOUL_PRICE) return `Te faltan ${Math.ceil((6 - player.soul) / 2)} corazones de alma`;
+    if (G.Devil.canPay(player, price)) return null;
+    if (price === SOUL_PRICE) {
+      const hearts = Math.ceil((6 - player.soul) / 2);
+      return hearts === 1 ? "Te falta un corazón de alma" : `Te faltan ${hearts} corazones de alma`;
+    }
     return "Te quedarías sin vida";
   }
-  return price > player.coins ? `Te faltan ${price - player.coins} Mirlcoins` : null;
+  return price > player.coins ? missingCoins(price - player.coins) : null;
 }
 
 function kindTag(offer: Offer, { kind, item }: Offered): Tag {

@@ -161,7 +161,7 @@ function drawPrice(ctx: Ctx, { price }: Offer, player: Player): number {
   const { HUD } = G;
   if (!price) return W - 12;
   if (price > 0) HUD.priceTag(ctx, W - 34, 14, price, player.coins >= price);
-  else HUD.devilTag(ctx, W - 46, 14, price, G.Devil?.canPay(player, price) ?? true);
+  else HUD.devilTag(ctx, W - 46, 14, price, G.Devil.canPay(player, price));
   return W - (price > 0 ? 66 : 78);
 }
 

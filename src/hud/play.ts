@@ -68,26 +68,26 @@ export function setupPlayDisplay(): void {
       if (!player) return;
       drawDanger(ctx, player, game.frame);
       drawHearts(ctx, player, game.frame);
-      G.Level?.drawChip(ctx, game);
+      G.Level.drawChip(ctx, game);
       drawCounters(ctx, player);
       HUD.statsColumn(ctx, game);
-      if (!G.Touch?.covers?.("active")) drawActiveItem(ctx, game, player);
+      if (!G.Touch.covers("active")) drawActiveItem(ctx, game, player);
       drawItemsStrip(ctx, game, player);
       if (!sheetShown()) {
         drawFloorLines(ctx, game);
         if (G.Settings.minimap) HUD.minimap(ctx, game);
-        G.Team?.drawHud(ctx, game);
+        G.Team.drawHud(ctx, game);
       }
       const bossBarShown = drawBosses(ctx, game);
       if (game.finale) G.BossKit.drawFinale(ctx, game);
       drawTags(ctx, game, bossBarShown);
       HUD.unlockCard(ctx, game);
-      if (game.runMode === "liga") G.Liga?.drawHud?.(ctx, game);
-      else G.Economy?.drawHud?.(ctx, game);
+      if (game.runMode === "liga") G.Liga.drawHud(ctx, game);
+      else G.Economy.drawHud(ctx, game);
       HUD.banner(ctx, game, bossBarShown);
       HUD.megaSummary(ctx, game);
       if (game.floorTitleT > 0) HUD.floorTitle(ctx, game);
-      else if (game.floorCardT > 0) G.Team?.drawFloorCard(ctx, game);
+      else if (game.floorCardT > 0) G.Team.drawFloorCard(ctx, game);
       if (sheetShown()) HUD.statsPanel(ctx, game);
       if (game.players.length > 1) HUD.coopPanel(ctx, game);
       HUD.draftBanner(ctx, game);

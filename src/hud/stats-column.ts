@@ -123,7 +123,7 @@ function shapeOf(game: Game): Shape {
 /** The share of the rifts that lead to the holy room. */
 function holyShare(game: Game): number {
   const carries = (flag: ItemFlag) => game.players.some(({ flags }) => flags[flag]);
-  if (G.Devil?.dealt?.(game)) return 0;
+  if (G.Devil.dealt(game)) return 0;
   if (carries("eucaristia")) return 1;
   if (carries("cabra")) return 0;
   return game.devil?.seen ? 0.5 : 0.25;
@@ -132,7 +132,7 @@ function holyShare(game: Game): number {
 function readRifts(game: Game): void {
   const age = game.frame - rifts.frame;
   if (rifts.frame >= 0 && age >= 0 && age < RIFT_EVERY) return;
-  const chance = 100 * (G.Devil?.chance(game) ?? 0);
+  const chance = 100 * G.Devil.chance(game);
   const holy = chance * holyShare(game);
   Object.assign(rifts, { deal: chance - holy, holy, frame: game.frame });
 }

@@ -98,12 +98,16 @@ function remember(lines: string[]): void {
   for (const line of lines) translatedLines.add(line);
 }
 
+/** Figures and Latin words have the same letters in every language, so they keep the size that their place was made for. */
+const sizeOf = (said: string, size: number): number =>
+  G.I18n.cjk() && /^[\x20-\x7e]*$/.test(said) ? size : G.I18n.px(size);
+
 /** One kit for Spanish texts and one for those that are to stay as they are. */
 function textTools(say: (text: string) => string): TextTools {
   /** Measures lines that were translated before, with the font set once. */
-  function measuring<Answer>(ctx: Ctx, size: number, run: (width: (line: string) => number) => Answer): Answer {
+  function measuring<Answer>(ctx: Ctx, px: number, run: (width: (line: string) => number) => Answer): Answer {
     ctx.save();
-    ctx.font = fontAt(G.I18n.px(size));
+    ctx.font = fontAt(px);
     const answer = run((line) => ctx.measureText(line).width);
     ctx.restore();
     return answer;
@@ -118,9 +122,10 @@ function textTools(say: (text: string) => string): TextTools {
 
   return {
     text(ctx, text, x, y, size = 12, colour = "#fff", align = "left", shadow = true) {
-      const px = G.I18n.px(size);
+      const said = say(text);
+      const px = sizeOf(said, size);
       ctx.save();
-      const ink = lay(ctx, say(text), x, y, px, align);
+      const ink = lay(ctx, said, x, y, px, align);
       if (shadow) {
         const offset = px >= 14 ? 2 : 1;
         ctx.fillStyle = "rgba(0,0,0,.75)";
@@ -132,8 +137,9 @@ function textTools(say: (text: string) => string): TextTools {
     },
 
     title(ctx, text, x, y, size, colour = GOLD, align = "center", edge = "#1a0a20", edgeWidth = Math.max(3, size / 5)) {
+      const said = say(text);
       ctx.save();
-      const ink = lay(ctx, say(text), x, y, G.I18n.px(size), align);
+      const ink = lay(ctx, said, x, y, sizeOf(said, size), align);
       ctx.lineJoin = "round";
       ctx.lineWidth = edgeWidth;
       ctx.strokeStyle = "rgba(0,0,0,.6)";
@@ -145,18 +151,21 @@ function textTools(say: (text: string) => string): TextTools {
       ctx.restore();
     },
 
-    measure: (ctx, text, size) => measuring(ctx, size, (width) => width(say(text))),
+    measure(ctx, text, size) {
+      const said = say(text);
+      return measuring(ctx, sizeOf(said, size), (width) => width(said));
+    },
     wrap: (ctx, text, size, maxW) =>
-      measuring(ctx, size, (width) => lined(text, (said) => breakLines(said, " ", maxW, width))),
+      measuring(ctx, G.I18n.px(size), (width) => lined(text, (said) => breakLines(said, " ", maxW, width))),
     wrapText: (ctx, text, size, maxW) =>
-      measuring(ctx, size, (width) => lined(text, (said) => breakLines(said, /\s+/, maxW, width))),
+      measuring(ctx, G.I18n.px(size), (width) => lined(text, (said) => breakLines(said, /\s+/, maxW, width))),
 
     fitLines(ctx, text, size, maxW, maxLines, minSize = 5) {
       let fit = size;
       const lines = lined(text, (said) => {
         let wide = false; // one long word can be more than a line holds
         const broken = () =>
-          measuring(ctx, fit, (width) => {
+          measuring(ctx, G.I18n.px(fit), (width) => {
             const lines = breakLines(said, " ", maxW, width);
             wide = lines.some((line) => width(line) > maxW);
             return lines;
@@ -168,7 +177,7 @@ function textTools(say: (text: string) => string): TextTools {
         }
         if (found.length <= maxLines) return found;
         const rest = found.slice(maxLines - 1).join(" ");
-        return [...found.slice(0, maxLines - 1), measuring(ctx, fit, (width) => shorten(rest, maxW, width))];
+        return [...found.slice(0, maxLines - 1), measuring(ctx, G.I18n.px(fit), (width) => shorten(rest, maxW, width))];
       });
       return { lines, size: fit, lh: Math.max(fit + 5, G.I18n.px(fit) + 2) };
     },

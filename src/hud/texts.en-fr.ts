@@ -93,7 +93,7 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["midiendo...", "measuring...", "mesure..."],
   ["Daño real por segundo", "Real damage per second", "Dégâts réels par seconde"],
   ["Golpes recibidos / min", "Hits taken / min", "Coups reçus / min"],
-  ["Objetos ofensivos {0}: rinden al {1} %", "{0} offensive items: {1} % effective", "{0} objets offensifs : à {1} %"],
+  ["Objetos ofensivos {0}: rinden al {1} %", "{0} offensive items: at {1}%", "{0} objets offensifs : à {1} %"],
   ["Los jefes se ajustan a esto", "Bosses adjust to this", "Les boss s'y adaptent"],
 
   // The card over a pedestal
@@ -124,6 +124,7 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
     "Backpack full: drop an item (max. {0})",
     "Sac plein : lâche un objet (max. {0})",
   ],
+  ["Te falta un corazón de alma", "You need one more soul heart", "Il te manque un cœur d'âme"],
   ["Te faltan {0} corazones de alma", "You need {0} more soul hearts", "Il te manque {0} cœurs d'âme"],
   ["Te faltan {0} Mirlcoins", "You need {0} more Mirlcoins", "Il te manque {0} Mirlcoins"],
 
@@ -132,7 +133,7 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["OFENSIVOS {0}/{1}", "OFFENSIVE {0}/{1}", "OFFENSIFS {0}/{1}"],
   [
     "OFENSIVOS {0} · tu daño rinde al {1} %",
-    "OFFENSIVE {0} · your damage works at {1} %",
+    "OFFENSIVE {0} · your damage works at {1}%",
     "OFFENSIFS {0} · tes dégâts valent {1} %",
   ],
   ["BOLSILLOS", "POCKETS", "POCHES"],
@@ -163,19 +164,19 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
     "Press R or T (or click LEVEL / STAT)",
     "Appuie sur R ou T (ou clique sur NIVEAU / STAT)",
   ],
-  ["Aún no has cogido ningún objeto", "You have not taken any items yet", "Tu n'as encore pris aucun objet"],
+  ["Aún no has cogido ningún objeto", "You haven't taken any items yet", "Tu n'as encore pris aucun objet"],
   [
     "Búscalos en tesoros, tiendas y jefes",
     "Look for them in treasure rooms, shops and bosses",
     "Cherche-les dans les trésors, les boutiques et chez les boss",
   ],
-  ["MANDA", "LEADS", "MÈNE"],
+  ["MANDA", "MAIN", "MÈNE"],
   ["Nada que ver aquí todavía", "Nothing to see here yet", "Rien à voir ici pour l'instant"],
   ["ES LA PRINCIPAL", "MAIN WEAPON", "ARME PRINCIPALE"],
   ["PONER DE PRINCIPAL", "MAKE MAIN WEAPON", "RENDRE PRINCIPALE"],
   [
     "Si llevas varias armas, esta manda y las otras dan su toque",
-    "Of several weapons this one leads, and the others add their touch",
+    "This weapon leads; the others add their own touch",
     "De plusieurs armes, celle-ci mène et les autres ajoutent leur touche",
   ],
   ["SOLTAR [{0}]", "DROP [{0}]", "LÂCHER [{0}]"],

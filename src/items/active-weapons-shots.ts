@@ -6,7 +6,7 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Use } from "./active-weapons";
 import { angleOf, directionOf, muzzlePoint } from "./weapons/aim";
-import { weaponShotHooks } from "./weapons/strikes";
+import { onShot } from "./weapons/shot-marks";
 
 const ENDLESS = 1e6;
 const THROUGH_ALL = { pierce: 9999, bounce: 99, range: ENDLESS, spectral: true };
@@ -58,7 +58,8 @@ export const SHOTS = {
 
   a_disparo_gigante(player, room, game) {
     const shot = throwShot(player, room, game);
-    weaponShotHooks(player, shot, room, game);
+    G.ItemFX.onShot(player, shot, room, game);
+    onShot(player, shot, room, game, { extra: true });
     shot.dmg *= GIANT.damage;
     shot.r = Math.max(GIANT.r, shot.r);
     shot.pierce = GIANT.pierce;

@@ -1,4 +1,4 @@
-/** The questions that every effect asks first: who holds what, who is in need, and where we are. */
+/** The questions that every effect asks first: who holds what, who is in need, where we are, and how long ago it was. */
 import type { Enemy } from "../combat/enemy";
 import type { Player } from "../combat/player";
 import type { ElementKey } from "../data/creature";
@@ -39,6 +39,10 @@ export const canBeStruck = (enemy: Enemy): boolean => !enemy.dead && enemy.vulne
 
 /** False on a guest's page of a shared run: what counts there is told by the host. */
 export const simulates = (): boolean => !G.Coop?.isClient;
+
+/** Frames since something happened. Each page counts its own, so a frame that lies ahead is another page's, and long ago. */
+export const since = (then: number | undefined, frame: number): number =>
+  then === undefined || then > frame ? Number.POSITIVE_INFINITY : frame - then;
 
 /** The name under which effects remember a room; empty for a room outside the floor. */
 export const roomText = (room: Room, game: Game): string => (room.node ? `${game.floorIndex}|${room.node.key}` : "");

@@ -21,8 +21,8 @@ import type { Room } from "../world/room";
 declare module "../namespace" {
   interface Namespace {
     ItemFX: ItemEffects;
-    StoneFX?: StoneEffects;
-    Weapons?: WeaponsModule;
+    StoneFX: StoneEffects;
+    Weapons: WeaponsModule;
   }
 }
 

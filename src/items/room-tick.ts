@@ -7,7 +7,7 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { enemiesNear, livingEnemies, stun } from "./bodies";
 import { fireChild } from "./child-shot";
-import { anyHolds, canBeStruck } from "./flags";
+import { anyHolds, canBeStruck, since } from "./flags";
 import { burst, ring } from "./looks";
 
 const COMET = { boss: 0.08, others: 0.25, least: 3, patience: 300 };
@@ -98,7 +98,7 @@ function cutWithDiamond(player: Player, room: Room, game: Game): void {
   }
   for (const enemy of room.enemies) {
     if (!canBeStruck(enemy) || !touches(enemy)) continue;
-    if (game.frame - (enemy._dmF ?? Number.NEGATIVE_INFINITY) < DIAMOND.every) continue;
+    if (since(enemy._dmF, game.frame) < DIAMOND.every) continue;
     enemy._dmF = game.frame;
     enemy.takeDamage(Math.max(1.5, 0.6 * player.dmg), null, room, game);
   }
@@ -138,8 +138,7 @@ function answerNearMisses(player: Player, room: Room, game: Game): void {
     }
     if (distance <= GRAZE.past) continue;
     shot._gz = 2;
-    const tooSoon = game.frame - (fx.gzF ?? Number.NEGATIVE_INFINITY) < GRAZE.every;
-    if (!tooSoon && player.invuln <= 0) counter(player, x, y, room, game);
+    if (since(fx.gzF, game.frame) >= GRAZE.every && player.invuln <= 0) counter(player, x, y, room, game);
   }
 }
 

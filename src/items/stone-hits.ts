@@ -9,10 +9,10 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { push, stun } from "./bodies";
 import { fireChild } from "./child-shot";
-import { canBeStruck, simulates } from "./flags";
+import { canBeStruck, simulates, since } from "./flags";
 import { burst, ring } from "./looks";
 import { groundOf, MOST } from "./stone-ground";
-import { since, targetsNear, wound } from "./stone-strikes";
+import { targetsNear, wound } from "./stone-strikes";
 import { nearestTarget } from "./weapons/targets";
 
 /** Answers the damage from here on. */

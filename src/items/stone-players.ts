@@ -6,10 +6,10 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { fireChild } from "./child-shot";
-import { simulates } from "./flags";
+import { simulates, since } from "./flags";
 import { burst, ring } from "./looks";
 import { groundOf, MOST } from "./stone-ground";
-import { since, targetsNear, wound } from "./stone-strikes";
+import { targetsNear, wound } from "./stone-strikes";
 import { nearestTarget } from "./weapons/targets";
 
 type Effect = (holder: Player, room: Room, game: Game) => void;

@@ -8,10 +8,10 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { fireChild } from "./child-shot";
-import { anyHolds, canBeStruck, simulates } from "./flags";
+import { anyHolds, canBeStruck, simulates, since } from "./flags";
 import { ring } from "./looks";
 import { groundOf, MOST } from "./stone-ground";
-import { nearestPlayer, since, targetsNear, wound } from "./stone-strikes";
+import { nearestPlayer, targetsNear, wound } from "./stone-strikes";
 import { nearestTarget } from "./weapons/targets";
 
 /** `rested`: frames since the holder's last shot. */

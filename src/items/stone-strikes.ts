@@ -7,13 +7,6 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { canBeStruck } from "./flags";
 
-/**
- * Frames since something happened. The frames of a page that was closed count from another beginning, so one that lies
- * ahead was long ago.
- */
-export const since = (then: number | undefined, frame: number): number =>
-  then === undefined || then > frame ? Number.POSITIVE_INFINITY : frame - then;
-
 /** Sets off nothing of its own, and a kill is the holder's. */
 export function wound(enemy: Enemy, damage: number, holder: Player, room: Room, game: Game): void {
   if (!canBeStruck(enemy)) return;

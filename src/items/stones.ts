@@ -6,7 +6,7 @@ import type { Enemy } from "../combat/enemy";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { anyHolds, canBeStruck } from "./flags";
+import { anyHolds, canBeStruck, since } from "./flags";
 import type { StoneEffects } from "./hooks";
 import { burst, ring } from "./looks";
 import { drawStones } from "./stone-draw";
@@ -14,7 +14,7 @@ import { groundOf, tickGround } from "./stone-ground";
 import { afterKill, strikeHarder } from "./stone-hits";
 import { enterRoom, payDigger, rememberCulprit, shield, tickHolder } from "./stone-players";
 import { changeShot, returnHail, steerShots, strikeWall, watchEnemies, wrapShot } from "./stone-shots";
-import { holderOf, nearestPlayer, shareOfLife, since, wound } from "./stone-strikes";
+import { holderOf, nearestPlayer, shareOfLife, wound } from "./stone-strikes";
 
 const IMPETUS = { from: 3.8, gain: 0.2, most: 0.4 };
 const TURBO = { rest: 20, running: 0.6, idle: -0.3 };

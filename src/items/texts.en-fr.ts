@@ -24,7 +24,7 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
   ["disparos que crecen", "growing shots", "tirs grandissants"],
 
   // Surprises
-  ["Daño +1.5", "Damage +1.5", "Dégâts +1,5"],
+  ["Daño +1,5", "Damage +1.5", "Dégâts +1,5"],
   ["Cadencia ++", "Fire rate ++", "Cadence ++"],
   ["Velocidad ++", "Speed ++", "Vitesse ++"],
   ["Alcance ++", "Range ++", "Portée ++"],
@@ -37,7 +37,7 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
   ["Mapa de la planta al completo", "The whole floor is on the map", "Tout l'étage est sur la carte"],
   ["¡Los enemigos se han dormido!", "The enemies have fallen asleep!", "Les ennemis se sont endormis !"],
   ["No hay ningún enemigo cerca", "There is no enemy nearby", "Aucun ennemi à proximité"],
-  ["te acompañará disparando", "it will follow you and shoot", "il t'accompagnera en tirant"],
+  ["te acompañará disparando", "it'll follow you and shoot", "il t'accompagnera en tirant"],
 
   // Active items that work through weapons and companions
   [
@@ -46,7 +46,7 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
     "Tu ne peux pas quitter l'arène en plein combat !",
   ],
   ["¡Tus objetos han cambiado!", "Your items have changed!", "Tes objets ont changé !"],
-  ["Te falta un Mirlcoin", "You need one Mirlcoin", "Il te faut un Mirlcoin"],
+  ["Te falta una Mirlcoin", "You need one more Mirlcoin", "Il te manque une Mirlcoin"],
   ["¡Nada!", "Nothing!", "Rien !"],
-  ["No te queda vida para eso", "You haven't got the health for that", "Tu n'as plus assez de vie pour ça"],
+  ["No te queda vida para eso", "You don't have enough health for that", "Tu n'as plus assez de vie pour ça"],
 ];

@@ -3,7 +3,7 @@ import type { CharacterDef, FormKey } from "../data/creature";
 import type { Game, Rect } from "../game/game";
 import { box, roundRect } from "../hud/paths";
 import { G } from "../namespace";
-import { gachaGives, standsIn } from "./catalogue-choice";
+import { standsIn } from "./catalogue-choice";
 import { drawFacts } from "./catalogue-facts";
 import { BAND_H, PARTS } from "./catalogue-layout";
 import { type Costume, costumeOf } from "./catalogue-looks";
@@ -133,7 +133,7 @@ interface Action {
 
 function actionFor(game: Game, char: CharacterDef): Action {
   if (!game.unlocked(char)) {
-    const open = gachaGives(game, char);
+    const open = Boolean(char.gacha);
     return { open, label: open ? "Buscar en el Gacha" : (char.unlockText ?? "Bloqueado") };
   }
   const slot = game.teamPick;
@@ -167,7 +167,7 @@ export function drawCard(ctx: Ctx, game: Game, char: CharacterDef): void {
   drawLooks(ctx, game, char);
   drawHeader(ctx, char, colour);
   if (held) drawFavourite(ctx, game, char);
-  const size = HUD.asIs.measure(ctx, char.name, 14) > CARD.w - 40 ? 10 : 14;
+  const size = HUD.measure(ctx, char.name, 14) > CARD.w - 40 ? 10 : 14;
   HUD.text(ctx, char.name, MIDDLE, FOOT - 6, size, held ? "#fff" : UI.DIM, "center");
   drawFacts(ctx, game, char, held, colour);
   drawAction(ctx, game, char);

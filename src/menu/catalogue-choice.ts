@@ -6,6 +6,8 @@ import { savedRun } from "./saved-run";
 
 export interface CatalogueChoice {
   collectionPick(char: CharacterDef): void;
+  /** Asks before a new leader would end the saved run; `done` runs on a yes, and where there is nothing to ask. */
+  confirmCharChange(char: CharacterDef, done: () => void): void;
 }
 
 declare module "../game/game" {
@@ -16,8 +18,6 @@ declare module "../game/game" {
     gachaRegion?: number;
   }
 }
-
-export const gachaGives = (game: Game, char: CharacterDef): boolean => Boolean(char.gacha && game.openGacha);
 
 /** Back to where the catalogue was opened. */
 export function leaveCatalogue(game: Game): void {
@@ -36,7 +36,7 @@ function fillSlot(game: Game, slot: number, char: CharacterDef): void {
   }
   G.Team.setSlot(game, slot, char, () => {
     G.Audio.confirm();
-    G.Account?.toast?.(`¡${char.name} entra en tu equipo!`);
+    G.Account.toast(`¡${char.name} entra en tu equipo!`);
     leaveCatalogue(game);
   });
 }
@@ -55,15 +55,15 @@ export function actOn(game: Game, char: CharacterDef): void {
 }
 
 function refuse(game: Game, char: CharacterDef): void {
-  if (!gachaGives(game, char)) {
+  if (!char.gacha) {
     G.Audio.error();
-    G.Account?.toast?.(char.unlockText ?? "Bloqueado");
+    G.Account.toast(char.unlockText ?? "Bloqueado");
     return;
   }
   G.Audio.confirm();
   game.teamPick = null; // the gacha leads back to the home menu, not to the team
   game.gachaRegion = char.region || 0;
-  game.openGacha?.();
+  game.openGacha();
 }
 
 function lead(game: Game, char: CharacterDef): void {
@@ -75,14 +75,14 @@ function lead(game: Game, char: CharacterDef): void {
   G.Coop?.syncChar();
   Audio.confirm();
   Audio.cry(game.showDex(char), { vol: 0.65 });
-  G.Account?.toast?.(`¡${char.name} irá a la próxima partida!`);
+  G.Account.toast(`¡${char.name} irá a la próxima partida!`);
   game.state = "menu";
 }
 
 export function setupCatalogueChoice(): void {
-  extend<Game, CatalogueChoice & Pick<Game, "confirmCharChange">>(G.Game.prototype, {
+  extend<Game, CatalogueChoice>(G.Game.prototype, {
     collectionPick(char) {
-      if (this.unlocked(char)) this.confirmCharChange?.(char, () => lead(this, char));
+      if (this.unlocked(char)) this.confirmCharChange(char, () => lead(this, char));
       else refuse(this, char);
     },
 

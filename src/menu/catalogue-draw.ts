@@ -24,6 +24,8 @@ declare module "../game/game" {
   interface Game extends CatalogueDrawing {}
 }
 
+/** The height of the screen's title, beside which there is room for the account's message. */
+const TITLE_Y = 28;
 /** Dark enough for white letters. */
 const GREEN = "#2c9a58";
 const LILAC = "#8a68c8";
@@ -198,7 +200,7 @@ function drawCollection(this: Game, ctx: Ctx): void {
   const shown = list[this.collIdx] ?? this.selectedChar();
   const completion = completionOf(this);
   HUD.backdrop(ctx, frame, "dark");
-  HUD.title(ctx, "Mirlbook", 16, 28, 20, HUD.GOLD, "left");
+  HUD.title(ctx, "Mirlbook", 16, TITLE_Y, 20, HUD.GOLD, "left");
   drawAmulet(ctx, frame);
   drawCompletion(ctx, completion);
   drawRegions(ctx, this);
@@ -212,7 +214,7 @@ function drawCollection(this: Game, ctx: Ctx): void {
   drawCard(ctx, this, shown);
   UI.backButton(ctx, this);
   drawAmuletHint(ctx, this, completion);
-  drawAccountToast(ctx);
+  drawAccountToast(ctx, TITLE_Y);
   this.drawFavToast(ctx);
 }
 

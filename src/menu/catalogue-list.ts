@@ -2,7 +2,7 @@
 import type { CharacterDef } from "../data/creature";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
-import { foldText } from "./menu-kit";
+import { foldText, isCalled } from "./menu-kit";
 
 export type Ownership = "all" | "fav" | "own" | "miss" | "shiny";
 
@@ -77,20 +77,12 @@ function catalogue(): Catalogue {
 
 export const regionEntries = (): RegionEntry[] => catalogue().regions;
 
-const searchTexts = new Map<string, string>();
-
-function searchText({ id, name }: CharacterDef): string {
-  let text = searchTexts.get(id);
-  if (text === undefined) searchTexts.set(id, (text = `${foldText(name)}|${foldText(G.T(name))}`));
-  return text;
-}
-
 /** Digits mean a number, so "6" and "006" find the same creatures. */
 function finder(query: string): (char: CharacterDef) => boolean {
   const wanted = foldText(query);
   if (!wanted) return () => true;
   if (/^\d+$/.test(wanted)) return ({ dex }) => Number.parseInt(dex, 10) === Number(wanted);
-  return (char) => searchText(char).includes(wanted);
+  return ({ name }) => isCalled(name, wanted);
 }
 
 const KEPT_COUNTS = 30;

@@ -38,10 +38,10 @@ export interface Costume {
 
 export function costumeOf(game: Game, char: CharacterDef): Costume | null {
   const { Skins, Settings } = G;
-  const id = game.unlocked(char) ? Skins?.forDex?.(char.dex) : null;
-  if (!id || !Skins) return null;
+  const id = game.unlocked(char) ? Skins.forDex(char.dex) : null;
+  if (!id) return null;
   const { key = char.dex, title = "" } = Skins.SKINS[id] ?? {};
-  return { id, on: !Settings.skinOff[id], form: key, title, all: Skins.ofBase?.(char.dex) ?? [id] };
+  return { id, on: !Settings.skinOff[id], form: key, title, all: Skins.ofBase(char.dex) };
 }
 
 /** Others in the room see it at once. */
@@ -53,14 +53,14 @@ function tellOthers(): void {
 function putOn({ id }: Costume, on: boolean): void {
   G.Settings.skinOff = { ...G.Settings.skinOff, [id]: !on };
   tellOthers();
-  G.Account?.syncSkinAvatar?.();
+  G.Account.syncSkinAvatar();
 }
 
 /** Puts the costume on, and the next one if it is on already. */
 export function nextCostume(char: CharacterDef, costume: Costume): void {
   const { id, on, all } = costume;
   if (on && all.length < 2) return;
-  if (on) G.Skins?.setPick?.(char.dex, all[(all.indexOf(id) + 1) % all.length]);
+  if (on) G.Skins.setPick(char.dex, all[(all.indexOf(id) + 1) % all.length]);
   else putOn(costume, true);
   G.Audio.confirm();
 }
@@ -81,7 +81,7 @@ export function chooseShiny(game: Game, char: CharacterDef, shiny: boolean): voi
 export function chooseVariant(game: Game, char: CharacterDef, variant: number): void {
   if (!game.unlocked(char) || !game.hasVariant(char, variant)) {
     G.Audio.error();
-    G.Account?.toast?.("Sin conseguir: sale en el banner Mega del Gacha");
+    G.Account.toast("Sin conseguir: sale en el banner Mega del Gacha");
     return;
   }
   const chosen = game.wantsVariant(char) === variant ? 0 : variant;
@@ -110,7 +110,7 @@ export function setupCatalogueLooks(): void {
 
     showDex(char) {
       const { Skins } = G;
-      const worn = Skins ? Skins.wear(char.dex, Skins.active()) : char.dex;
+      const worn = Skins.wear(char.dex, Skins.active());
       if (worn !== char.dex) return worn;
       const variant = this.wantsVariant(char);
       if (variant) return `${char.dex}~${variant}`;

@@ -47,7 +47,7 @@ describe("who is chosen starts the next run", () => {
   ];
 
   test.each(WAYS)("by %s", (_, choose) => {
-    game.openCollection?.();
+    game.openCollection();
     step();
     choose();
     expect([game.state, game.selectedChar()]).toEqual(["menu", MATE]);
@@ -57,7 +57,7 @@ describe("who is chosen starts the next run", () => {
   });
 
   test("but not two clicks with a pause, and nobody who is still to be found", () => {
-    game.openCollection?.();
+    game.openCollection();
     click(cellOf(MATE));
     step(30);
     click(cellOf(MATE));
@@ -70,7 +70,7 @@ describe("who is chosen starts the next run", () => {
 describe("a saved run", () => {
   const choose = async (char: CharacterDef, agreed: boolean) => {
     const ask = vi.fn(async () => agreed);
-    G.Confirm = { open: false, ask };
+    G.Confirm = { open: false, close() {}, ask };
     const saved = { char: "zappet", name: "Zappet", floor: 3, team: { i: 0, m: [{ c: MATE.id }] } };
     game.savedRunInfo = () => saved as SavedRunInfo; // all that the question tells
     game.settleSavedRun = vi.fn();
@@ -87,7 +87,7 @@ describe("a saved run", () => {
 });
 
 test("searching goes by number or by name, whatever the accents", () => {
-  game.openCollection?.();
+  game.openCollection();
   const search = (q: string) => {
     game.collSetFilter("q", q);
     return found();
@@ -99,13 +99,13 @@ test("searching goes by number or by name, whatever the accents", () => {
 });
 
 test("filters keep the highlight where they can, and the region follows the leader", () => {
-  game.openCollection?.();
+  game.openCollection();
   game.collSetFilter("own", "own");
   expect([found(), shown().dex]).toEqual([["0004", "0007", "0025"], "0025"]);
   game.collSetFilter("own", "miss");
   expect(shown().dex).toBe(found()[0]);
   game.collSetFilter("reg", "4");
-  game.openCollection?.();
+  game.openCollection();
   expect(game.collFilters()).toEqual({ own: "miss", reg: "0", q: "" });
 
   game.collSetFilter("own", "own");
@@ -118,7 +118,7 @@ test("filters keep the highlight where they can, and the region follows the lead
 
 test("the mega region is gone with its banner", () => {
   G.query.all = "1";
-  game.openCollection?.();
+  game.openCollection();
   game.collSetFilter("reg", "9");
   expect(game.collCounts()["9"][1]).toBe(found().length);
   G.query.all = undefined;
@@ -127,7 +127,7 @@ test("the mega region is gone with its banner", () => {
 
 describe("for a place in the team", () => {
   const toPlace = (slot: number) => {
-    game.openTeam?.();
+    game.openTeam();
     game.teamFocus = game.teamButtons().findIndex(({ i, act }) => i === slot && act !== "remove");
     press("Enter");
   };
@@ -164,7 +164,7 @@ describe("for a place in the team", () => {
 test("a costume, a shiny look and a mega form's colours are worn one at a time", () => {
   G.query.all = "1";
   const mega = byDex("0006m");
-  game.openCollection?.();
+  game.openCollection();
   click(cellOf(MATE));
   click(PARTS.shiny);
   expect(game.showDex(MATE)).toBe("0004s");

@@ -15,6 +15,7 @@ import { installScreens } from "./screens";
 import { textField } from "./text-field";
 
 export interface CatalogueScreen {
+  openCollection(): void;
   collSetFilter<Key extends keyof CatalogueFilter>(key: Key, value: CatalogueFilter[Key]): void;
   placeDexSearch(rect: Rect): void;
   hideDexSearch(): void;
@@ -152,7 +153,7 @@ function updateCollection(this: Game): void {
 }
 
 export function setupCatalogue(): void {
-  extend<Game, CatalogueScreen & Pick<Game, "openCollection">>(G.Game.prototype, {
+  extend<Game, CatalogueScreen>(G.Game.prototype, {
     openCollection() {
       if (this.state === "menu") this.teamPick = null; // whoever comes from there fills no place
       const filters = this.collFilters();

@@ -30,12 +30,12 @@ const WARNING = {
 function openLobby(game: Game): void {
   const before = game.banner;
   try {
-    G.Coop?.openLobby?.();
+    G.Coop?.openLobby();
   } catch (error) {
     console.warn("openLobby:", error);
   }
   if (game.state !== "menu" || !game.banner || game.banner === before) return;
-  G.Account?.toast?.(game.banner.title);
+  G.Account.toast(game.banner.title);
   game.banner = null;
   game.bannerT = 0;
 }
@@ -52,11 +52,11 @@ export function setupCoopEntry(): void {
   extend<Game, CoopEntry>(G.Game.prototype, {
     openCoopFlow() {
       const { Coop, Confirm } = G;
-      if (Coop?.inRoom?.()) {
-        Coop.openLobby?.();
+      if (Coop?.inRoom()) {
+        Coop.openLobby();
         return;
       }
-      if (!Coop || !Confirm || Coop.active || !Coop.allowed?.()) {
+      if (!Coop || !Confirm || Coop.active || !Coop.allowed()) {
         openLobby(this);
         return;
       }

@@ -33,9 +33,9 @@ const amountText = (amount: number | null | undefined): string => (amount == nul
 export function currencyRow(ctx: Ctx, right: number, y: number): CurrencyChip[] {
   const { Account, HUD } = G;
   const amounts: [Currency, string][] = [
-    ["gold", amountText(Account?.goldTickets?.())],
-    ["tickets", amountText(Account?.megaTickets?.())],
-    ["fichas", amountText(Account?.fichas?.())],
+    ["gold", amountText(Account.goldTickets())],
+    ["tickets", amountText(Account.megaTickets())],
+    ["fichas", amountText(Account.fichas())],
   ];
   let end = right;
   return amounts.map(([kind, amount]) => {

@@ -1,4 +1,4 @@
-/** What the home menu's controls do. What is not built yet leads nowhere, and the menu leaves it out. */
+/** What the home menu's controls do. */
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import { SLOTS, type Slot } from "./home-layout";
@@ -33,7 +33,7 @@ export interface MenuEntry {
   label: string;
 }
 
-const ENTRIES: MenuEntry[] = [
+export const MENU_ENTRIES: readonly MenuEntry[] = [
   { action: "options", label: "OPCIONES" },
   { action: "news", label: "NOTICIAS" },
   { action: "wiki", label: "WIKI" },
@@ -45,35 +45,21 @@ const ENTRIES: MenuEntry[] = [
 
 const isSlot = (action: string): action is Slot => (SLOTS as readonly string[]).includes(action);
 
-export function leads(game: Game, to: Slot | MenuEntry["action"]): boolean {
-  if (to in SCREENS) return Boolean(game[SCREENS[to as keyof typeof SCREENS]]);
-  if (to in OVERLAYS) return Boolean(G[OVERLAYS[to as keyof typeof OVERLAYS]]?.open);
-  if (to === "menu") return menuEntries(game).length > 0;
-  if (to === "fs") return Boolean(game.canFullscreen?.());
-  if (to === "options") return Boolean(game.openOptions);
-  if (to === "news") return Boolean(game.drawNewsModal);
-  if (to === "help") return Boolean(game.drawHelp);
-  if (to === "credits") return Boolean(game.drawCredits);
-  return true;
-}
-
-export const menuEntries = (game: Game): MenuEntry[] => ENTRIES.filter(({ action }) => leads(game, action));
-
 /** What the great button stands for. */
 export type PlayMeaning = "room" | "continue" | "single";
 
 export function playMeaning(game: Game): PlayMeaning {
-  if (G.Coop?.inRoom?.()) return "room";
+  if (G.Coop?.inRoom()) return "room";
   return savedRun(game) ? "continue" : "single";
 }
 
 function play(game: Game): void {
   const meaning = playMeaning(game);
-  if (meaning === "room") G.Coop?.openLobby?.();
+  if (meaning === "room") G.Coop?.openLobby();
   else if (meaning === "single") game.openModes();
   else if (!game.resumeRun()) {
     G.Audio.error();
-    G.Account?.toast?.("No se pudo cargar la partida guardada");
+    G.Account.toast("No se pudo cargar la partida guardada");
   }
 }
 
@@ -88,7 +74,7 @@ const ACTIONS: Record<string, (game: Game, slide?: { url?: string }) => void> = 
   news(game) {
     game.newsOpen = true;
   },
-  options: (game) => game.openOptions?.("menu"),
+  options: (game) => game.openOptions("menu"),
   help(game) {
     game.state = "help";
   },
@@ -101,9 +87,12 @@ const ACTIONS: Record<string, (game: Game, slide?: { url?: string }) => void> = 
   url: (_game, slide) => openAddress(slide?.url),
 };
 
+const has = <Table extends object>(table: Table, name: string): name is Extract<keyof Table, string> =>
+  Object.hasOwn(table, name);
+
 function open(game: Game, to: string): void {
-  if (to in SCREENS) game[SCREENS[to as keyof typeof SCREENS]]?.();
-  else if (to in OVERLAYS) G[OVERLAYS[to as keyof typeof OVERLAYS]]?.open?.();
+  if (has(SCREENS, to)) game[SCREENS[to]]();
+  else if (has(OVERLAYS, to)) G[OVERLAYS[to]]?.open();
 }
 
 export function setupHomeActions(): void {
@@ -113,7 +102,7 @@ export function setupHomeActions(): void {
       G.Input.mouse.clicked = false;
       G.Audio.confirm();
       if (slot === "main") play(this);
-      else if (slot === "fs") this.toggleFullscreen?.();
+      else if (slot === "fs") this.toggleFullscreen();
       else if (slot === "menu") Object.assign(this, { dropOpen: true, dropIdx: 0 });
       else open(this, slot);
     },
@@ -124,7 +113,7 @@ export function setupHomeActions(): void {
         return;
       }
       if (action !== "options") G.Audio.confirm();
-      if (Object.hasOwn(ACTIONS, action)) ACTIONS[action](this, slide);
+      if (has(ACTIONS, action)) ACTIONS[action](this, slide);
       else open(this, action);
     },
   });

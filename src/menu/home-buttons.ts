@@ -2,7 +2,7 @@
 import type { Game, Rect } from "../game/game";
 import { G } from "../namespace";
 import { drawCurrencyRow } from "./currency-chips";
-import { leads, playMeaning } from "./home-actions";
+import { playMeaning } from "./home-actions";
 import { currencyChips, type Slot } from "./home-layout";
 import { clockText, fitText } from "./menu-kit";
 import { drawBadge, drawPixelIcon, type IconName } from "./pixel-icons";
@@ -36,15 +36,15 @@ const TILES: Tile[] = [
     label: "GACHA",
     icon: "gacha",
     picture: GACHA_ORB,
-    waiting: () => ((G.Account?.fichas?.() ?? 0) >= 270 ? "!" : 0), // the price of ten draws
+    waiting: () => ((G.Account.fichas() ?? 0) >= 270 ? "!" : 0), // the price of ten draws
   },
-  { slot: "shop", label: "MERCADO", icon: "shop", waiting: () => (G.Account?.shopGiftReady?.() ? 1 : 0) },
+  { slot: "shop", label: "MERCADO", icon: "shop", waiting: () => (G.Account.shopGiftReady() ? 1 : 0) },
   { slot: "collection", label: "MIRLBOOK", icon: "single" },
   { slot: "board", label: "RANKING", icon: "rank" },
-  { slot: "missions", label: "MISIONES", icon: "missions", waiting: () => G.Account?.claimableMissions?.() ?? 0 },
-  { slot: "friends", label: "AMIGOS", icon: "friends", waiting: () => G.Account?.friendAlerts?.() ?? 0 },
-  { slot: "clan", label: "CLAN", icon: "clan", waiting: () => G.Clan?.alerts?.() ?? 0 },
-  { slot: "chat", label: "CHAT", icon: "chat", waiting: () => G.Chat?.unread?.() ?? 0 },
+  { slot: "missions", label: "MISIONES", icon: "missions", waiting: () => G.Account.claimableMissions() },
+  { slot: "friends", label: "AMIGOS", icon: "friends", waiting: () => G.Account.friendAlerts() },
+  { slot: "clan", label: "CLAN", icon: "clan", waiting: () => G.Clan?.alerts() ?? 0 },
+  { slot: "chat", label: "CHAT", icon: "chat", waiting: () => G.Chat?.unread() ?? 0 },
 ];
 
 function drawTile(ctx: Ctx, tile: Tile, rect: Rect, lifted: boolean, frame: number): void {
@@ -59,9 +59,8 @@ function drawTile(ctx: Ctx, tile: Tile, rect: Rect, lifted: boolean, frame: numb
   if (waiting) drawBadge(ctx, rect.x + rect.w - 6, rect.y + 6 + rise, waiting === "!" ? 0 : waiting, frame);
 }
 
-export function drawHomeButtons(ctx: Ctx, game: Game, frame: number, look: SlotLook): void {
+export function drawHomeButtons(ctx: Ctx, frame: number, look: SlotLook): void {
   for (const tile of TILES) {
-    if (!leads(game, tile.slot)) continue;
     drawTile(ctx, tile, look.rect(tile.slot), look.focused(tile.slot) || look.hovered(tile.slot), frame);
   }
 }
@@ -72,13 +71,13 @@ const INK = "#3a1c06";
 /** What the great button says in small letters. */
 function playHint(game: Game): string {
   const { Coop } = G;
-  if (playMeaning(game) === "room") return `Código ${Coop?.code}  ·  ${Math.max(1, Coop?.peers?.length ?? 0)}/4`;
+  if (playMeaning(game) === "room") return `Código ${Coop?.code}  ·  ${Math.max(1, Coop?.peers.length ?? 0)}/4`;
   const saved = savedRun(game);
   if (!saved) return "Elige modo y baja a la mazmorra";
   return `Planta ${saved.floor}  ·  ${clockText(saved.time)}  ·  ${saved.name}`;
 }
 
-export function drawPlayButton(ctx: Ctx, game: Game, _frame: number, look: SlotLook): void {
+export function drawPlayButton(ctx: Ctx, game: Game, look: SlotLook): void {
   const { HUD } = G;
   const rect = look.rect("main");
   const rise = drawRaisedButton(ctx, rect, GOLDEN, look.focused("main") || look.hovered("main"));

@@ -3,7 +3,6 @@ import type { CharacterDef } from "../data/creature";
 import type { Game, Rect } from "../game/game";
 import { box, roundRect } from "../hud/paths";
 import { extend, G } from "../namespace";
-import { leads } from "./home-actions";
 import { drawCurrency, drawHomeButtons, drawPlayButton, type SlotLook } from "./home-buttons";
 import { drawDropdown } from "./home-dropdown";
 import { frameOffset, SLOTS, type Slot, slotRect } from "./home-layout";
@@ -15,6 +14,9 @@ import { drawRaisedButton, VIOLET } from "./raised-button";
 import { drawShowcase } from "./showcase";
 
 type Ctx = CanvasRenderingContext2D;
+
+/** Between the name and the creatures, where nothing waits to be pressed. */
+const TOAST_Y = 98;
 
 export interface HomeDrawing {
   drawHomeTeam(ctx: Ctx, frame: number, focused: boolean, hovered: boolean): void;
@@ -69,7 +71,7 @@ function drawBeta(ctx: Ctx, x: number, top: number, frame: number): void {
 function drawFullscreenButton(ctx: Ctx, game: Game, { x, y, w, h }: Rect, lit: boolean): void {
   const { HUD, UI } = G;
   box(ctx, x, y, w, h, 8, lit ? HUD.rgba(HUD.GOLD, 0.22) : "rgba(12,8,24,.55)");
-  UI.fsIcon(ctx, x + w / 2, y + h / 2, Boolean(game.isFullscreen?.()), lit ? HUD.GOLD : UI.SOFT);
+  UI.fsIcon(ctx, x + w / 2, y + h / 2, game.isFullscreen(), lit ? HUD.GOLD : UI.SOFT);
 }
 
 function drawMenuButton(ctx: Ctx, rect: Rect, lifted: boolean, frame: number): void {
@@ -82,7 +84,7 @@ function drawMenuButton(ctx: Ctx, rect: Rect, lifted: boolean, frame: number): v
     ctx.fillStyle = "#fff";
     ctx.fillRect(x, y - 1.5, 20, 3);
   }
-  if (G.patchUnseen?.()) drawBadge(ctx, rect.x + rect.w - 4, rect.y + 4 + rise, 0, frame);
+  if (G.patchUnseen()) drawBadge(ctx, rect.x + rect.w - 4, rect.y + 4 + rise, 0, frame);
 }
 
 /** With something open above them, no control answers to the pointer. */
@@ -107,15 +109,15 @@ function drawMenu(this: Game, ctx: Ctx): void {
   this.drawHomeTeam(ctx, frame, look.focused("team"), look.hovered("team"));
   this.drawHomeButtons(ctx, frame, look);
   this.drawPlayButton(ctx, frame, look);
-  const wide = leads(this, "fs");
-  const onCard = leads(this, "profile") && look.hovered("profile") && !(wide && look.hovered("fs"));
+  const wide = this.canFullscreen();
+  const onCard = look.hovered("profile") && !(wide && look.hovered("fs"));
   this.drawProfileCard(ctx, look.rect("profile"), look.focused("profile"), onCard, frame);
   if (wide) drawFullscreenButton(ctx, this, look.rect("fs"), lit("fs"));
   this.drawCurrency(ctx);
-  if (leads(this, "menu")) drawMenuButton(ctx, look.rect("menu"), lit("menu") || Boolean(this.dropOpen), frame);
+  drawMenuButton(ctx, look.rect("menu"), lit("menu") || Boolean(this.dropOpen), frame);
   if (this.dropOpen) this.drawDropdown(ctx, frame);
-  if (this.newsOpen) this.drawNewsModal?.(ctx, frame);
-  drawAccountToast(ctx);
+  if (this.newsOpen) this.drawNewsModal(ctx, frame);
+  drawAccountToast(ctx, offset.y + TOAST_Y);
 }
 
 export function setupHomeDrawing(): void {
@@ -125,10 +127,10 @@ export function setupHomeDrawing(): void {
       drawHomeTeam(ctx, this, frame, focused, hovered);
     },
     drawHomeButtons(ctx, frame, look) {
-      drawHomeButtons(ctx, this, frame, look);
+      drawHomeButtons(ctx, frame, look);
     },
-    drawPlayButton(ctx, frame, look) {
-      drawPlayButton(ctx, this, frame, look);
+    drawPlayButton(ctx, _frame, look) {
+      drawPlayButton(ctx, this, look);
     },
     drawProfileCard(ctx, rect, focused, hovered, frame) {
       drawProfileCard(ctx, this, rect, focused, hovered, frame);

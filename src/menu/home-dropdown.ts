@@ -3,7 +3,7 @@ import { page } from "../core/page";
 import type { Game } from "../game/game";
 import { box, ellipse, rim, roundRect } from "../hud/paths";
 import { G } from "../namespace";
-import { type MenuEntry, menuEntries } from "./home-actions";
+import { MENU_ENTRIES, type MenuEntry } from "./home-actions";
 import { dropdownRect, entryRects } from "./home-layout";
 import { drawTag, fitText } from "./menu-kit";
 import { drawPixelIcon } from "./pixel-icons";
@@ -71,8 +71,7 @@ function drawVersion(ctx: Ctx, x: number, y: number): void {
 
 export function drawDropdown(ctx: Ctx, game: Game): void {
   const { HUD, UI } = G;
-  const entries = menuEntries(game);
-  const panel = dropdownRect(entries.length);
+  const panel = dropdownRect(MENU_ENTRIES.length);
   ctx.save();
   ctx.fillStyle = "rgba(6,4,12,.45)";
   HUD.fullRect(ctx);
@@ -84,14 +83,14 @@ export function drawDropdown(ctx: Ctx, game: Game): void {
   ctx.shadowColor = "transparent";
   rim(ctx, panel.x, panel.y, panel.w, panel.h, 12, UI.LINE, 1.5);
 
-  entryRects(entries.length).forEach(({ x, y, w, h }, i) => {
-    const { action, label } = entries[i];
+  entryRects(MENU_ENTRIES.length).forEach(({ x, y, w, h }, i) => {
+    const { action, label } = MENU_ENTRIES[i];
     const chosen = i === (game.dropIdx ?? 0);
     if (chosen) box(ctx, x, y, w, h, 8, HUD.rgba(HUD.GOLD, 0.16), HUD.rgba(HUD.GOLD, 0.5));
     SIGNS[action](ctx, x + 16, y + h / 2);
     const text = fitText(ctx, label, LABEL_SIZE, w - 70);
     HUD.asIs.text(ctx, text, x + 34, y + h / 2 + 1, LABEL_SIZE, chosen ? HUD.GOLD : "#fff");
-    if (action === "patches" && G.patchUnseen?.()) {
+    if (action === "patches" && G.patchUnseen()) {
       drawTag(ctx, x + w - 44, y + h / 2 - 5.5, "NUEVO", UI.RED, "#fff", "#17121f");
     }
   });

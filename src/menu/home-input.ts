@@ -1,8 +1,9 @@
 /** The home menu's step: keys, pointer and pad move one focus, and whatever has it can be opened. */
 import type { Game, Rect } from "../game/game";
 import { extend, G } from "../namespace";
-import { leads, menuEntries, type PlayMeaning, playMeaning } from "./home-actions";
-import { currencyChips, type Direction, entryRects, neighbour, SLOTS, slotRect, stageRect } from "./home-layout";
+import { confirmed, hit, pressedWay, type Way } from "./controls";
+import { MENU_ENTRIES, type PlayMeaning, playMeaning } from "./home-actions";
+import { currencyChips, entryRects, neighbour, SLOTS, slotRect, stageRect } from "./home-layout";
 
 export interface HomeInput {
   /** Where the focus can be, in the order of `menuIdx`. */
@@ -28,18 +29,6 @@ declare module "../namespace" {
 const MAIN = SLOTS.indexOf("main");
 const NOWHERE: Rect = { x: 0, y: 0, w: 0, h: 0 };
 
-const KEYS: [Direction, string, string][] = [
-  ["up", "ArrowUp", "w"],
-  ["down", "ArrowDown", "s"],
-  ["left", "ArrowLeft", "a"],
-  ["right", "ArrowRight", "d"],
-];
-
-const hit = (key: string): boolean => G.Input.hit(key);
-const pressedDirection = (): Direction | null =>
-  KEYS.find(([, arrow, letter]) => hit(arrow) || hit(letter))?.[0] ?? null;
-const confirmed = (): boolean => hit("Enter") || hit(" ");
-
 /** The great button calls for attention whenever it begins to mean something else. */
 function watchPlayButton(game: Game): void {
   const meaning = playMeaning(game);
@@ -47,17 +36,16 @@ function watchPlayButton(game: Game): void {
   game.menuPlay = meaning;
 }
 
-function stepDropdown(game: Game, direction: Direction | null): void {
+function stepDropdown(game: Game, direction: Way | null): void {
   const { Audio, Input } = G;
-  const entries = menuEntries(game);
   let chosen = game.dropIdx ?? 0;
-  if (chosen >= entries.length) chosen = 0;
+  if (chosen >= MENU_ENTRIES.length) chosen = 0;
   if (direction === "up" || direction === "down") {
-    chosen = (chosen + (direction === "up" ? entries.length - 1 : 1)) % entries.length;
+    chosen = (chosen + (direction === "up" ? MENU_ENTRIES.length - 1 : 1)) % MENU_ENTRIES.length;
     Audio.select();
   }
   const { clicked } = Input.mouse;
-  const over = game.hoverIdx(entryRects(entries.length));
+  const over = game.hoverIdx(entryRects(MENU_ENTRIES.length));
   if (over >= 0) {
     game.hoverUI = true;
     if (game.mouseMoved || clicked) chosen = over;
@@ -68,12 +56,12 @@ function stepDropdown(game: Game, direction: Direction | null): void {
   Input.mouse.clicked = false;
   game.dropOpen = false;
   const takes = clicked ? over >= 0 : confirmed();
-  if (takes) game.menuAct(entries[chosen].action);
+  if (takes) game.menuAct(MENU_ENTRIES[chosen].action);
   else Audio.select();
 }
 
-function moveFocus(game: Game, direction: Direction): void {
-  const next = neighbour(SLOTS[game.menuIdx], direction, (slot) => leads(game, slot));
+function moveFocus(game: Game, direction: Way): void {
+  const next = neighbour(SLOTS[game.menuIdx], direction, game.canFullscreen());
   if (!next) return;
   game.menuIdx = SLOTS.indexOf(next);
   G.Audio.select();
@@ -83,21 +71,21 @@ function moveFocus(game: Game, direction: Direction): void {
 function pointBeside(game: Game, onSlot: boolean): boolean {
   const { mouse } = G.Input;
   const chip = currencyChips(game.ctx).find((rect) => game.mouseIn(rect));
-  const target = chip ? (chip.kind === "gold" ? "shop" : "gacha") : "team";
-  if (!leads(game, target) || (!chip && (onSlot || !game.mouseIn(stageRect())))) return false;
+  if (!chip && (onSlot || !game.mouseIn(stageRect()))) return false;
   game.hoverUI = true;
   if (!mouse.clicked) return false;
-  game.menuAct(target);
+  if (chip) game.menuAct(chip.kind === "gold" ? "shop" : "gacha");
+  else game.menuAct("team");
   return true;
 }
 
 function updateMenu(this: Game): void {
   watchPlayButton(this);
-  if (G.Account?.ui?.visible || G.Legal?.blocks() || G.Report?.blocks()) return;
-  G.Account?.newsTick?.();
-  const direction = pressedDirection();
+  if (G.Account.ui?.visible || G.Legal?.blocks() || G.Report?.blocks()) return;
+  G.Account.newsTick();
+  const direction = pressedWay();
   if (this.newsOpen) {
-    this.updateNews?.(direction);
+    this.updateNews(direction);
     return;
   }
   if (this.dropOpen) {
@@ -105,7 +93,7 @@ function updateMenu(this: Game): void {
     return;
   }
   if (direction) moveFocus(this, direction);
-  const places = this.mainMenuRects().map((rect, i) => (leads(this, SLOTS[i]) ? rect : NOWHERE));
+  const places = this.mainMenuRects();
   const clicked = this.mouseMenu(places, "menuIdx") >= 0;
   if (pointBeside(this, this.hoverIdx(places) >= 0)) return;
   if (clicked || confirmed()) this.menuActivate(this.menuIdx);
@@ -114,7 +102,7 @@ function updateMenu(this: Game): void {
 export function setupHomeInput(): void {
   extend<Game, HomeInput>(G.Game.prototype, {
     mainMenuRects() {
-      return SLOTS.map((slot) => (slot === "fs" && !leads(this, "fs") ? NOWHERE : slotRect(slot)));
+      return SLOTS.map((slot) => (slot === "fs" && !this.canFullscreen() ? NOWHERE : slotRect(slot)));
     },
   });
   G.Game.prototype.updateMenu = updateMenu;

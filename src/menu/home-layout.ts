@@ -2,6 +2,7 @@
 import type { Vector } from "../core/math";
 import type { Rect } from "../game/game";
 import { G } from "../namespace";
+import type { Way } from "./controls";
 import { type CurrencyChip, currencyRow } from "./currency-chips";
 
 /** In the order of `Game.menuIdx`. Where two overlap, the earlier one has the pointer. */
@@ -11,7 +12,6 @@ export const SLOTS = [
 ] as const;
 
 export type Slot = (typeof SLOTS)[number];
-export type Direction = "up" | "down" | "left" | "right";
 
 const tile = (x: number, row: number): Rect => ({ x, y: 132 + 80 * row, w: 56, h: 56 });
 const LEFT = 16;
@@ -35,7 +35,7 @@ const DESIGN: Record<Slot, Rect> = {
 };
 const STAGE: Rect = { x: 150, y: 86, w: 724, h: 304 };
 
-const NEIGHBOURS: Record<Slot, Partial<Record<Direction, Slot>>> = {
+const NEIGHBOURS: Record<Slot, Partial<Record<Way, Slot>>> = {
   main: { up: "team", left: "collection", right: "missions" },
   team: { down: "main", left: "collection", right: "missions" },
   gacha: { up: "profile", down: "shop", right: "main" },
@@ -65,32 +65,10 @@ const placed = ({ x, y, w, h }: Rect): Rect => {
 export const slotRect = (slot: Slot): Rect => placed(DESIGN[slot]);
 export const stageRect = (): Rect => placed(STAGE);
 
-/** The slot on that side, past those that lead nowhere. */
-export function neighbour(slot: Slot, way: Direction, leads: (slot: Slot) => boolean): Slot | null {
-  let next = NEIGHBOURS[slot][way];
-  if (!next) return null;
-  while (next && !leads(next)) next = NEIGHBOURS[next][way];
-  return next ?? nearest(slot, way, leads);
-}
-
-/** What lies closest in that direction, within a right angle. */
-function nearest(slot: Slot, way: Direction, leads: (slot: Slot) => boolean): Slot | null {
-  const middle = ({ x, y, w, h }: Rect): Vector => ({ x: x + w / 2, y: y + h / 2 });
-  const from = middle(DESIGN[slot]);
-  let best: Slot | null = null;
-  let least = Number.POSITIVE_INFINITY;
-  for (const other of SLOTS) {
-    if (other === slot || !leads(other)) continue;
-    const to = middle(DESIGN[other]);
-    const dx = to.x - from.x;
-    const dy = to.y - from.y;
-    const ahead = { up: -dy, down: dy, left: -dx, right: dx }[way];
-    const distance = Math.hypot(dx, dy);
-    if (ahead < distance * Math.SQRT1_2 || distance >= least) continue;
-    best = other;
-    least = distance;
-  }
-  return best;
+/** The slot on that side. Where the page cannot fill the screen, the button for it is passed over. */
+export function neighbour(slot: Slot, way: Way, hasFullscreen: boolean): Slot | null {
+  const next = NEIGHBOURS[slot][way] ?? null;
+  return next === "fs" && !hasFullscreen ? neighbour("fs", way, true) : next;
 }
 
 /** The list that opens under the MENU button, with as many entries. */
@@ -108,5 +86,5 @@ export function entryRects(entries: number): Rect[] {
 /** There are none while the account cannot spend anything. */
 export function currencyChips(ctx: CanvasRenderingContext2D): CurrencyChip[] {
   const button = slotRect("menu");
-  return G.Account?.canGacha?.() ? currencyRow(ctx, button.x - 14, button.y - 3) : [];
+  return G.Account.canGacha() ? currencyRow(ctx, button.x - 14, button.y - 3) : [];
 }

@@ -3,7 +3,8 @@ import type { AccountOverlay } from "../account/account";
 import type { Game, GameState } from "../game/game";
 import type { SavedRunInfo } from "../game/run-save-past";
 import { startGame } from "../start-game";
-import { type Direction, neighbour, SLOTS, type Slot } from "./home-layout";
+import type { Way } from "./controls";
+import { neighbour, SLOTS, type Slot } from "./home-layout";
 import { installScreens } from "./screens";
 
 const { G, step } = startGame({ seed: 1 });
@@ -40,17 +41,16 @@ test("the menu lies in the middle of the window, whatever its shape", () => {
   ]);
 });
 
-test("keys reach every control that leads somewhere, and no other", () => {
-  const tour = (missing: Slot[], from: Slot, ways: string) =>
+test("keys reach every control, and pass over a fullscreen button that is not there", () => {
+  const tour = (from: Slot, ways: string, hasFullscreen = true) =>
     ways.split(" ").map((way) => {
-      from = neighbour(from, way as Direction, (slot) => !missing.includes(slot)) ?? from;
+      from = neighbour(from, way as Way, hasFullscreen) ?? from;
       return from;
     });
-  expect(tour([], "main", "left down down down right")).toEqual(["collection", "board", "team", "main", "missions"]);
-  expect(tour(["friends", "fs"], "missions", "down down down up up")).toEqual(["clan", "chat", "main", "team", "team"]);
-  expect(tour(["friends", "fs"], "missions", "up left down right")).toEqual(["menu", "profile", "gacha", "main"]);
-  const tiles: Slot[] = ["team", "gacha", "shop", "collection", "board", "missions", "friends", "clan", "chat"];
-  expect(tour([...tiles, "fs", "profile"], "main", "left right up down")).toEqual(["main", "main", "menu", "main"]);
+  expect(tour("main", "left down down down right")).toEqual(["collection", "board", "team", "main", "missions"]);
+  expect(tour("missions", "down down down down up up")).toEqual(["friends", "clan", "chat", "main", "team", "team"]);
+  expect(tour("missions", "up left left down")).toEqual(["menu", "fs", "profile", "gacha"]);
+  expect(tour("missions", "up left right", false)).toEqual(["menu", "profile", "menu"]);
 });
 
 test("a state entered in a step is run from the next one on, and never behind an account screen", () => {

@@ -3,7 +3,6 @@ import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
 import type { Game } from "../game/game";
 import { box, ellipse } from "../hud/paths";
 import { G } from "../namespace";
-import { leads } from "./home-actions";
 import { frameOffset, slotRect, stageRect } from "./home-layout";
 import { elementColour, fitText, rarityOf } from "./menu-kit";
 import { drawRaisedButton, VIOLET } from "./raised-button";
@@ -40,7 +39,7 @@ function matesOf(game: Game): Mate[] {
       .filter((_member, place) => place !== i)
       .map(({ dex, elem }) => ({ form: dex, name: Sprites.name(dex), elem }));
   }
-  return (Team?.mates(game) ?? []).map((char) => ({
+  return Team.mates(game).map((char) => ({
     form: game.wantsShiny(char) ? G.shinyDexOf(char.dex) : char.dex,
     name: char.name,
     elem: char.elem,
@@ -140,22 +139,20 @@ export function drawHomeTeam(ctx: Ctx, game: Game, frame: number, focused: boole
   const x = frameOffset().x + G.C.W / 2;
   const leader = leaderOf(game);
   const mates = matesOf(game);
-  const changeable = leads(game, "team");
-  const onStage = changeable && !game.dropOpen && !game.newsOpen && game.mouseIn(stageRect());
+  const onStage = !game.dropOpen && !game.newsOpen && game.mouseIn(stageRect());
 
   drawGlow(ctx, x, top + 250, elementColour(leader.elem));
   for (const [place, side] of [-1, 1].entries()) {
     const at = x + ASIDE * side;
     if (mates[place]) drawMate(ctx, mates[place], at, top, frame, place);
-    else if (changeable && !savedRun(game)) drawFreePlace(ctx, at, top, frame, place, onStage);
+    else if (!savedRun(game)) drawFreePlace(ctx, at, top, frame, place, onStage);
   }
 
   const content = Sprites.contentBox(leader.dex);
   const fit = content ? Math.floor(2 * Math.min(170 / content.h, 230 / content.w)) / 2 : 4;
   game.drawShowcase(ctx, leader, x, top + SHOWCASE, M.clamp(fit, 2, 5), frame);
-  HUD.asIs.title(ctx, leader.name.toUpperCase(), x, top + 392, 18, "#fff");
+  HUD.title(ctx, leader.name.toUpperCase(), x, top + 392, 18, "#fff");
   drawChips(ctx, game, leader, x, top + 408, mates.length > 0);
-  if (!changeable) return;
   const team = [{ form: leader.dex, name: leader.name, elem: leader.elem }, ...mates];
   drawTeamButton(ctx, team, focused || hovered || onStage);
 }

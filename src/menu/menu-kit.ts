@@ -41,20 +41,19 @@ export function framedPortrait(
 
 const TOAST = { lasts: 3200, fadeIn: 150, fadeOut: 300, h: 32, size: 9 };
 
-/** Answers whether there was one to draw. */
-export function drawAccountToast(ctx: Ctx): boolean {
+/** In the middle of the window at that height. */
+export function drawAccountToast(ctx: Ctx, y: number): void {
   const { Account, HUD, C } = G;
-  const toast = Account?.toastMsg;
-  if (!Account || !toast) return false;
+  const toast = Account.toastMsg;
+  if (!toast) return;
   const age = page.now() - toast.t;
   if (age >= TOAST.lasts) {
     Account.toastMsg = null;
-    return false;
+    return;
   }
-  const { x0 = 0, x1 = C.W, y1 = C.H } = G.view ?? {};
+  const { x0 = 0, x1 = C.W } = G.view ?? {};
   const w = Math.min(C.W - 40, x1 - x0 - 32, HUD.measure(ctx, toast.text, TOAST.size) + 40);
   const x = (x0 + x1) / 2;
-  const y = y1 - 30;
   ctx.save();
   ctx.globalAlpha *= Math.max(0, Math.min(1, age / TOAST.fadeIn, (TOAST.lasts - age) / TOAST.fadeOut));
   HUD.panel(ctx, x - w / 2, y - TOAST.h / 2, w, TOAST.h, {
@@ -65,7 +64,6 @@ export function drawAccountToast(ctx: Ctx): boolean {
   });
   HUD.asIs.text(ctx, fitText(ctx, toast.text, TOAST.size, w - 30), x, y + 1, TOAST.size, "#fff", "center");
   ctx.restore();
-  return true;
 }
 
 const two = (value: number): string => String(value).padStart(2, "0");
@@ -102,12 +100,24 @@ export const rarityOf = (char: CharacterDef): Rarity => G.RARITY[char.rarity] ??
 
 /** The colour of a form's first element. */
 export function formColor(form: FormKey): string {
-  const base = (G.Skins?.base(form) ?? form).replace(/s$/, "");
+  const base = G.Skins.base(form).replace(/s$/, "");
   return elementColour(G.DEX[base]?.[1]);
 }
 
 /** Without capitals and accents, for comparing what somebody searches for. */
 export const foldText = (text: string): string => text.toLowerCase().normalize("NFD").replace(/\p{M}/gu, "").trim();
+
+const foldedNames = new Map<string, string>();
+
+function foldName(name: string): string {
+  let folded = foldedNames.get(name);
+  if (folded === undefined) foldedNames.set(name, (folded = foldText(name)));
+  return folded;
+}
+
+/** Whether the folded text is part of the name, as it is written or as this language shows it. */
+export const isCalled = (name: string, wanted: string): boolean =>
+  foldName(name).includes(wanted) || foldName(G.T(name)).includes(wanted);
 
 /** A small pill with a word in it. Answers its width. */
 export function drawTag(

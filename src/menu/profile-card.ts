@@ -2,7 +2,6 @@
 import type { Game, Rect } from "../game/game";
 import { box, roundRect } from "../hud/paths";
 import { G } from "../namespace";
-import { leads } from "./home-actions";
 import { drawTag, fitText } from "./menu-kit";
 import { drawPixelIcon } from "./pixel-icons";
 import { drawRaisedButton, VIOLET } from "./raised-button";
@@ -27,10 +26,10 @@ function rainbow(ctx: Ctx, x: number, y: number, size: number, frame: number): C
 
 function ringOf(ctx: Ctx, x: number, y: number, frame: number): string | CanvasGradient {
   const { Account, CosGen } = G;
-  if (!Account?.user) return SIGNED_OUT;
-  const worn = Account.equipped?.().frame ?? "";
+  if (!Account.user) return SIGNED_OUT;
+  const worn = Account.equipped().frame ?? "";
   if (worn === "arcoiris") return rainbow(ctx, x, y, 44, frame);
-  if (CosGen?.isGen(worn)) return CosGen.colorOf(worn);
+  if (CosGen.isGen(worn)) return CosGen.colorOf(worn);
   return FRAMES[worn] ?? FRAMES.oro;
 }
 
@@ -39,7 +38,7 @@ function drawAvatar(ctx: Ctx, x: number, y: number, frame: number): void {
   ctx.fillStyle = ringOf(ctx, x, y, frame);
   ctx.fill();
   box(ctx, x + 3, y + 3, 38, 38, 7, "#17121f");
-  const { user } = G.Account ?? {};
+  const { user } = G.Account;
   if (!user) {
     drawPixelIcon(ctx, "single", x + 10, y + 10, 24);
     return;
@@ -54,9 +53,9 @@ function drawAvatar(ctx: Ctx, x: number, y: number, frame: number): void {
 
 function drawName(ctx: Ctx, x: number, y: number, w: number): void {
   const { HUD, Account, Roles } = G;
-  const role = Roles?.mine?.() ?? null;
+  const role = Roles?.mine() ?? null;
   const room = role ? w - 17 : w;
-  const name = Account?.user?.trainerName;
+  const name = Account.user?.trainerName;
   // A player's own name is nobody's to translate.
   const shown = name === undefined ? fitText(ctx, "Entrenador", 9, room) : fitName(ctx, name, room);
   HUD.asIs.text(ctx, shown, x, y, 9);
@@ -67,18 +66,17 @@ function fitName(ctx: Ctx, name: string, room: number): string {
   return G.HUD.asIs.fitLines(ctx, name, 9, room, 1, 9).lines[0] ?? name;
 }
 
-function drawTitle(ctx: Ctx, game: Game, x: number, y: number): void {
+function drawTitle(ctx: Ctx, x: number, y: number): void {
   const { HUD, UI, Account, ShopLook } = G;
-  const key = Account?.equipped?.().title;
-  const title = key ? ShopLook?.title?.(key) : null;
+  const key = Account.equipped().title;
+  const title = key ? ShopLook.title(key) : null;
   if (title) drawTag(ctx, x, y + 25, title.text.toUpperCase(), title.col, "#14101e");
-  else if (leads(game, "profile"))
-    HUD.text(ctx, Account?.user ? "PERFIL" : "INICIA SESIÓN", x, y + 31, 5, UI.DIM, "left", false);
+  else HUD.text(ctx, Account.user ? "PERFIL" : "INICIA SESIÓN", x, y + 31, 5, UI.DIM, "left", false);
 }
 
 function drawRecord(ctx: Ctx, game: Game, x: number, y: number): void {
   const { HUD, Account, I18n, UI } = G;
-  const stats = Account?.profile?.stats;
+  const stats = Account.profile?.stats;
   const best = Math.max(stats?.best_floor ?? 0, game.save.bestFloor);
   const wins = Math.max(stats?.wins ?? 0, game.save.wins);
   drawPixelIcon(ctx, "rank", x, y - 7, 13);
@@ -99,8 +97,8 @@ export function drawProfileCard(
   const y = rect.y + drawRaisedButton(ctx, rect, VIOLET, focused || hovered);
   drawAvatar(ctx, rect.x + 7, y + 6, frame);
   const x = rect.x + 7 + 44 + 10;
-  const end = rect.x + rect.w - (leads(game, "fs") ? 48 : 10);
+  const end = rect.x + rect.w - (game.canFullscreen() ? 48 : 10);
   drawName(ctx, x, y + 16, end - x);
-  drawTitle(ctx, game, x, y);
+  drawTitle(ctx, x, y);
   drawRecord(ctx, game, x, y + 39 + 7);
 }

@@ -28,7 +28,7 @@ export function installScreens(
         const { state } = this;
         former.call(this);
         const screen = screens[state];
-        if (!screen || this.state !== state || G.Account?.ui?.visible) return;
+        if (!screen || this.state !== state || G.Account.ui?.visible) return;
         screen.step(this);
         this.canvas.style.cursor = this.hoverUI ? "pointer" : "";
       },

@@ -228,9 +228,9 @@ export function drawShowcase(
   const line = drawAltar(ctx, x, foot, colour);
 
   const look = ownLook(game, char);
-  const form = Skins ? Skins.wear(look, Skins.active()) : look;
-  const skin = Skins?.skinOf(form);
-  const scale = Math.round(2 * wantedScale * ((skin && Skins?.SKINS[skin]?.menuK) || 1)) / 2;
+  const form = Skins.wear(look, Skins.active());
+  const skin = Skins.skinOf(form);
+  const scale = Math.round(2 * wantedScale * ((skin && Skins.SKINS[skin]?.menuK) || 1)) / 2;
   const pose = poseOf(form, frame);
   const box = Sprites.contentBox(form);
   const bottom = Sprites.bottomOf(form, pose.anim, 0, pose.frame);

@@ -14,7 +14,7 @@ beforeEach(() => {
   Object.assign(G.Settings, { selectedChar: "zappet", teamMates: ["braskit", "burbil"] });
   Object.assign(G.Input.mouse, { x: -999, y: -999, clicked: false });
   step(2);
-  game.openTeam?.();
+  game.openTeam();
 });
 
 function press(key: string): string {

@@ -16,6 +16,7 @@ export interface TeamButton {
 }
 
 export interface TeamScreen {
+  openTeam(): void;
   teamButtons(): TeamButton[];
   updateTeam(): void;
 }
@@ -30,7 +31,7 @@ declare module "../game/game" {
 }
 
 function openCatalogue(game: Game, slot: number | null): void {
-  game.openCollection?.();
+  game.openCollection();
   game.teamPick = slot;
 }
 
@@ -72,7 +73,7 @@ function updateTeam(this: Game): void {
 }
 
 export function setupTeamScreen(): void {
-  extend<Game, TeamScreen & Pick<Game, "openTeam">>(G.Game.prototype, {
+  extend<Game, TeamScreen>(G.Game.prototype, {
     openTeam() {
       this.teamFocus ??= 0;
       this.teamPick = null;

@@ -18,7 +18,7 @@ export const GACHA_TEXTS: [spanish: string, english: string, french: string][] =
   ["en el capítulo 4 del modo Clásico.", "in chapter 4 of Classic mode.", "au chapitre 4 du mode Classique."],
   [
     "Cada mega jefe te dará Tickets Mega para tirar.",
-    "Every mega boss gives you Mega Tickets to draw with.",
+    "Every mega boss gives you Mega Tickets for it.",
     "Chaque méga boss te donne des Tickets Méga pour tirer.",
   ],
   [
@@ -35,7 +35,7 @@ export const GACHA_TEXTS: [spanish: string, english: string, french: string][] =
   ["Épico+", "Epic+", "Épique+"],
   ["Mega: más fuertes", "Mega: stronger", "Méga : plus forts"],
   ["Inicia sesión para tirar", "Sign in to draw", "Connecte-toi pour tirer"],
-  ["REPETIDOS DEVUELVEN", "DUPLICATES RETURN", "DOUBLONS RENDENT"],
+  ["REPETIDOS DEVUELVEN", "DUPLICATES REFUND", "DOUBLONS RENDENT"],
   ["TIRAR ×{0}", "DRAW ×{0}", "TIRER ×{0}"],
   [
     "El Gacha guarda tus Mirlkin en tu cuenta",
@@ -53,7 +53,7 @@ export const GACHA_TEXTS: [spanish: string, english: string, french: string][] =
     "New! You can use it in your runs now.",
     "Nouveau ! Tu peux l'utiliser dans tes parties.",
   ],
-  ["Ya lo tenías: +{0} fichas.", "You had it already: +{0} tokens.", "Tu l'avais déjà : +{0} jetons."],
+  ["Ya lo tenías: +{0} fichas.", "You already had it: +{0} tokens.", "Tu l'avais déjà : +{0} jetons."],
   ["1 NUEVO", "1 NEW", "1 NOUVEAU"],
   ["{0} NUEVOS", "{0} NEW", "{0} NOUVEAUX"],
   ["1 ÉPICO O MÁS", "1 EPIC OR BETTER", "1 ÉPIQUE OU MIEUX"],

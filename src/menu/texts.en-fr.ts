@@ -9,7 +9,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ["GACHA", "GACHA", "GACHA"],
   ["MERCADO", "MARKET", "MARCHÉ"],
   ["MIRLBOOK", "MIRLBOOK", "MIRLBOOK"],
-  ["RANKING", "RANKING", "CLASSEMENT"],
+  ["RANKING", "RANKINGS", "CLASSEMENT"],
   ["MISIONES", "MISSIONS", "MISSIONS"],
   ["AMIGOS", "FRIENDS", "AMIS"],
   ["CLAN", "CLAN", "CLAN"],
@@ -52,7 +52,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Entendido", "Got it", "Compris"],
   [
     "El cooperativo está en pruebas: puede haber retraso (ping), tirones o desconexiones, sobre todo si estáis lejos o jugáis con wifi o datos móviles.",
-    "Co-op is still being tested: expect some lag (ping), stutter or dropped connections, above all if you are far apart or on wifi or mobile data.",
+    "Co-op is still being tested: expect some lag (ping), stutter or dropped connections, above all if you're far apart or on wifi or mobile data.",
     "La coopération est en test : il peut y avoir du retard (ping), des à-coups ou des déconnexions, surtout si vous êtes loin les uns des autres, en wifi ou en données mobiles.",
   ],
   [
@@ -62,7 +62,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Si algo falla, avísanos en Opciones > Datos > «Reportar un fallo». Tu partida en solitario no se ve afectada.",
-    "If something breaks, tell us in Options > Data > “Report a bug”. Your solo run is not affected.",
+    "If something breaks, tell us in Options > Data > “Report a bug”. Your solo run isn't affected.",
     "En cas de souci, préviens-nous dans Options > Données > « Signaler un bug ». Ta partie en solo n'est pas affectée.",
   ],
 
@@ -82,18 +82,15 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Marca tus favoritos con el corazón de la ficha",
-    "Mark favourites with the heart on their card",
+    "Tap the heart on a card to add a favourite",
     "Marque tes favoris avec le cœur de leur fiche",
   ],
   ["Aún no tienes shinys aquí", "No shinies here yet", "Pas encore de shiny ici"],
-  [
-    "Aún no tienes ninguno de esta región",
-    "You have none from this region yet",
-    "Tu n'en as encore aucun de cette région",
-  ],
+  ["Aún no tienes ninguno de esta región", "None from this region yet", "Tu n'en as encore aucun de cette région"],
   ["¡Los tienes todos!", "You have them all!", "Tu les as tous !"],
   ["Nada por aquí", "Nothing here", "Rien par ici"],
   ["Nº{0}", "No.{0}", "N°{0}"],
+  ["Mega", "Mega", "Méga"],
   ["Aspecto: {0}", "Look: {0}", "Apparence : {0}"],
   [
     "Aspecto: {0} ({1}/{2}, clic: siguiente)",
@@ -197,7 +194,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
     "Normal: ×1. Nobody is immune: you always do damage.",
     "Normal : ×1. Personne n'est immunisé : tu blesses toujours.",
   ],
-  ["A QUIÉN AFECTA", "WHOM IT CONCERNS", "QUI EST CONCERNÉ"],
+  ["A QUIÉN AFECTA", "WHERE IT COUNTS", "QUI EST CONCERNÉ"],
   [
     "Tus disparos: el tipo del disparo contra el del enemigo o jefe.",
     "Your shots: the shot's type against the enemy's or boss's.",
@@ -229,7 +226,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Pega fuerte donde le toca, pero también le pegan: elegir es arriesgar.",
-    "It hits hard where it fits, and gets hit too: to choose is to risk.",
+    "Strong here, weak there: every choice is a risk.",
     "Il frappe fort là où il faut, mais il encaisse aussi : choisir, c'est risquer.",
   ],
 ];

@@ -4,6 +4,7 @@ import type { Pickup } from "../combat/pickup";
 import type { Player } from "../combat/player";
 import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
+import { missingCoins } from "../hud/pedestal-facts";
 import { G } from "../namespace";
 import type { Room, RoomObject } from "../world/room";
 
@@ -18,7 +19,7 @@ export interface EconomyModule {
 
 declare module "../namespace" {
   interface Namespace {
-    Economy?: EconomyModule;
+    Economy: EconomyModule;
   }
 }
 
@@ -50,7 +51,7 @@ const atWare = ({ nearPed }: Player): boolean => Boolean(nearPed && nearPed.kind
 
 export function refuse(game: Game, player: Player, cost: number): void {
   const title = `¡Miau! Eso cuesta ${cost} $`;
-  const missing = `Te faltan ${cost - player.coins} Mirlcoins`;
+  const missing = missingCoins(cost - player.coins);
   if (player !== game.player) {
     game.notify(player, `${title} ${missing}`);
     return;

@@ -26,7 +26,7 @@ const SOFT = "#c8c8d4";
 /** The run is saved on this floor, for the screen is closed by now. */
 function saveAndLeave(game: Game): void {
   const saved = Boolean(game.saveRun?.());
-  if (saved) G.RunStore?.flush(false);
+  if (saved) G.RunStore.flush(false);
   game.state = "menu";
   const news = saved ? "Liga guardada: sigue desde el menú en el próximo gimnasio" : "No se pudo guardar la partida";
   G.Account?.toast?.(news);
@@ -108,7 +108,7 @@ function drawNext(ctx: Ctx, next: Gym | undefined): void {
   const { HUD, BOSSES } = G;
   const x = G.C.W / 2;
   if (!next) {
-    HUD.text(ctx, "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.", x, 372, 7, GOLD, "center", false);
+    HUD.text(ctx, "SIGUIENTE: ¡LA LIGA ORVENA! El Cuadrilo y el Campeón, seguidos.", x, 372, 7, GOLD, "center", false);
     return;
   }
   const { city, boss, t, weak } = next;

@@ -131,7 +131,7 @@ it("the keeper changes the wares twice for nothing, then dearer each time", () =
     return player.coins;
   });
   expect(coins).toEqual([5, 5, 3, 3]);
-  expect([state().rerolls, game.banner?.sub]).toEqual([3, "Te faltan 1 Mirlcoins"]);
+  expect([state().rerolls, game.banner?.sub]).toEqual([3, "Te falta una Mirlcoin"]);
   expect([4, 5, 6, 7, 11].map(rerollCost)).toEqual([10, 14, 20, 26, 96]);
 });
 

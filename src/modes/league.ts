@@ -58,7 +58,7 @@ declare module "../namespace" {
   interface Namespace {
     /** The floor's label in the run's mode. */
     floorLabel(game: Game): string;
-    Liga?: LeagueModule;
+    Liga: LeagueModule;
   }
 }
 

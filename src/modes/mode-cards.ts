@@ -82,21 +82,21 @@ export const KINDS: { kind: MountainKind; label: string }[] = [
 export function offeredModes(): ModeKey[] {
   const { Liga, Plateado, Coop } = G;
   return [
-    ...(Liga?.allowed() ? (["liga"] as const) : []),
+    ...(Liga.allowed() ? (["liga"] as const) : []),
     "classic",
-    ...(Plateado?.allowed() ? (["plateado"] as const) : []),
-    ...(Coop?.openLobby && Coop.allowed?.() ? (["coop"] as const) : []),
+    ...(Plateado.allowed() ? (["plateado"] as const) : []),
+    ...(Coop?.allowed() ? (["coop"] as const) : []),
   ];
 }
 
 /** Opens with the first summit won. */
-export const masterOpen = (): boolean => (G.Account?.profile?.stats.plateado?.wins ?? 0) >= 1;
+export const masterOpen = (): boolean => (G.Account.profile?.stats.plateado?.wins ?? 0) >= 1;
 
 export function chosenKind({ mpKind = "normal" }: Game): MountainKind {
   return mpKind === "maestro" && !masterOpen() ? "normal" : mpKind;
 }
 
-export const capOffered = (game: Game): boolean => Boolean(game.save.unlocks["plateado:rojo"] && G.Cosmetics);
+export const capOffered = (game: Game): boolean => Boolean(game.save.unlocks["plateado:rojo"]);
 
 export interface ModeInfo {
   sub: string;
@@ -113,7 +113,7 @@ function timeText(seconds?: number): string {
 
 const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {
   plateado(game) {
-    const { best_rojo = 0, best_time, best_master_time } = G.Account?.profile?.stats.plateado ?? {};
+    const { best_rojo = 0, best_time, best_master_time } = G.Account.profile?.stats.plateado ?? {};
     const beaten = Math.min(6, best_rojo);
     const time = timeText(game.mpKind === "maestro" ? best_master_time : best_time);
     return {
@@ -127,7 +127,7 @@ const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {
   },
 
   coop() {
-    const online = G.Account?.friends?.friends.filter((friend) => friend.online).length ?? 0;
+    const online = G.Account.friends?.friends.filter((friend) => friend.online).length ?? 0;
     return {
       sub: online ? `${online} ${online === 1 ? "amigo" : "amigos"} en línea` : "Hasta 4 jugadores",
       bullets: [
@@ -139,7 +139,7 @@ const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {
   },
 
   liga() {
-    const { best_gyms = 0, champs = 0, best_time } = G.Account?.profile?.stats.liga ?? {};
+    const { best_gyms = 0, champs = 0, best_time } = G.Account.profile?.stats.liga ?? {};
     const medals = Math.min(8, best_gyms);
     return {
       sub: `Medallas ${medals} de 8`,
@@ -158,7 +158,7 @@ const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {
   },
 
   classic(game) {
-    const { best_floor = 0, wins = 0 } = G.Account?.profile?.stats ?? {};
+    const { best_floor = 0, wins = 0 } = G.Account.profile?.stats ?? {};
     const best = Math.max(best_floor, game.save.bestFloor);
     return {
       sub: `Mejor planta ${best}`,
@@ -171,7 +171,7 @@ const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {
       counts: [
         ["MEJOR", `${G.I18n.floorLetter()}${best}`],
         ["VICTORIAS", String(Math.max(wins, game.save.wins))],
-        ["T. MEGA", String(G.Account?.megaTickets?.() ?? 0)],
+        ["T. MEGA", String(G.Account.megaTickets() ?? 0)],
       ],
     };
   },

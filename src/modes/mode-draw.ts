@@ -61,7 +61,7 @@ function drawSurroundings(ctx: Ctx, frame: number, glow: string): void {
 
 function drawParty(ctx: Ctx, game: Game, glow: string): void {
   const { UI, FX, Sprites, Team } = G;
-  const wanted = [game.selectedChar().dex, ...(Team?.mates(game) ?? []).map(({ dex }) => dex), ...EXTRAS];
+  const wanted = [game.selectedChar().dex, ...Team.mates(game).map(({ dex }) => dex), ...EXTRAS];
   const [first, second, third] = [...new Set(wanted)];
   FX.glowFast(ctx, 0, -60, 110, glow, 0.22);
   const places = [
@@ -80,13 +80,13 @@ function drawScene(ctx: Ctx, game: Game, mode: ModeKey, card: ModeCard): void {
   const { UI, FX, Sprites, Plateado, Liga } = G;
   const { frame } = game;
   if (mode === "plateado") {
-    Plateado?.cardScene?.(ctx, CARD.x, CARD.y, CARD.w, CARD.h, frame);
+    Plateado.cardScene(ctx, CARD.x, CARD.y, CARD.w, CARD.h, frame);
     return;
   }
   ctx.drawImage(UI.stage(`fn-mode-${mode}`, CARD.w, CARD.h, { col: card.stage }), CARD.x, CARD.y, CARD.w, CARD.h);
   if (mode === "coop") drawParty(ctx, game, card.glow);
   for (let gym = 0; mode === "liga" && gym < 8; gym++) {
-    Liga?.badge?.(ctx, gym, 26 * gym - 91, -128 + 1.5 * Math.sin(frame / 24 + 0.8 * gym), 24);
+    Liga.badge(ctx, gym, 26 * gym - 91, -128 + 1.5 * Math.sin(frame / 24 + 0.8 * gym), 24);
   }
   if (!card.form) return;
   const { podY } = UI.altar(ctx, 0, -2, 2.6);

@@ -33,7 +33,7 @@ const FORWARD = ["ArrowRight", "ArrowDown", "d", "s", "e"];
 
 function mountainOptions(game: Game): RunOptions {
   const kind = chosenKind(game);
-  const week = kind === "semana" ? (G.Account?.plateadoWeek?.() ?? null) : null;
+  const week = kind === "semana" ? G.Account.plateadoWeek() : null;
   const options: RunOptions = { mode: "plateado", master: kind === "maestro", week };
   return week ? { ...options, seed: G.M.hashStr(week) } : options;
 }
@@ -70,7 +70,7 @@ function pointerMoved(game: Game): boolean {
 function chooseKind(game: Game, kind: MountainKind): void {
   if (kind === "maestro" && !masterOpen()) {
     G.Audio.error();
-    G.Account?.toast?.("El Modo Maestro se abre al vencer a Cierzo");
+    G.Account.toast("El Modo Maestro se abre al vencer a Cierzo");
     return;
   }
   game.mpKind = kind;
@@ -145,6 +145,6 @@ export function setupModeScreen(): void {
       this.modeFrom = { x: G.Input.mouse.x, y: G.Input.mouse.y };
     },
   });
-  if (G.Liga) G.Liga.openModes = (game) => game.openModes();
+  G.Liga.openModes = (game) => game.openModes();
   installScreens({ modes: { step: stepModes, draw: drawModes, music: "team" } });
 }

@@ -24,7 +24,8 @@ declare module "./mountain" {
   interface MountainModule extends MountainDrawing {}
 }
 
-const FEET_Y = 128;
+/** Low enough for his hat to clear two bosses' bars. */
+const FEET_Y = 148;
 /** From his feet. */
 const HAND: Readonly<Vector> = { x: -26, y: -76 };
 /** Steps of an orb's flight. */

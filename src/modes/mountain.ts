@@ -33,7 +33,7 @@ export interface MountainModule extends MountainHooks {}
 
 declare module "../namespace" {
   interface Namespace {
-    Plateado?: MountainModule;
+    Plateado: MountainModule;
   }
 }
 

@@ -55,7 +55,7 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ["¡Las {0} oleadas superadas!", "All {0} waves beaten!", "Les {0} vagues sont vaincues !"],
   [
     "Pisa el botón rojo cuando estés listo: viene el líder",
-    "Step on the red button when you are ready: the leader awaits",
+    "Step on the red button when you're ready: the leader awaits",
     "Marche sur le bouton rouge quand tu es prêt : le champion d'arène t'attend",
   ],
   ["¡Oleadas detenidas!", "Waves stopped!", "Vagues arrêtées !"],
@@ -108,9 +108,9 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ["EN LA SALA", "IN THE ROOM", "DANS LA SALLE"],
   ["SIGUIENTE: {0}", "NEXT: {0}", "SUIVANT : {0}"],
   [
-    "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.",
-    "NEXT: THE MIRLKIN LEAGUE! The Cuadrilo and the Champion, in a row.",
-    "SUIVANT : LA LIGUE MIRLKIN ! Le Cuadrilo et le Champion, à la suite.",
+    "SIGUIENTE: ¡LA LIGA ORVENA! El Cuadrilo y el Campeón, seguidos.",
+    "NEXT: THE ORVENA LEAGUE! The Cuadrilo and the Champion, one after another.",
+    "SUIVANT : LA LIGUE ORVENA ! Le Cuadrilo et le Champion, à la suite.",
   ],
   [
     "Consejo: {0} es de tipo {1}; {2} le van bien.",

@@ -37,7 +37,7 @@ export const MOUNTAIN_TEXTS: [spanish: string, english: string, french: string][
   ["{0} y {1}", "{0} and {1}", "{0} et {1}"],
   ["contra tu", "against your", "contre ton"],
   ["¡Cierzo retira a {0}!", "Cierzo calls {0} back!", "Cierzo rappelle {0} !"],
-  ["Tu tipo le venía mal", "Your type was trouble for it", "Ton type lui posait problème"],
+  ["Tu tipo le venía mal", "Your type had the upper hand", "Ton type lui posait problème"],
   ["¡Cierzo usa Tónico Total!", "Cierzo uses a Total Tonic!", "Cierzo utilise un Tonique Total !"],
   ["¡Golpea a {0} para impedirlo!", "Hit {0} to stop it!", "Frappe {0} pour l'en empêcher !"],
   ["¡Tónico Total interrumpido!", "Total Tonic interrupted!", "Tonique Total interrompu !"],

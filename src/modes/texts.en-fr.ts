@@ -73,7 +73,7 @@ export const MODE_TEXTS: [spanish: string, english: string, french: string][] = 
   ["¡Tienda de mejoras!", "Upgrade shop!", "Boutique d'améliorations !"],
   [
     "Vitaminas para tu equipo (más caras que lo de siempre)",
-    "Vitamins for your team (dearer than the rest)",
+    "Vitamins for your team (pricier than the rest)",
     "Des vitamines pour votre équipe (plus chères que le reste)",
   ],
 ];

@@ -43,7 +43,7 @@ declare module "../core/page" {
 
 declare module "../namespace" {
   interface Namespace {
-    Skins?: SkinsModule;
+    Skins: SkinsModule;
     /** The costumes that seasons bring to the market. */
     SKINS_GEN?: Readonly<Record<string, SkinDef>>;
   }

@@ -60,7 +60,7 @@ export function setupAmbush(): void {
         G.FX.push(this, new G.SpawnMark(x, y, at - frame, def.pal.accent || "#ff6060"), true);
       }
       game.bannerShow("¡EMBOSCADA!", "Una segunda oleada: las puertas siguen cerradas");
-      G.Audio.alarm?.();
+      G.Audio.alarm();
       game.shake = Math.max(game.shake, 6);
     },
 

@@ -154,7 +154,7 @@ declare module "../namespace" {
 export function setupChapterFloors(): void {
   Object.assign(G, MEMBERS);
   for (const { name, en, fr, desc, descEn, descFr } of Object.values(CURSES)) {
-    G.I18n?.add({ [name]: en, [desc]: descEn }, "en");
-    G.I18n?.add({ [name]: fr, [desc]: descFr }, "fr");
+    G.I18n.add({ [name]: en, [desc]: descEn }, "en");
+    G.I18n.add({ [name]: fr, [desc]: descFr }, "fr");
   }
 }

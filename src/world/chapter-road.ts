@@ -112,8 +112,8 @@ export function setupChapterRoad(): void {
   Object.assign(G, MEMBERS);
   for (const { v = [], routes, alt } of CHAPTERS) {
     for (const { name, en, fr } of [...v, ...(routes ? [routes.dark, routes.light] : []), ...(alt ? [alt] : [])]) {
-      G.I18n?.add({ [name]: en }, "en");
-      G.I18n?.add({ [name]: fr }, "fr");
+      G.I18n.add({ [name]: en }, "en");
+      G.I18n.add({ [name]: fr }, "fr");
     }
   }
 }

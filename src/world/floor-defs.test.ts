@@ -22,7 +22,7 @@ beforeAll(() => {
     [DARK_FINAL]: row("0002"),
     [LAST_FINAL]: row("0003"),
   };
-  Object.assign(G, { ENEMIES: {}, BOSSES, MEGA_BOSSES: ["mega_0001"] });
+  Object.assign(G, { ENEMIES: {}, BOSSES, MEGA_BOSSES: ["mega_0001"], I18n: { add() {} } });
   for (const setup of [setupZones, setupChapterRoad, setupChapterFloors, setupFloorDefs]) setup();
 });
 

@@ -85,7 +85,7 @@ declare module "../namespace" {
 export function setupFloorDefs(): void {
   Object.assign(G, { FLOORS, floorDefFor });
   for (const { name, en, fr } of Object.values(DEEP_PLACES)) {
-    G.I18n?.add({ [`${name} {0}`]: `${en} {0}` }, "en");
-    G.I18n?.add({ [`${name} {0}`]: `${fr} {0}` }, "fr");
+    G.I18n.add({ [`${name} {0}`]: `${en} {0}` }, "en");
+    G.I18n.add({ [`${name} {0}`]: `${fr} {0}` }, "fr");
   }
 }

@@ -1,9 +1,11 @@
 /** The blood machine at work: its tank fills, its heart beats on the screen, and the needle dips. */
+
+import { faded } from "../fx/faded";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import { BLOOD_BODY } from "./machine-art";
 import { type BloodMachine, PUMP } from "./machine-blood";
-import { block, type Ctx, drawMachine, faded, reader } from "./machine-draw";
+import { block, type Ctx, drawMachine, reader } from "./machine-draw";
 
 export interface BloodPicture {
   draw(ctx: Ctx, game?: Game): void;

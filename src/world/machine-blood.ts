@@ -73,7 +73,7 @@ export class BloodMachine extends Machine {
     player.hurtT = 14;
     player.flash = 4;
     player.invuln = Math.max(player.invuln, 40);
-    G.ItemFX?.afterHurt(player, cost, { kind: "machine" }, room, game);
+    G.ItemFX.afterHurt(player, cost, { kind: "machine" }, room, game);
     G.Audio.hurt();
     this.cool = PAUSE;
     this.pump = PUMP;

@@ -16,14 +16,6 @@ export function block(ctx: Ctx, colour: string, x: number, y: number, w = 1, h =
   ctx.fillRect(PIXEL * x, PIXEL * y, PIXEL * w, PIXEL * h);
 }
 
-/** Runs a painter at a share of the present opacity. */
-export function faded(ctx: Ctx, alpha: number, paint: () => void): void {
-  const before = ctx.globalAlpha;
-  ctx.globalAlpha = before * Math.max(0, alpha);
-  paint();
-  ctx.globalAlpha = before;
-}
-
 export interface Stance {
   shadow: number;
   /** To which side a wreck leans, in radians. */

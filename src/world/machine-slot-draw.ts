@@ -1,8 +1,10 @@
 /** The slot machine at work: chasing bulbs, rolling reels, a lever that goes down and comes up again. */
+
+import { faded } from "../fx/faded";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import { SLOT_BODY } from "./machine-art";
-import { block, type Ctx, drawMachine, faded, PIXEL, reader } from "./machine-draw";
+import { block, type Ctx, drawMachine, PIXEL, reader } from "./machine-draw";
 import { LOSS_LIGHT, type ReelSymbol, reelRolls, type SlotMachine, SPIN, STRIP } from "./machine-slot";
 
 export interface SlotPicture {

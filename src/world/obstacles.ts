@@ -1,5 +1,5 @@
 /**
- * A kit of pictures that can stand in for painted rocks and props. Nothing loads them yet: until somebody fills `imgs`
+ * A kit of pictures that can stand in for painted rocks and props. Nothing loads them: until somebody fills `imgs`
  * and sets `ready`, rooms look as they are painted.
  */
 

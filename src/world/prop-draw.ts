@@ -49,7 +49,7 @@ const pictures = new Map<string, PropPicture>();
 const rubble = new Map<string, HTMLCanvasElement>();
 
 function pictureOf(type: PropType, variant: number, damaged: boolean, floor: string | undefined): PropPicture {
-  const kit = G.Obst?.ready ? G.Obst.prop(type, variant, damaged) : null;
+  const kit = G.Obst.prop(type, variant, damaged);
   if (kit) return kit;
   const key = `${floor}|${type}|${variant}|${damaged}`;
   let picture = pictures.get(key);

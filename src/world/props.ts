@@ -132,7 +132,7 @@ export class Prop {
     this.hp = this.maxHp = PROP_KINDS[type].hp;
     this.x = OX + (column + 0.5) * TILE;
     this.y = OY + row * TILE + 54;
-    G.Wiki?.mark("w", type);
+    G.Wiki.mark("w", type);
   }
 
   /** Whoever frees its tile breaks it for good. */

@@ -41,7 +41,7 @@ function unlock(room: Room, side: Side, door: RoomDoor, player: Player): void {
   if (player.keys < 1 || G.M.dist(player.x, player.y, x, y) >= KEY_REACH) return;
   player.keys--;
   door.state = "open";
-  G.Audio.latch?.();
+  G.Audio.latch();
 }
 
 /** Whether a player who stands in the doorway goes through in this step. */

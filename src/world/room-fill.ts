@@ -34,7 +34,7 @@ const FILL: Partial<Record<RoomType, (room: Room) => void>> = {
 };
 
 function fillSecret(room: Room): void {
-  if (room.game.runMode === "liga") G.Liga?.populateSecret(room, room.game);
+  if (room.game.runMode === "liga") G.Liga.populateSecret(room, room.game);
   else G.populateSecret(room, room.game);
 }
 
@@ -71,16 +71,16 @@ export function setupRoomFill(): void {
   extend<Room, RoomFill>(G.Room.prototype, {
     enter(fromSide, spot) {
       const { game } = this;
-      G.Liga?.setRows(G.Liga.rowsFor(this.type, game));
+      G.Liga.setRows(G.Liga.rowsFor(this.type, game));
       this.visited = true;
-      G.Wiki?.seeRoom?.(this);
+      G.Wiki.seeRoom(this);
       G.Unlocks.event(game, "room", this.type);
       game.players.forEach((player, i) => {
         place(player, entryPoint(this, i, fromSide, spot));
       });
       if (!this.spawned) {
         this.populate();
-        G.ItemFX?.onPopulate(this, game);
+        G.ItemFX.onPopulate(this, game);
       }
       if (this.hasEnemies && !this.cleared) G.Audio.doorClose();
       if (this.boss && !this.bossIntroShown) {
@@ -88,7 +88,7 @@ export function setupRoomFill(): void {
         game.bossIntro(this.boss);
       }
       this.shots = [];
-      G.ItemFX?.onEnter(this, game);
+      G.ItemFX.onEnter(this, game);
     },
 
     populate() {

@@ -57,7 +57,7 @@ export function placePack(room: Room): void {
   const f = game.scaleFloor();
   const classic = game.runMode === "classic";
   const size = rng.int(def.packMin, def.packMax);
-  const adapted = classic ? (G.RunEval?.enemyK(game, f) ?? 1) : 1;
+  const adapted = classic ? G.RunEval.enemyK(game, f) : 1;
   const hpMul = healthFactor(game, false) * adapted * (def.hpK ?? 1);
   const added = addedDamage(game, G.floorDmgAdd(f));
   for (let i = 0; i < size; i++) {
@@ -82,21 +82,22 @@ export function placePack(room: Room): void {
 export function placeBoss(room: Room): void {
   const { game } = room;
   if (room.summit) {
-    G.Plateado?.populateSummit(room, game);
+    G.Plateado.populateSummit(room, game);
     return;
   }
   const { rng, floorIndex } = game;
   const { CX, OY } = G.C;
   const def = floorOf(game);
   const f = game.scaleFloor();
-  const keys = (G.BossKit?.pickBoss(game, def, floorIndex, rng) ?? rng.pick(def.bosses)).split("+");
+  room.bossKeys ??= G.BossKit.pickBoss(game, def, floorIndex, rng);
+  const keys = room.bossKeys.split("+");
   const hpMul = healthFactor(game, true) * (keys.length > 1 ? PAIR_K : 1) * (def.bossHpK ?? 1);
   const bosses = keys.map((key, i): Boss => {
     const x = keys.length > 1 ? CX + (i ? 170 : -170) : CX;
     const boss = new G.Boss(key, x, OY + 120, game, hpMul);
     boss.speed *= Math.min(MOST_BOSS_HASTE, def.speedMult ?? 1);
     strengthen(boss, addedDamage(game, G.bossDmgAdd(f, Boolean(boss.def.mega))));
-    G.BossKit?.onSpawn(boss, game, f, rng);
+    G.BossKit.onSpawn(boss, game, f, rng);
     room.enemies.push(boss);
     return boss;
   });

@@ -136,7 +136,7 @@ export function setupRoomGeometry(): void {
 
     collide(body) {
       const radius = SOLID_K * body.r;
-      if (!G.ItemFX?.floats(body)) {
+      if (!G.ItemFX.floats(body)) {
         const { C } = G;
         const lastRow = Math.min(C.ROWS - 1, rowAt(body.y + radius));
         const lastColumn = Math.min(C.COLS - 1, columnAt(body.x + radius));

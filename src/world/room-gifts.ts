@@ -45,7 +45,7 @@ export function openShop(room: Room): void {
   const free = game.freeShop(room);
   room.others.push(new G.NPC(PEOPLE.shopkeeper, CX, OY + 70));
   if (free) game.bannerShow("¡Hoy todo es gratis!", "Llévate lo que quieras de la tienda");
-  const factor = (G.ItemFX?.shopPriceK(game) ?? 1) * G.priceK(game);
+  const factor = G.ItemFX.shopPriceK(game) * G.priceK(game);
   drawStock(game).forEach((kind, i) => {
     const x = CX + SHELVES[i];
     const y = CY + 20;
@@ -59,7 +59,7 @@ export function openShop(room: Room): void {
     ware.shop = true; // also where it costs nothing
     room.pickups.push(ware);
   });
-  if (!free) G.Economy?.upgradeStock(room, game, factor);
+  if (!free) G.Economy.upgradeStock(room, game, factor);
 }
 
 export function openInfirmary(room: Room): void {

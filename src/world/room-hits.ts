@@ -148,7 +148,7 @@ function takePickups(player: Player, room: Room, game: Game): void {
     player.coins -= price;
     if (game.collectPickup(pickup, room, player)) {
       pickup.dead = true;
-      if (price > 0) G.ItemFX?.onBuy(player, price, room, game);
+      if (price > 0) G.ItemFX.onBuy(player, price, room, game);
     } else {
       player.coins += price;
     }

@@ -53,9 +53,9 @@ function stepEverything(room: Room, game: Game): void {
   }
   for (const enemy of room.enemies) if (!enemy.dead) enemy.update(room, game);
   room.separateEnemies();
-  G.BossKit?.roomTick(room, game);
+  G.BossKit.roomTick(room, game);
   room.crushProps(game);
-  G.ItemFX?.roomTick(room, game);
+  G.ItemFX.roomTick(room, game);
   const { shots } = room;
   // Shots that are fired meanwhile wait for the next step.
   for (let i = 0, count = shots.length; i < count; i++) if (!shots[i].dead) shots[i].update(room, game);
@@ -114,13 +114,13 @@ export function setupRoomStep(): void {
       stepEverything(this, game);
       this.resolveCollisions(game);
       dropDead(this);
-      G.RunEval?.tick(game, this);
+      G.RunEval.tick(game, this);
       checkCleared(this, game);
       this.checkDoors(game);
     },
 
     onCleared(game) {
-      G.ItemFX?.onClear(this, game);
+      G.ItemFX.onClear(this, game);
       this.cleared = true;
       for (const player of game.players) {
         player.stats.rooms++;

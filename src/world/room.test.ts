@@ -16,7 +16,7 @@ import { setupRoomSpots } from "./room-spots";
 import { setupRoomSteering } from "./room-steering";
 
 beforeAll(() => {
-  Object.assign(G, { ENEMIES: {}, BOSSES: {}, MEGA_BOSSES: [] });
+  Object.assign(G, { ENEMIES: {}, BOSSES: {}, MEGA_BOSSES: [], Wiki: { mark() {} }, ItemFX: { floats: () => false } });
   const setups = [setupMath, setupLayout, setupRoom, setupRoomDecor, setupRoomGeometry];
   for (const setup of [...setups, setupRoomSteering, setupRoomSpots, setupProps, setupRoomProps]) setup();
 });

@@ -78,6 +78,8 @@ export class Room {
   bossIntroShown = false;
   boss: Boss | null = null;
   boss2: Boss | null = null;
+  /** Whom its fight is against, once that is settled: a boss's key, or two joined by "+". */
+  bossKeys?: string;
   /** Freed rocks and props as row × 13 + column, in order. Whoever frees a tile in play records it here. */
   broken: number[] = [];
   salt = 0;

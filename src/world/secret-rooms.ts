@@ -30,7 +30,7 @@ function addRelic(room: Room, game: Game, x: number, y: number, price = 0): void
 function openSecretShop(room: Room, game: Game): void {
   const { CX, CY, OY } = G.C;
   room.others.push(new G.NPC(PEOPLE.shopkeeper, CX, OY + 70));
-  const price = Math.max(1, Math.ceil(G.PRICES.secret * (G.ItemFX?.shopPriceK(game) ?? 1) * G.priceK(game)));
+  const price = Math.max(1, Math.ceil(G.PRICES.secret * G.ItemFX.shopPriceK(game) * G.priceK(game)));
   addRelic(room, game, CX - 90, CY + 10, price);
   addRelic(room, game, CX + 90, CY + 10, price);
   game.bannerShow(G.Sprites.name(PEOPLE.shopkeeper), "Tesoros que no verás en ninguna tienda...");

@@ -34,7 +34,7 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
   ["{0} ataca desde tus pesadillas", "{0} attacks out of your nightmares", "{0} surgit de tes cauchemars"],
   [
     "Te faltan corazones de alma (necesitas 3)",
-    "You lack soul hearts (you need 3)",
+    "Not enough soul hearts (you need 3)",
     "Il te manque des cœurs d'âme (il en faut 3)",
   ],
   [
@@ -126,9 +126,9 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
   ["¡Singularidad!", "Singularity!", "Singularité !"],
   [
     "El centro de la sala se hunde: aléjate",
-    "The middle of the room caves in: get away",
+    "The middle of the room is collapsing: get away",
     "Le centre de la salle s'effondre : éloigne-toi",
   ],
-  ["¡El santuario se distorsiona!", "The sanctum distorts!", "Le sanctuaire se distord !"],
+  ["¡El santuario se distorsiona!", "The sanctum warps!", "Le sanctuaire se distord !"],
   ["Cada tanda es de un tipo distinto", "Every wave is of another kind", "Chaque vague est d'un autre type"],
 ];

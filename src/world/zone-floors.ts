@@ -95,8 +95,8 @@ export function zoneFloor(index: number): FloorDef {
   const kit = zoneKit(zone, stream("zona", index));
   const guarded = (index + 1) % 10 === 0;
   const guardian = kit.megas[hashStr(`mega|${index}`) % kit.megas.length];
-  G.I18n?.add({ [name]: place.nameEn }, "en");
-  G.I18n?.add({ [name]: place.nameFr }, "fr");
+  G.I18n.add({ [name]: place.nameEn }, "en");
+  G.I18n.add({ [name]: place.nameFr }, "fr");
   return {
     ...base,
     id: `${base.id}-${index}`,
@@ -145,7 +145,7 @@ export function setupZones(): void {
       english[`${name} ${numeral}`] = `${en} ${numeral}`;
       french[`${name} ${numeral}`] = `${fr} ${numeral}`;
     }
-    G.I18n?.add(english, "en");
-    G.I18n?.add(french, "fr");
+    G.I18n.add(english, "en");
+    G.I18n.add(french, "fr");
   }
 }

@@ -1,5 +1,6 @@
 /** The ground of a zone: what its rule laid there, under everybody's feet. */
 import type { Hazard, ZoneKind } from "../combat/hazard";
+import { faded } from "../fx/faded";
 import { copyPixels, paintPixels } from "../fx/pixels";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
@@ -76,13 +77,6 @@ function drawPool(ctx: Ctx, owner: Hazard | IcePatch, rx: number, ry: number, sh
   if (picture) copyPixels(ctx, picture, owner.x - picture.width, owner.y - picture.height, PIXEL);
 }
 
-function withAlpha(ctx: Ctx, alpha: number, paint: () => void): void {
-  const before = ctx.globalAlpha;
-  ctx.globalAlpha = before * alpha;
-  paint();
-  ctx.globalAlpha = before;
-}
-
 function drawLava(ctx: Ctx, hazard: Hazard, frame: number): void {
   const { x, y, r } = hazard;
   drawPool(ctx, hazard, r, FLAT * r, LAVA);
@@ -90,7 +84,7 @@ function drawLava(ctx: Ctx, hazard: Hazard, frame: number): void {
     const age = ((frame + 20 * k) % 60) / 60;
     const turn = 2.1 * k + 3 * Math.floor((frame + 20 * k) / 60);
     const size = Math.round(1 + 3 * age);
-    withAlpha(ctx, 1 - age, () => {
+    faded(ctx, 1 - age, () => {
       ctx.fillStyle = age < 0.7 ? "#ffe890" : "#fff8d8";
       const left = Math.round((x + 0.45 * r * Math.cos(turn)) / PIXEL) * PIXEL;
       const top = Math.round((y + 0.26 * r * Math.sin(turn)) / PIXEL) * PIXEL;
@@ -101,7 +95,7 @@ function drawLava(ctx: Ctx, hazard: Hazard, frame: number): void {
 
 function drawEnergy(ctx: Ctx, hazard: Hazard, frame: number): void {
   drawPool(ctx, hazard, hazard.r, FLAT * hazard.r, ENERGY);
-  withAlpha(ctx, 0.45 + 0.4 * Math.sin(frame / 12), () => drawPool(ctx, hazard, hazard.r, FLAT * hazard.r, RIM));
+  faded(ctx, 0.45 + 0.4 * Math.sin(frame / 12), () => drawPool(ctx, hazard, hazard.r, FLAT * hazard.r, RIM));
 }
 
 /** Slow ground: a faint patch with a rim of dashes that creep round it. */
@@ -111,11 +105,11 @@ const slowGround =
     ctx.beginPath();
     ctx.ellipse(x, y, r, FLAT * r, 0, 0, FULL);
     ctx.fillStyle = ctx.strokeStyle = colour;
-    withAlpha(ctx, 0.13, () => ctx.fill());
+    faded(ctx, 0.13, () => ctx.fill());
     ctx.lineWidth = 2;
     ctx.setLineDash([6, 5]);
     ctx.lineDashOffset = -frame / 6;
-    withAlpha(ctx, 0.5, () => ctx.stroke());
+    faded(ctx, 0.5, () => ctx.stroke());
     ctx.setLineDash([]);
   };
 
@@ -143,7 +137,7 @@ function drawIce(ctx: Ctx, patch: IcePatch, frame: number): void {
   ctx.fillStyle = "#ffffff";
   for (let k = 0; k < 3; k++) {
     const shine = Math.max(0, Math.sin(frame / 40 + s + 2.1 * k));
-    withAlpha(ctx, 0.35 + 0.5 * shine, () => {
+    faded(ctx, 0.35 + 0.5 * shine, () => {
       const left = Math.round(x + rx * (0.36 * k - 0.5));
       const top = Math.round(y + ry * (0.24 * ((k * 2) % 3) - 0.3));
       for (let i = 0; i < 5; i++) ctx.fillRect(left + PIXEL * i, top - PIXEL * i, PIXEL, PIXEL);
@@ -196,7 +190,7 @@ export function setupZoneFloorPictures(): void {
         if (age > 0.6) continue;
         const risen = age / 0.6;
         ctx.fillStyle = "#fff6b0";
-        withAlpha(ctx, 0.8 * (1 - risen), () => {
+        faded(ctx, 0.8 * (1 - risen), () => {
           for (let i = 0; i < 5; i++) {
             const dx = (i - 2) * (3 + 5 * risen);
             ctx.fillRect(Math.round(x + dx), Math.round(y - 12 - (10 + 4 * (i % 2)) * risen), PIXEL, PIXEL);

@@ -1,5 +1,6 @@
 /** The air of a zone: wind and snow, the dark and the lights in it, and the Void that swallows the middle of the room. */
 import { page } from "../core/page";
+import { faded } from "../fx/faded";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "./room";
@@ -27,13 +28,6 @@ const GLOOM = { r: 120, more: 130, clear: 0.45, alpha: 0.6, flat: 0.5 };
 
 const WISP = { reach: 28, light: 0.4, most: 1.6, fade: 1 / 1500 };
 
-function withAlpha(ctx: Ctx, alpha: number, paint: () => void): void {
-  const before = ctx.globalAlpha;
-  ctx.globalAlpha = before * Math.max(0, Math.min(1, alpha));
-  paint();
-  ctx.globalAlpha = before;
-}
-
 /** The stage, and what the window shows beside it. */
 function edges(): { left: number; top: number; w: number; h: number } {
   const { x0 = 0, y0 = 0, x1 = G.C.W, y1 = G.C.H } = G.view ?? {};
@@ -45,7 +39,7 @@ function edges(): { left: number; top: number; w: number; h: number } {
 function fillAll(ctx: Ctx, colour: string, alpha: number): void {
   const { left, top, w, h } = edges();
   ctx.fillStyle = colour;
-  withAlpha(ctx, alpha, () => ctx.fillRect(left, top, w, h));
+  faded(ctx, alpha, () => ctx.fillRect(left, top, w, h));
 }
 
 const holes = new Map<number, HTMLCanvasElement>();
@@ -74,7 +68,7 @@ function drawDark(ctx: Ctx, game: Game, reach: number, clear: number, alpha: num
   const x = Math.round(player?.x ?? G.C.CX);
   const y = Math.round(player?.y ?? G.C.CY);
   const { left, top, w, h } = edges();
-  withAlpha(ctx, alpha, () => {
+  faded(ctx, alpha, () => {
     ctx.fillStyle = "rgb(3,2,8)";
     ctx.fillRect(left, top, w, Math.max(0, y - r - top));
     ctx.fillRect(left, y + r, w, Math.max(0, top + h - y - r));
@@ -132,7 +126,7 @@ function outlineEnergy(ctx: Ctx, room: Room, k: number, frame: number): void {
     G.FX.glow(ctx, x, y, 1.1 * r, "#a060ff", 0.35 * k);
     ctx.beginPath();
     ctx.ellipse(x, y, r, 0.62 * r, 0, 0, FULL);
-    withAlpha(ctx, k * (0.65 + 0.3 * Math.sin(frame / 8)), () => ctx.stroke());
+    faded(ctx, k * (0.65 + 0.3 * Math.sin(frame / 8)), () => ctx.stroke());
   }
 }
 
@@ -203,13 +197,13 @@ function drawPull(ctx: Ctx, q: number, frame: number): void {
     const left = 1 - ((frame + 18 * k) % 72) / 72;
     ctx.beginPath();
     ctx.ellipse(CX, CY, 30 + 250 * left, 17 + 142 * left, 0, 0, FULL);
-    withAlpha(ctx, 0.55 * q * Math.min(1, 3 * (1 - left)) * left, () => ctx.stroke());
+    faded(ctx, 0.55 * q * Math.min(1, 3 * (1 - left)) * left, () => ctx.stroke());
   }
   ctx.fillStyle = "#05020c";
   ctx.beginPath();
   ctx.ellipse(CX, CY, 30, 17, 0, 0, FULL);
-  withAlpha(ctx, 0.85 * q, () => ctx.fill());
-  withAlpha(ctx, 0.8 * q, () => ctx.stroke());
+  faded(ctx, 0.85 * q, () => ctx.fill());
+  faded(ctx, 0.8 * q, () => ctx.stroke());
 }
 
 export function setupZoneAirPictures(): void {

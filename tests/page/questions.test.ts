@@ -2,7 +2,8 @@ import { expect, test } from "vitest";
 import { openPage } from "./browser";
 
 test("a question takes one answer, and no key of it reaches the game", async () => {
-  const { page, complaints } = await openPage();
+  const { page, complaints, until } = await openPage();
+  await until(({ state }) => state === "menu");
   const answers = await page.evaluateHandle(() => [] as boolean[]);
   /** Answers how the button to agree looks at once. */
   const ask = (question: { title: string; body?: string[]; wait?: number }) =>

@@ -40,13 +40,13 @@ describe("a translation", () => {
 });
 
 it("holds for all that is kept", () => {
-  const texts = everyText();
-  const faults = CODES.flatMap((code) =>
-    Object.entries(readLanguage(code)).flatMap(([spanish, translation]) => {
+  const faults = CODES.flatMap((code) => {
+    const texts = everyText(code);
+    return Object.entries(readLanguage(code)).flatMap(([spanish, translation]) => {
       const known = texts.get(spanish);
       const fault = known && faultOf(known, translation);
       return fault ? [`${code}: ${spanish} → ${translation}: ${fault}`] : [];
-    }),
-  );
+    });
+  });
   expect(faults).toEqual([]);
 });

@@ -15,6 +15,8 @@ const SCRIPTS: Record<string, RegExp> = {
   ru: /\p{Script=Cyrillic}/u,
 };
 
+export const hasOwnScript = (code: string): boolean => code in SCRIPTS;
+
 /** Longer texts wrap, shorter ones stand on buttons and in labels. */
 const LABEL = 24;
 

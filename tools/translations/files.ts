@@ -32,8 +32,8 @@ const ROUNDS = ["II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
 /** What the page loads as `lang/<code>.json`. */
 export function languageFile(code: string): string {
-  const dict = readLanguage(code);
-  const names: Translations = {};
+  const { names = {}, ...topics } = Object.fromEntries(readTopics(code));
+  const dict: Translations = Object.assign({}, ...Object.values(topics));
   for (const { name } of ZONES)
     if (dict[name]) for (const round of ROUNDS) names[`${name} ${round}`] = `${dict[name]} ${round}`;
   return JSON.stringify({ dict, names });

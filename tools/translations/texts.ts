@@ -1,8 +1,13 @@
-/** Every Spanish text that wants translating, by topic: the dictionaries', and the names of places. */
+/** Every Spanish text that wants translating, by topic: the dictionaries', and the names of places, people and creatures. */
+import { CREATURES, REGION_NAMES } from "../../src/data/creatures";
+import { LEAGUE, MOUNTAIN } from "../../src/game/role-names";
+import { CREW_AGENTS } from "../../src/hud/cosmetics/crew";
 import { TOPICS } from "../../src/i18n/dictionaries";
+import { LIGA } from "../../src/modes/league-data";
 import { CHAPTERS } from "../../src/world/chapters";
 import { DEEP_PLACES } from "../../src/world/place-names";
 import { ZONES } from "../../src/world/zones";
+import { hasOwnScript } from "./checks";
 
 export interface Text {
   topic: string;
@@ -26,10 +31,22 @@ function places(): [spanish: string, english: string][] {
   ];
 }
 
+/** Invented names read the same wherever the alphabet is Latin; other scripts transcribe them. */
+function names(): [spanish: string, english: string][] {
+  const leaders = LIGA.GYMS.flatMap(({ city, leader }) => [city, leader]);
+  const elite = [LEAGUE.elite, ...LIGA.ELITE.map(({ name }) => name), LEAGUE.champion];
+  return [
+    ...["Mega-{0}", "Mega-{0} X", "Mega-{0} Y"],
+    ...[...REGION_NAMES, ...leaders, ...elite, MOUNTAIN.trainer, ...CREW_AGENTS],
+    ...CREATURES.map(({ name }) => name),
+  ].map((name) => [name, name]);
+}
+
 /** Each text once, under the first topic that has it. */
-export function everyText(): Map<string, Text> {
+export function everyText(code: string): Map<string, Text> {
   const texts = new Map<string, Text>();
-  for (const [topic, rows] of Object.entries({ places: places(), ...TOPICS }))
+  const topics = { places: places(), ...TOPICS, names: hasOwnScript(code) ? names() : [] };
+  for (const [topic, rows] of Object.entries(topics))
     for (const [spanish, english] of rows) if (!texts.has(spanish)) texts.set(spanish, { topic, spanish, english });
   return texts;
 }

@@ -15,6 +15,7 @@ export function maskEmail(email: string): string {
 }
 
 export const days = (count: number): string => `${count} día${count === 1 ? "" : "s"}`;
+export const missingDays = (count: number): string => `${count === 1 ? "falta" : "faltan"} ${days(count)}`;
 
 /** Day, month and year, as the player's clock has them; empty for no time. */
 export function dayOf(time: string | undefined): string {

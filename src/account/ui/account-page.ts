@@ -1,7 +1,7 @@
 /** The signed-in player's page: trainer card, avatar, name, e-mail and password, and the ways out. */
 import { G } from "../../namespace";
 import { escaped, theirs } from "../overlay";
-import { currencyIconUrl, dayOf, days, maskEmail, ownedCount } from "./account-facts";
+import { currencyIconUrl, dayOf, days, maskEmail, missingDays, ownedCount } from "./account-facts";
 import { PAGE_ARENA, playArena } from "./arena";
 import { avatarButton, avatarChoices, avatarColour, choose, DEFAULT_AVATAR } from "./avatars";
 import { DISCORD_ACTIONS, discordPanel, followDiscord } from "./discord-panel";
@@ -121,7 +121,7 @@ function rename(ui: AccountUi, control: HTMLElement) {
   const name = nameIn(control);
   const wait = Account.renameWait();
   if (name === Account.user?.trainerName) return ui.say("Ese ya es tu nombre.", "error");
-  if (wait) return ui.say(`Faltan ${days(wait)} para cambiarlo gratis: usa «Cambiar ya».`, "error");
+  if (wait) return ui.say(`Aún ${missingDays(wait)} para cambiarlo gratis: usa «Cambiar ya».`, "error");
   const told = "Nombre cambiado. El próximo cambio gratis será dentro de 30 días.";
   void changing(ui, () => Account.rename(name), told);
 }
@@ -136,7 +136,7 @@ async function renameNow(ui: AccountUi, control: HTMLElement): Promise<void> {
   const agreed = await Confirm?.ask({
     title: "Cambiar el nombre",
     body: [
-      `Aún faltan ${days(Account.renameWait())} para el próximo cambio gratis.`,
+      `Aún ${missingDays(Account.renameWait())} para el próximo cambio gratis.`,
       `¿Cambiarlo ya a «${escaped(name)}» por ${cost} Tickets Mega?`,
     ],
     yes: `Pagar ${cost} Tickets`,

@@ -39,10 +39,10 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["SEGURIDAD", "SECURITY", "SÉCURITÉ"],
   [
     "Tu progreso solo vive en este dispositivo. Guárdalo con un correo y una contraseña para no perderlo.",
-    "Your progress lives on this device alone. Save it with an e-mail and a password so as not to lose it.",
+    "Your progress is only on this device. Save it with an email and a password so you don't lose it.",
     "Tes progrès ne sont que sur cet appareil. Sauvegarde-les avec un e-mail et un mot de passe.",
   ],
-  ["CORREO", "E-MAIL", "E-MAIL"],
+  ["CORREO", "EMAIL", "E-MAIL"],
   ["(pendiente)", "(pending)", "(en attente)"],
   ["CONTRASEÑA", "PASSWORD", "MOT DE PASSE"],
   ["Sin fijar", "Not set", "Non défini"],
@@ -60,17 +60,17 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   ["Cerrar sesión", "Sign out", "Se déconnecter"],
   ["Pulsa otra vez para cerrar", "Press again to leave", "Appuie encore pour quitter"],
-  ["Perderás el progreso de invitado.", "You will lose the guest's progress.", "Tu perdras les progrès de l'invité."],
+  ["Perderás el progreso de invitado.", "You'll lose your guest progress.", "Tu perdras les progrès de l'invité."],
   ["Sesión cerrada", "Signed out", "Déconnecté"],
   ["Avatar guardado.", "Avatar saved.", "Avatar enregistré."],
-  ["Ese ya es tu nombre.", "That is your name already.", "C'est déjà ton nom."],
+  ["Ese ya es tu nombre.", "That's your name already.", "C'est déjà ton nom."],
   [
-    "Faltan {0} días para cambiarlo gratis: usa «Cambiar ya».",
+    "Aún faltan {0} días para cambiarlo gratis: usa «Cambiar ya».",
     "{0} days left until a free change: use “Change now”.",
     "Encore {0} jours avant un changement gratuit : utilise « Changer maintenant ».",
   ],
   [
-    "Faltan {0} día para cambiarlo gratis: usa «Cambiar ya».",
+    "Aún falta {0} día para cambiarlo gratis: usa «Cambiar ya».",
     "{0} day left until a free change: use “Change now”.",
     "Encore {0} jour avant un changement gratuit : utilise « Changer maintenant ».",
   ],
@@ -80,7 +80,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Nom changé. Prochain changement gratuit dans 30 jours.",
   ],
   ["Escribe el nombre nuevo.", "Enter the new name.", "Écris le nouveau nom."],
-  ["No tienes {0} Tickets Mega.", "You do not have {0} Mega Tickets.", "Tu n'as pas {0} Tickets Méga."],
+  ["No tienes {0} Tickets Mega.", "You don't have {0} Mega Tickets.", "Tu n'as pas {0} Tickets Méga."],
   ["Cambiar el nombre", "Change your name", "Changer de nom"],
   [
     "Aún faltan {0} días para el próximo cambio gratis.",
@@ -88,7 +88,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Le prochain changement gratuit est dans {0} jours.",
   ],
   [
-    "Aún faltan {0} día para el próximo cambio gratis.",
+    "Aún falta {0} día para el próximo cambio gratis.",
     "The next free change is still {0} day away.",
     "Le prochain changement gratuit est dans {0} jour.",
   ],
@@ -102,7 +102,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
 
   [
     "Necesitas una cuenta (con correo) para vincular tu Discord.",
-    "You need an account (with an e-mail) to link your Discord.",
+    "You need an account (with an email) to link your Discord.",
     "Il te faut un compte (avec e-mail) pour lier ton Discord.",
   ],
   ["Conéctate para vincular tu Discord.", "Go online to link your Discord.", "Connecte-toi pour lier ton Discord."],
@@ -144,21 +144,21 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
 
   [
     "Asocia un email y una contraseña a tu cuenta de invitado. Conservarás tus partidas, estadísticas y desbloqueos.",
-    "Add an e-mail and a password to your guest account. You keep your runs, statistics and unlocks.",
+    "Add an email and a password to your guest account. You keep your runs, statistics and unlocks.",
     "Ajoute un e-mail et un mot de passe à ton compte d'invité. Tu gardes parties, statistiques et déblocages.",
   ],
   ["Puedes cambiar tu nombre automático", "You can change your automatic name", "Tu peux changer ton nom automatique"],
   ["Mínimo 6 caracteres", "At least 6 characters", "6 caractères au minimum"],
   ["Repite la contraseña", "Repeat the password", "Répète le mot de passe"],
   ["Pendiente de confirmar:", "Waiting to be confirmed:", "En attente de confirmation :"],
-  [". Abre el enlace del correo.", ". Open the link in the mail.", ". Ouvre le lien de l'e-mail."],
+  [". Abre el enlace del correo.", ". Open the link in the email.", ". Ouvre le lien de l'e-mail."],
   ["Avatar y cerrar sesión", "Avatar and signing out", "Avatar et déconnexion"],
   ["Las contraseñas no coinciden.", "The passwords differ.", "Les mots de passe diffèrent."],
   ["Progreso guardado en {0}", "Progress saved in {0}", "Progrès sauvegardés sur {0}"],
   ["Progreso guardado en {0} ({1})", "Progress saved in {0} ({1})", "Progrès sauvegardés sur {0} ({1})"],
   [
     "Te hemos enviado un enlace a {0}. Ábrelo para confirmar el email y tu progreso quedará guardado en esa cuenta.",
-    "We have sent a link to {0}. Open it to confirm the e-mail, and your progress is saved in that account.",
+    "We have sent a link to {0}. Open it to confirm the email, and your progress is saved in that account.",
     "Un lien est parti vers {0}. Ouvre-le pour confirmer l'e-mail, et tes progrès seront sauvegardés sur ce compte.",
   ],
   [
@@ -167,18 +167,18 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Ensuite, tu pourras définir le mot de passe dans « Mon compte ».",
   ],
   ["Aviso", "Notice", "Avis"],
-  ["Cambiar el correo", "Change your e-mail", "Changer d'e-mail"],
+  ["Cambiar el correo", "Change your email", "Changer d'e-mail"],
   [
     "Te enviaremos un enlace al correo nuevo. El cambio se completa al abrirlo; mientras tanto sigues entrando con el actual.",
-    "We will send a link to the new e-mail. Opening it completes the change; until then you sign in with the present one.",
+    "We'll send a link to the new email. Opening it completes the change; until then, sign in with the current one.",
     "Un lien partira vers le nouvel e-mail. L'ouvrir termine le changement ; d'ici là, tu te connectes avec l'actuel.",
   ],
-  ["Correo nuevo", "New e-mail", "Nouvel e-mail"],
-  ["Correo cambiado.", "E-mail changed.", "E-mail modifié."],
+  ["Correo nuevo", "New email", "Nouvel e-mail"],
+  ["Correo cambiado.", "Email changed.", "E-mail modifié."],
   ["Elige tu nueva contraseña", "Choose your new password", "Choisis ton nouveau mot de passe"],
   [
     "Ya has entrado con el enlace del correo.",
-    "The link in the mail has signed you in.",
+    "The link in the email has signed you in.",
     "Le lien de l'e-mail t'a connecté.",
   ],
   [
@@ -189,7 +189,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Contraseña nueva", "New password", "Nouveau mot de passe"],
   ["Guardar contraseña", "Save password", "Enregistrer le mot de passe"],
   ["Contraseña cambiada", "Password changed", "Mot de passe modifié"],
-  ["¡Ya estás dentro!", "You are in!", "Te voilà connecté !"],
+  ["¡Ya estás dentro!", "You're in!", "Te voilà connecté !"],
 
   ["Borrar cuenta", "Delete account", "Supprimer le compte"],
   [
@@ -200,10 +200,10 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Conéctate para borrar tu cuenta.", "Go online to delete your account.", "Connecte-toi pour supprimer ton compte."],
   [
     "Esta acción es definitiva: no se puede deshacer ni recuperar, ni siquiera escribiéndonos.",
-    "This is final: it cannot be undone or recovered, not even by writing to us.",
+    "This is final: it can't be undone or recovered, not even by writing to us.",
     "C'est définitif : rien ne pourra être annulé ni récupéré, même en nous écrivant.",
   ],
-  ["Se borrará para siempre", "Gone for ever", "Supprimé pour toujours"],
+  ["Se borrará para siempre", "Gone forever", "Supprimé pour toujours"],
   [
     "{0} Mirlkin conseguidos y sus shinys",
     "{0} Mirlkin of yours and their shinies",
@@ -231,19 +231,19 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "¿Solo quieres cambiar de nombre o de correo? No hace falta borrar nada:",
-    "Only want another name or e-mail? No need to delete anything:",
+    "Just want another name or email? No need to delete anything:",
     "Juste envie de changer de nom ou d'e-mail ? Pas besoin de supprimer :",
   ],
   ["volver a Mi cuenta", "back to My account", "retour à Mon compte"],
   [
     "Tu contraseña (para confirmar que eres tú)",
-    "Your password (to confirm that it is you)",
+    "Your password (to confirm it's you)",
     "Ton mot de passe (pour confirmer que c'est toi)",
   ],
   ["BORRAR", "DELETE", "SUPPRIMER"],
   ["Escribe {0} para confirmar", "Type {0} to confirm", "Écris {0} pour confirmer"],
   ["Mejor no, volver", "Better not, go back", "Non, revenir"],
-  ["Borrar mi cuenta para siempre", "Delete my account for ever", "Supprimer mon compte pour toujours"],
+  ["Borrar mi cuenta para siempre", "Delete my account forever", "Supprimer mon compte pour toujours"],
   ["Tu cuenta", "Your account", "Ton compte"],
   ["Tu cuenta se ha eliminado", "Your account is gone", "Ton compte est supprimé"],
   [
@@ -253,7 +253,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "Tu email sigue activo para otro de nuestros servicios, así que el acceso se conserva; en Gloomwell empezarías de cero.",
-    "Your e-mail still serves another of our services, so the sign-in stays; in Gloomwell you would start afresh.",
+    "Your email is still in use by another of our services, so the sign-in stays; in Gloomwell you'd start afresh.",
     "Ton e-mail sert encore à un autre de nos services, donc l'accès reste ; sur Gloomwell, tu repartirais de zéro.",
   ],
   [
@@ -263,7 +263,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "Gracias por jugar. Si algún día quieres volver, podrás crear una cuenta nueva (empezarás de cero).",
-    "Thank you for playing. Should you want to return, you can create a new account (and start afresh).",
+    "Thank you for playing. If you ever want to come back, you can create a new account (and start afresh).",
     "Merci d'avoir joué. Si l'envie revient, tu pourras créer un nouveau compte (en repartant de zéro).",
   ],
   ["Crear una cuenta nueva", "Create a new account", "Créer un nouveau compte"],

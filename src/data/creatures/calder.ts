@@ -64,7 +64,7 @@ export const CALDER: CreatureRow[] = [
   ["0311", "Saldora", "rock", "", 406, "pot", "crest:cap neck:ruff", "snow ice royal"],
   ["0312", "Piperina", "fire", "", 406, "pot", "crest:cap neck:ruff", "charcoal bone ember"],
   ["0313", "Diestro", "psychic", "", 432, "glove", "neck:ruff", "snow lilac gold"],
-  ["0314", "Siniestro", "dark", "", 432, "glove", "neck:ruff eyes:slit", "ink plum gold"],
+  ["0314", "Zurdiestro", "dark", "", 432, "glove", "neck:ruff eyes:slit", "ink plum gold"],
   ["0315", "Tarantela", "bug poison", "", 420, "spider", "crest:flower neck:ruff", "wine rose lime"],
   ["0316", "Flani", "fairy", "", 304, "dough", "build:tiny crest:cap", "butter cream chestnut"],
   ["0317", "Flandulce", "fairy", "0316", 468, "dough", "crest:berries neck:ruff", "butter cream chestnut"],

@@ -42,7 +42,7 @@ export const REGION_NAMES = ["Ardel", "Brenn", "Calder", "Dravik", "Esmer", "Far
 const REGIONS: CreatureRow[][] = [ARDEL, BRENN, CALDER, DRAVIK, ESMER, FARO, GYRE, HARROW, IVEL];
 
 /** Ids are kept in saves for ever: give a creature that gets a new name its old slug here. */
-const KEPT_SLUGS: Record<string, string> = {};
+const KEPT_SLUGS: Record<string, string> = { "0314": "siniestro" };
 
 /** A number that seems to lie between two regions belongs to the one that begins before it. */
 function regionOf(number: string): number {

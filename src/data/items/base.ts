@@ -8,7 +8,9 @@ import { DEALS, DISCS, EARLY_STONES, HELD, LATE_STONES, VITAMINS } from "./base-
 import { GIFTS, RELICS, WARES } from "./base-places";
 import { type ItemRow, itemOf } from "./item-row";
 
+/** The glow of those that have no colour of their own. */
 const LILAC = "#c8b0ff";
+const GOLD = "#ffe9a0";
 
 export const BASE_ROWS: ItemRow[] = [
   ...VITAMINS, ...DISCS, ...EARLY_STONES, ...HELD, ...LATE_STONES, ...DEALS,
@@ -26,5 +28,6 @@ function withEvolutions(item: ItemDef): ItemDef {
   return item;
 }
 
-export const baseItems = (): ItemDef[] => BASE_ROWS.map((row) => withEvolutions(itemOf(row, LILAC)));
+export const baseItems = (): ItemDef[] =>
+  BASE_ROWS.map((row) => withEvolutions(itemOf(row, GIFTS.includes(row) ? GOLD : LILAC)));
 export const baseActives = (): ItemDef[] => BASE_ACTIVES.map((row) => itemOf(row, LILAC));

@@ -15,7 +15,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
   ],
   [
     "9 Tickets Mega: una tirada ×10 del banner MEGA.",
-    "9 Mega Tickets: one ×10 pull on the MEGA banner.",
+    "9 Mega Tickets: one ×10 draw on the MEGA banner.",
     "9 Tickets Méga : un tirage ×10 de la bannière MÉGA.",
   ],
   ["Pack Entrenador", "Trainer Pack", "Pack Dresseur"],
@@ -69,7 +69,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
   ["Mano derecha del Jefe", "The Boss's right hand", "Bras droit du Boss"],
   [
     "Título bajo tu nombre en el Perfil y el Ranking.",
-    "A title under your name in your Profile and the Leaderboard.",
+    "A title under your name in your Profile and the Rankings.",
     "Un titre sous ton nom dans le Profil et le Classement.",
   ],
   ["El título más codiciado, en dorado.", "The title everybody wants, in gold.", "Le titre le plus convoité, en doré."],
@@ -107,7 +107,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
   ["Polvo de estrellas", "Stardust", "Poussière d'étoiles"],
   [
     "Estrellitas que brillan al pasar.",
-    "Little stars that shine in passing.",
+    "Little stars that twinkle as they pass.",
     "De petites étoiles qui brillent au passage.",
   ],
   ["Estela arcoíris", "Rainbow trail", "Traînée arc-en-ciel"],
@@ -140,7 +140,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
   ["Título del círculo interno", "Title of the inner circle", "Titre du cercle intérieur"],
   [
     "Bajo tu nombre en el Perfil y el Ranking.",
-    "Under your name in your Profile and the Leaderboard.",
+    "Under your name in your Profile and the Rankings.",
     "Sous ton nom dans le Profil et le Classement.",
   ],
   [

@@ -6,7 +6,7 @@ import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import { canBeStruck, simulates } from "../flags";
+import { canBeStruck, simulates, since } from "../flags";
 import { modifier } from "./aim";
 import { drawCreep, drawZone } from "./ground-effects-draw";
 import { isType } from "./kinds";
@@ -68,7 +68,7 @@ export class WZone implements Effect {
     this.n++;
     for (const enemy of room.enemies) {
       if (!canBeStruck(enemy) || gapTo(enemy, x, y) >= ZONE.share * r) continue;
-      if (game.frame - (enemy._zoneF ?? Number.NEGATIVE_INFINITY) < ZONE.pause) continue;
+      if (since(enemy._zoneF, game.frame) < ZONE.pause) continue;
       enemy._zoneF = game.frame;
       pushFrom(cold, x, y, enemy);
       strike(enemy, cold.dmg, cold, room, game, true);

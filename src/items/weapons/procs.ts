@@ -9,6 +9,7 @@ import type { ItemFlag } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { since } from "../flags";
 import type { BlastOptions } from "../hooks";
 import { burst } from "../looks";
 import { blast, laserHit } from "./blasts";
@@ -163,7 +164,7 @@ const pointOf = ({ x, y }: Enemy): Path[number] => [Math.round(x), Math.round(y 
 /** Light leaps from whoever is struck to the next one. */
 function linkOn({ player, enemy, room, game }: Hit): void {
   const weapon = weaponOf(player);
-  if (game.frame - (weapon.secCh ?? Number.NEGATIVE_INFINITY) < 8) return;
+  if (since(weapon.secCh, game.frame) < 8) return;
   const next = nearestTarget(room, enemy.x, enemy.y, 170, (each) => each !== enemy);
   if (!next) return;
   weapon.secCh = game.frame;
@@ -175,7 +176,7 @@ function linkOn({ player, enemy, room, game }: Hit): void {
 /** Somebody who carries bombs that hatch, but fights with another weapon, sometimes has one go off. */
 function hatch({ player, enemy, shot, luck, room, game }: Hit): void {
   const weapon = weaponOf(player);
-  if (game.frame - (weapon.secFt ?? Number.NEGATIVE_INFINITY) < 12 || !game.rng.chance(0.15 + luck)) return;
+  if (since(weapon.secFt, game.frame) < 12 || !game.rng.chance(0.15 + luck)) return;
   weapon.secFt = game.frame;
   const { x, y } = enemy;
   const radius = (45 + 5 * sizeOf(player)) * (player.flags.b_mega ? 1.3 : 1);

@@ -5,7 +5,7 @@ import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import { canBeStruck, simulates } from "../flags";
+import { canBeStruck, simulates, since } from "../flags";
 import { angleTo, vectorOf } from "./aim";
 import { boltVolley } from "./bolts";
 import { MOST_ZONES, quakeStrike, zoneCount } from "./charged";
@@ -46,7 +46,7 @@ function circleBlade(player: Player, room: Room, game: Game): void {
 
 function swingAtNearest(player: Player, room: Room, game: Game): void {
   const weapon = weaponOf(player);
-  if (game.frame - (weapon.secSw ?? Number.NEGATIVE_INFINITY) < SWORD.every) return;
+  if (since(weapon.secSw, game.frame) < SWORD.every) return;
   const enemy = nearestTarget(room, player.x, player.y, SWORD.reach + SWORD.perSize * sizeOf(player));
   if (!enemy) return;
   swordSwing(player, angleTo(player, enemy), room, game, { sec: true });

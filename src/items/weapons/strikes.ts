@@ -10,7 +10,7 @@ import type { ShotMods } from "../../data/item-def";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import { canBeStruck } from "../flags";
+import { canBeStruck, since } from "../flags";
 import type { PseudoShotOptions, StrikeOptions } from "../hooks";
 import { holdFactor, modifier } from "./aim";
 import { weaponOf } from "./kinds";
@@ -120,7 +120,7 @@ export function weaponRoll(player: Player, shot: Shot, game: Game): void {
   shot.weapon = true;
   if (flags.terra) shot.dmg *= rng.float(0.5, 2);
   if (flags.diente && rng.chance(Math.min(0.5, 0.1 + 2 * luck))) shot.dmg *= 3.2;
-  if (flags.eutanasia && game.frame - (fx._ndF ?? Number.NEGATIVE_INFINITY) >= NEEDLE_PAUSE) {
+  if (flags.eutanasia && since(fx._ndF, game.frame) >= NEEDLE_PAUSE) {
     if (rng.chance(Math.min(0.25, 0.04 + luck))) {
       fx._ndF = game.frame;
       shot.needle = true;
@@ -158,7 +158,7 @@ export function primary(player: Player | null, shot: Shot | null, game: Game, ke
   if (!shot.fake && !shot.ludo && !shot.saturn) return !shot.child;
   if (!shot.weapon) return false;
   const last = (weaponOf(player).lim ??= {});
-  if (game.frame - (last[key] ?? Number.NEGATIVE_INFINITY) < Math.max(8, player.rate)) return false;
+  if (since(last[key], game.frame) < Math.max(8, player.rate)) return false;
   last[key] = game.frame;
   return true;
 }

@@ -26,7 +26,7 @@ export const BUILD_TEXTS: [spanish: string, english: string, french: string][] =
   ["Esta partida no tenía objetos", "This run had no items", "Cette partie n'avait aucun objet"],
   [
     "Pasa el ratón por un objeto para ver qué hace",
-    "Point at an item to see what it does",
+    "Hover over an item to see what it does",
     "Passe la souris sur un objet pour voir son effet",
   ],
   ["Toca un objeto para ver qué hace", "Tap an item to see what it does", "Touche un objet pour voir son effet"],

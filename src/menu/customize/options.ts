@@ -25,7 +25,7 @@ function formsOf(char: CharacterDef): FormKey[] {
 
 function pictures(): FormKey[] {
   const { Account, Skins, Settings, game } = G;
-  const skins = (Skins?.owned() ?? []).flatMap((skin) => Skins?.SKINS[skin].key ?? []);
+  const skins = Skins.owned().flatMap((skin) => Skins.SKINS[skin].key ?? []);
   const mates = Settings.teamMates.flatMap((id) => G.charById(id) ?? []);
   const team = [game.selectedChar(), ...mates].flatMap(formsOf);
   const all = [...new Set([...crewPictures(), ...skins, ...team])];
@@ -55,7 +55,7 @@ export const wornNow = (kind: WornKind): Choice =>
 function pictureName(form: FormKey): string {
   const { Brigand, Skins, Sprites, T } = G;
   if (Brigand?.isAvatar(form)) return T(Brigand.AV[form.slice(0, 4)] ?? "Banda Brigand");
-  const base = Skins?.base(form) ?? form;
+  const base = Skins.base(form);
   if (base !== form) return T(`${Sprites.name(base)} (especial)`);
   const name = Sprites.name(form.replace(/s$/, ""));
   return T(form.endsWith("s") ? `${name} shiny` : name);

@@ -9,7 +9,7 @@ export const CUSTOMIZE_TEXTS: [spanish: string, english: string, french: string]
   ["FOTOS", "PICTURES", "PHOTOS"],
   [
     "Tu foto sale en el menú, el Perfil, el Ranking y Amigos",
-    "Your picture shows in the menu, Profile, Ranking and Friends",
+    "Your picture shows in the menu, Profile, Rankings and Friends",
     "Ta photo apparaît dans le menu, le Profil, le Classement et les Amis",
   ],
   ["PÁGINA {0} DE {1} · RUEDA O FLECHAS", "PAGE {0} OF {1} · WHEEL OR ARROWS", "PAGE {0} SUR {1} · MOLETTE OU FLÈCHES"],
@@ -28,7 +28,7 @@ export const CUSTOMIZE_TEXTS: [spanish: string, english: string, french: string]
     "You have none yet: get them at the Market.",
     "Tu n'en as pas encore : trouve-les au Marché.",
   ],
-  ["No se pudo cambiar (¿sin conexión?)", "It could not be changed (offline?)", "Changement impossible (hors ligne ?)"],
+  ["No se pudo cambiar (¿sin conexión?)", "Couldn't change it (offline?)", "Changement impossible (hors ligne ?)"],
   ["Guardando", "Saving", "Enregistrement"],
   ["Ir al Mercado", "To the Market", "Aller au Marché"],
 ];

@@ -36,7 +36,7 @@ beforeEach(async () => {
   game = G.game;
   Object.assign(G.Settings, { selectedChar: "zappet", shinyOn: {}, megaVar: {} });
   game.gachaRegion = undefined;
-  game.openGacha?.();
+  game.openGacha();
   step();
 });
 
@@ -102,7 +102,7 @@ test("what cannot be drawn says why, and costs nothing", async () => {
 
 test("an answer for a screen that was left is never shown", async () => {
   press("Enter");
-  game.openGacha?.();
+  game.openGacha();
   await pass(3);
   expect([record().phase, record().res]).toEqual(["idle", null]);
 });
@@ -111,7 +111,7 @@ test("the banner chosen last is there again", () => {
   click(bannerCard(4, 10));
   press("Escape");
   expect(game.state).toBe("menu");
-  game.openGacha?.();
+  game.openGacha();
   expect(record().region).toBe(4);
 });
 

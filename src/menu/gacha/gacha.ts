@@ -40,6 +40,7 @@ export interface GachaRecord {
 type Count = [held: number, total: number, shiny: number];
 
 export interface GachaScreen {
+  openGacha(): void;
   gachaPull(count: Pulls): Promise<void>;
   updateGacha(): void;
   gachaRegCount(banner: number): Count;
@@ -123,7 +124,7 @@ const COUNTED_FOR = 30;
 const counts = new Map<number, { frame: number; count: Count }>();
 
 export function setupGacha(): void {
-  extend<Game, GachaScreen & Pick<Game, "openGacha">>(G.Game.prototype, {
+  extend<Game, GachaScreen>(G.Game.prototype, {
     openGacha() {
       this.gacha = {
         phase: "idle",

@@ -41,7 +41,7 @@ async function loadArt(results: GachaResult[]): Promise<void> {
   const forms = results.map(resultFormKey);
   const sheets = () => Sprites.need(forms, { anims: ["Idle"], priority: true });
   void sheets();
-  Audio.preloadCry?.(forms);
+  Audio.preloadCry(forms);
   const groups = forms.flatMap((form) => Sprites.thumbGroup(form) ?? []);
   await Sprites.thumbs([...new Set(groups)]);
   if (!forms.every((form) => Sprites.thumbReady(form))) await sheets();

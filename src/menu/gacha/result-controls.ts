@@ -20,7 +20,7 @@ export function resultControls(pulls: Pulls): [act: ResultAct, r: Rect][] {
 function playNext(game: Game, { id, shiny, variant }: GachaResult): void {
   const char = G.charById(id);
   if (!char) return;
-  game.confirmCharChange?.(char, () => {
+  game.confirmCharChange(char, () => {
     const { Settings } = G;
     Settings.selectedChar = id;
     if (variant) Settings.megaVar = { ...Settings.megaVar, [id]: variant };

@@ -67,7 +67,8 @@ export function buyDialog(id: string): string {
   const { kind, now: price } = item;
   const held = view.st.gold;
   const canPay = held >= price;
-  const words = canPay ? (PRAISE[kind] ?? "¡Buena elección!") : `Te faltan ${price - held} Dorados... ¡Vuelve pronto!`;
+  const missing = price - held === 1 ? "Te falta 1 Dorado" : `Te faltan ${price - held} Dorados`;
+  const words = canPay ? (PRAISE[kind] ?? "¡Buena elección!") : `${missing}... ¡Vuelve pronto!`;
   return questionHtml({
     id,
     price,
@@ -85,7 +86,10 @@ export function buyDialog(id: string): string {
 }
 
 function crewWords({ kind, price }: NightItem, held: number): string {
-  if (held < price) return `Te faltan ${price - held} medallas. ¡Ve a vencer jefes, miau!`;
+  if (held < price) {
+    const missing = price - held === 1 ? "Te falta 1 medalla" : `Te faltan ${price - held} medallas`;
+    return `${missing}. ¡Ve a vencer jefes, miau!`;
+  }
   return kind === "avatar"
     ? `Esta foto no la tiene nadie en tu barrio. ${price} medallas y es tuya... y yo no he visto nada, ¿miau?`
     : "¡Género fino! Nadie sabrá de dónde ha salido, ¿miau?";

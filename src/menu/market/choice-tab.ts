@@ -3,6 +3,7 @@
 import { escaped } from "../../account/overlay";
 import type { CharacterDef } from "../../data/creature";
 import { G } from "../../namespace";
+import { foldText, isCalled } from "../menu-kit";
 import { button, chip, goldIcon, picture } from "./markup";
 import { itemOf, view } from "./view";
 
@@ -14,12 +15,12 @@ const LONGEST_SEARCH = 16;
 
 /** "0007" is found by "7", as players count. */
 const matches = ({ name, dex }: CharacterDef, wanted: string): boolean =>
-  name.toLowerCase().includes(wanted) || String(Number.parseInt(dex, 10)) === wanted;
+  isCalled(name, wanted) || String(Number.parseInt(dex, 10)) === wanted;
 
 /** Who can still be had: from that region, found by that text. */
 export function choices(region: string, search: string): CharacterDef[] {
   const { unlocks } = G.game.save;
-  const wanted = search.trim().toLowerCase();
+  const wanted = foldText(search);
   return G.CHARACTERS.filter(
     (char) =>
       char.unlock?.startsWith("mirl:") &&
@@ -86,7 +87,7 @@ function choiceButton({ id, name, dex }: CharacterDef): string {
   const isPicked = id === view.pick;
   return `
     <button type="button" class="sh-choice" id="sh-pick-${id}" data-act="pick" data-value="${id}" title="${name}"
-      aria-pressed="${isPicked}">${picture(`pt:${dex}`, 92, 92)}<span data-noi18n>${name}</span>${isPicked ? chip("ELEGIDO") : ""}</button>`;
+      aria-pressed="${isPicked}">${picture(`pt:${dex}`, 92, 92)}<span data-noi18n>${G.T(name)}</span>${isPicked ? chip("ELEGIDO") : ""}</button>`;
 }
 
 /** Drawn alone while somebody types: the field stays as it is, and so does the keyboard of a phone. */

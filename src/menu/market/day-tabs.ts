@@ -84,7 +84,7 @@ function cardButton(item: ShopItem): string {
 
 function card(item: ShopItem): string {
   const { id, kind, data } = item;
-  const skin = kind === "skin" ? G.Skins?.SKINS[data.key ?? ""] : undefined;
+  const skin = kind === "skin" ? G.Skins.SKINS[data.key ?? ""] : undefined;
   return `
     <article class="sh-card ${isWorn(item) ? "is-worn" : ""}" data-kind="${kind}">
       ${badge(item)}${rarityRibbon(data.rar)}
@@ -96,7 +96,7 @@ function card(item: ShopItem): string {
 
 /** Costumes drawn by hand that cannot be bought yet. */
 function costumeTeaser(): string {
-  const raven = G.Skins?.SKINS[RAVEN_ID];
+  const raven = G.Skins.SKINS[RAVEN_ID];
   if (!raven) return "";
   return `
     <article class="sh-card is-later" data-kind="skin">

@@ -223,8 +223,8 @@ export function setupShop(): void {
     const { kind, data } = item;
     const key = (isOn && data.key) || null;
     if (kind === "skin") {
-      const base = G.Skins?.SKINS[data.key ?? ""]?.base;
-      if (base) G.Skins?.setPick(base, key);
+      const base = G.Skins.SKINS[data.key ?? ""]?.base;
+      if (base) G.Skins.setPick(base, key);
       G.Account.toast(isOn ? G.I18n.tc("Puesto", "Puesto·equipado") : "Quitado");
     } else if (isWearable(kind)) {
       view.st = await G.Account.shopEquip(kind, key);

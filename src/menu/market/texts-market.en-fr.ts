@@ -31,12 +31,12 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   [
     "Para tu avatar · se ven en el menú y en el Ranking",
-    "For your avatar · seen in the menu and the Ranking",
+    "For your avatar · seen in the menu and the Rankings",
     "Pour ton avatar · au menu et au Classement",
   ],
   [
     "Bajo tu nombre en el Perfil y en el Ranking",
-    "Under your name in the Profile and the Ranking",
+    "Under your name in the Profile and the Rankings",
     "Sous ton nom, au Profil et au Classement",
   ],
   [
@@ -90,7 +90,7 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["EQUIPADO", "WORN", "PORTÉ"],
   ["TUYO", "YOURS", "À TOI"],
   ["EQUIPAR", "WEAR", "PORTER"],
-  ["Equipado", "Now you wear it", "Tu le portes"],
+  ["Equipado", "Now you're wearing it", "Tu le portes"],
   ["Puesto·equipado", "Worn", "Porté"],
   ["Quitado", "Taken off", "Enlevé"],
   ["Cada día rotan", "New every day:", "Chaque jour :"],
@@ -104,7 +104,7 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["Aspectos especiales", "Special costumes", "Costumes spéciaux"],
   [
     "Dibujados y animados a mano para un Mirlkin, como {0}. Llegarán pronto.",
-    "Drawn and animated by hand for one Mirlkin, like {0}. They come soon.",
+    "Drawn and animated by hand for one Mirlkin, like {0}. Coming soon.",
     "Dessinés et animés à la main pour un Mirlkin, comme {0}. Bientôt là.",
   ],
   ["Aspecto especial animado para {0}.", "Special animated costume for {0}.", "Costume spécial animé pour {0}."],
@@ -116,7 +116,7 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["Confirmar compra", "Confirm purchase", "Confirmer l'achat"],
   ["VISTA PREVIA", "PREVIEW", "APERÇU"],
   ["¡Buena elección!", "Good choice!", "Bon choix !"],
-  ["¡Buena elección! Te va a quedar de lujo.", "Good choice! It will suit you.", "Bon choix ! Ça t'ira à merveille."],
+  ["¡Buena elección! Te va a quedar de lujo.", "Good choice! It'll suit you.", "Bon choix ! Ça t'ira à merveille."],
   [
     "¡Con ese título te van a respetar!",
     "With that title they will respect you!",
@@ -126,15 +126,20 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["¡Un buen saco de riquezas!", "A fine sack of riches!", "Un beau sac de richesses !"],
   ["¡Elige con cabeza!", "Choose wisely!", "Choisis bien !"],
   [
+    "Te falta 1 Dorado... ¡Vuelve pronto!",
+    "You're 1 Golden short... Come back soon!",
+    "Il te manque 1 Doré... Reviens vite !",
+  ],
+  [
     "Te faltan {0} Dorados... ¡Vuelve pronto!",
-    "You are {0} Golden short... Come back soon!",
+    "You're {0} Golden short... Come back soon!",
     "Il te manque {0} Dorés... Reviens vite !",
   ],
   ["Se equipa al comprarlo.", "You wear it as soon as you buy it.", "Tu le portes dès l'achat."],
   ["Precio", "Price", "Prix"],
   ["Tienes", "You have", "Tu as"],
-  ["Te quedarán", "You will have left", "Il te restera"],
-  ["Te faltan", "You are short", "Il te manque"],
+  ["Te quedarán", "You'll have left", "Il te restera"],
+  ["Te faltan", "Short by", "Il te manque"],
   ["Cancelar", "Cancel", "Annuler"],
   ["Comprar por {0}", "Buy for {0}", "Acheter pour {0}"],
   ["¡{0} es tuyo!", "{0} is yours!", "{0} est à toi !"],
@@ -172,7 +177,7 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["TICKET DE ELECCIÓN", "CHOICE TICKET", "TICKET DE CHOIX"],
   [
     "Elige el Mirlkin que quieras de cualquier región. Los Mega no entran.",
-    "Choose any Mirlkin from any region. Mega forms are not included.",
+    "Choose any Mirlkin from any region. Mega forms aren't included.",
     "Choisis le Mirlkin que tu veux, de toute région. Sauf les Méga.",
   ],
   ["Tienes {0} ticket.", "You have {0} ticket.", "Tu as {0} ticket."],
@@ -201,7 +206,7 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
 
   ["Mercado Nocturno cerrado", "Night Market closed", "Marché Nocturne fermé"],
   ["VOLVEMOS A LAS 21:00", "BACK AT 21:00", "RETOUR À 21:00"],
-  ["De día hay demasiada gente mirando.", "By day too many people watch.", "Le jour, trop de gens regardent."],
+  ["De día hay demasiada gente mirando.", "Too many people about by day.", "Le jour, trop de gens regardent."],
   ["— La gerencia", "— The management", "— La direction"],
   ["ABRE EN", "OPENS IN", "OUVRE DANS"],
   [
@@ -253,8 +258,13 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
     "Du beau ! Personne ne saura d'où ça vient, miaou ?",
   ],
   [
+    "Te falta 1 medalla. ¡Ve a vencer jefes, miau!",
+    "You're 1 medal short. Go and beat some bosses, meow!",
+    "Il te manque 1 médaille. Va battre des boss, miaou !",
+  ],
+  [
     "Te faltan {0} medallas. ¡Ve a vencer jefes, miau!",
-    "You are {0} medals short. Go and beat some bosses, meow!",
+    "You're {0} medals short. Go and beat some bosses, meow!",
     "Il te manque {0} médailles. Va battre des boss, miaou !",
   ],
   [
@@ -276,5 +286,5 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   ["{0} está abriendo el Mercado…", "{0} is opening the Market…", "{0} ouvre le Marché…"],
   ["Reintentar", "Try again", "Réessayer"],
-  ["No se pudo abrir el Mercado", "The Market could not be opened", "Impossible d'ouvrir le Marché"],
+  ["No se pudo abrir el Mercado", "Couldn't open the Market", "Impossible d'ouvrir le Marché"],
 ];

@@ -98,6 +98,6 @@ export function wareTexts(id: string): WareTexts {
 }
 
 export function isWorn({ kind, data: { key = "" } }: ShopItem): boolean {
-  if (kind === "skin") return G.Skins?.active().includes(key) ?? false;
+  if (kind === "skin") return G.Skins.active().includes(key);
   return kind !== "pack" && kind !== "choice" && view.st?.eq[kind] === key;
 }

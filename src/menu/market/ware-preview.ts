@@ -115,7 +115,7 @@ function drawTrail(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u, frame
 }
 
 function drawCostume(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, frame }: Canvas): void {
-  const form = G.Skins?.SKINS[key]?.key;
+  const form = G.Skins.SKINS[key]?.key;
   if (!form) return;
   void G.Sprites.needIdle(form);
   G.UI.standOn(ctx, form, w / 2, 0.92 * h, frame, { maxH: 0.82 * h, maxW: 0.8 * w, maxS: 6 });

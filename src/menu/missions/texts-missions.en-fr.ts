@@ -41,6 +41,6 @@ export const MISSION_TEXTS: [spanish: string, english: string, french: string][]
     "Missions are kept in your account",
     "Les missions sont gardées sur ton compte",
   ],
-  ["No se pudieron cargar", "They could not be loaded", "Impossible de les charger"],
-  ["No se pudo reclamar", "It could not be claimed", "Impossible de récupérer"],
+  ["No se pudieron cargar", "Couldn't load them", "Impossible de les charger"],
+  ["No se pudo reclamar", "Couldn't claim it", "Impossible de récupérer"],
 ];

@@ -1,5 +1,6 @@
 /** The news that the game brings along: what the carousel shows, and what the built-in backend starts with. */
 import type { FormKey } from "../../data/creature";
+import { G } from "../../namespace";
 
 export interface BuiltInNews {
   id: string;
@@ -8,12 +9,12 @@ export interface BuiltInNews {
   title: string;
   text: string;
   /** `v`: the creature that poses. */
-  art: { k: "flag" | "dex"; v?: FormKey };
+  art: { k: "flag" | "discord" | "dex"; v?: FormKey };
   /** The menu action behind the slide. */
-  act: "options" | "shop" | "team" | "wiki";
+  act: "options" | "shop" | "wiki" | "discord" | "team";
 }
 
-export const NEWS: readonly BuiltInNews[] = [
+const NEWS: readonly BuiltInNews[] = [
   {
     id: "frances",
     tag: "IDIOMAS",
@@ -24,12 +25,12 @@ export const NEWS: readonly BuiltInNews[] = [
     act: "options",
   },
   {
-    id: "noche",
+    id: "halloween",
     tag: "MERCADO",
     col: "#ff8a2a",
-    title: "La Banda Brigand abre de noche",
-    text: "De 21:00 a 07:00 vende fotos, títulos y estelas que no hay en otro sitio. Se pagan con medallas de jefe.",
-    art: { k: "dex", v: "0052" },
+    title: "Aspectos de Halloween",
+    text: "Fantasma, calabaza, momia y brujo: viste a Zappet y a Miasmago para la noche más larga.",
+    art: { k: "dex", v: "0025kcalabaza" },
     act: "shop",
   },
   {
@@ -41,13 +42,27 @@ export const NEWS: readonly BuiltInNews[] = [
     art: { k: "dex", v: "0181m" },
     act: "wiki",
   },
-  {
-    id: "equipo",
-    tag: "TU EQUIPO",
-    col: "#3cc8a0",
-    title: "Baja con tres Mirlkin",
-    text: "Cámbialos en plena pelea y pega con el tipo que más duele. Se eligen en Mi equipo.",
-    art: { k: "dex", v: "0026" },
-    act: "team",
-  },
 ];
+
+const COMMUNITY: BuiltInNews = {
+  id: "discord",
+  tag: "COMUNIDAD",
+  col: "#5865f2",
+  title: "Únete al Discord",
+  text: "Noticias, ideas y avisos de fallos: habla con el equipo y con otros jugadores.",
+  art: { k: "discord" },
+  act: "discord",
+};
+
+/** In its place where the community has no page. */
+const TEAM: BuiltInNews = {
+  id: "equipo",
+  tag: "TU EQUIPO",
+  col: "#3cc8a0",
+  title: "Baja con tres Mirlkin",
+  text: "Cámbialos en plena pelea y pega con el tipo que más duele. Se eligen en Mi equipo.",
+  art: { k: "dex", v: "0026" },
+  act: "team",
+};
+
+export const builtInNews = (): BuiltInNews[] => [...NEWS, G.UI.DISCORD_URL ? COMMUNITY : TEAM];

@@ -3,8 +3,8 @@ import type { Vector } from "../../core/math";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { clicked, confirmed, hit, type Way } from "../controls";
-import { layoutOf, optionRect } from "./slide-draw";
-import { type NewsSlide, newsSlides } from "./slides";
+import { accountRect, layoutOf, optionRect } from "./slide-draw";
+import { canVote, type NewsSlide, newsSlides } from "./slides";
 
 export interface NewsCarousel {
   /** One step of it, with the direction pressed. */
@@ -25,7 +25,7 @@ export const carousel = {
   way: 1,
   /** 1 when a page begins to turn, 0 when it lies. */
   turning: 0,
-  /** The answer under the pointer, or -1. */
+  /** The answer under the pointer, or the way to an account after the last; or -1. */
   pointed: -1,
 };
 
@@ -81,7 +81,7 @@ const REFUSALS: Partial<Record<string, string>> = {
 async function vote({ id }: NewsSlide, option: number): Promise<void> {
   const { Account, Audio } = G;
   const row = Account.news?.find((each) => each.id === id);
-  if (Account.status !== "signedIn" || !Account.user || Account.user.isGuest || !row) {
+  if (!canVote() || !row) {
     Audio.error();
     Account.toast("Inicia sesión para votar");
     return;
@@ -98,14 +98,22 @@ async function vote({ id }: NewsSlide, option: number): Promise<void> {
   void Account.fetchNews();
 }
 
-/** Answers whether the player voted. */
+function openAccount(game: Game): void {
+  game.newsOpen = false;
+  G.Audio.confirm();
+  void G.Account.cardAction();
+}
+
+/** Answers whether the player pressed an answer, or the way to an account. */
 function stepPoll(game: Game, slide: NewsSlide): boolean {
   carousel.pointed = -1;
   if (slide.kind !== "poll" || slide.closed || slide.mine !== null || carousel.turning) return false;
-  const places = slide.options.map((_, place) => onStage(optionRect(cardRect(), slide, place)));
+  const answers = slide.options.map((_, place) => optionRect(cardRect(), slide, place));
+  const places = (canVote() ? answers : [...answers, accountRect(cardRect(), slide)]).map(onStage);
   carousel.pointed = game.hoverIdx(places);
   if (carousel.pointed < 0 || !clicked(game, places[carousel.pointed])) return false;
-  void vote(slide, carousel.pointed);
+  if (carousel.pointed < answers.length) void vote(slide, carousel.pointed);
+  else openAccount(game);
   return true;
 }
 

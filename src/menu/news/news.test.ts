@@ -8,7 +8,7 @@ import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import { PATCH_NOTES } from "../patches/patch-notes";
 import { cardRect, carousel, onStage } from "./carousel";
-import { optionRect } from "./slide-draw";
+import { accountRect, optionRect } from "./slide-draw";
 import { newsFromRow, newsSlides } from "./slides";
 
 const { step } = startGame({ seed: 1 });
@@ -71,7 +71,7 @@ test("what nobody translated stays Spanish", () => {
 
 test("without news from outside the game shows its own, the patch notes first", () => {
   G.Account.news = [];
-  expect(newsSlides().map(({ id }) => id)).toEqual(["parche", "frances", "noche", "zonas", "equipo"]);
+  expect(newsSlides().map(({ id }) => id)).toEqual(["parche", "frances", "halloween", "zonas", "equipo"]);
 });
 
 test("pages turn round, and towards the page that was asked for", () => {
@@ -83,10 +83,17 @@ test("pages turn round, and towards the page that was asked for", () => {
   expect(carousel.turning).toBeCloseTo(0);
 });
 
-test("a vote counts at once, and not at all when it is refused", async () => {
+test("a vote wants an account, counts at once, and not at all when it is refused", async () => {
   G.Account.news = [poll()];
   clickOption(1);
   expect([G.Account.toastMsg?.text, G.Account.news[0].counts]).toEqual(["Inicia sesión para votar", [1, 0]]);
+
+  const { x, y } = onStage(accountRect(cardRect(), newsSlides()[0]));
+  const account = vi.spyOn(G.Account, "cardAction").mockResolvedValue();
+  Object.assign(G.Input.mouse, { x: x + 5, y: y + 5, clicked: true });
+  step();
+  expect([account.mock.calls.length, game.newsOpen]).toEqual([1, false]);
+  game.newsOpen = true;
 
   await signUp("Robin");
   G.Account.news = [poll()];

@@ -4,12 +4,12 @@ import type { Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/paths";
 import { G } from "../../namespace";
 import { drawArt } from "./slide-art";
-import type { NewsSlide } from "./slides";
+import { canVote, type NewsSlide } from "./slides";
 
 type Ctx = CanvasRenderingContext2D;
 
 export interface SlideOptions {
-  /** The poll's answer under the pointer, or -1. */
+  /** The poll's answer under the pointer, or the way to an account after the last; or -1. */
   hover?: number;
   /** How far a page turn has pushed it aside. */
   shift?: number;
@@ -75,6 +75,11 @@ export function optionRect(card: Rect, slide: NewsSlide, place: number): Rect {
   return { x: card.x + 12, y: card.y + first + step * place, w: card.w - 24, h: option };
 }
 
+/** For those who cannot vote yet: the line under the answers leads to an account. */
+export function accountRect(card: Rect, slide: NewsSlide): Rect {
+  return { ...optionRect(card, slide, slide.options.length), h: 13 };
+}
+
 const totalOf = ({ counts }: NewsSlide): number => counts.reduce((sum, count) => sum + count, 0);
 const hasResults = ({ mine, closed }: NewsSlide): boolean => mine !== null || closed;
 
@@ -111,12 +116,15 @@ function timeLeft({ ends_at, closed }: NewsSlide): string {
   return hours >= 1 ? `Termina en ${hours} h` : `Termina en ${Math.ceil(minutes)} min`;
 }
 
-function statusText(slide: NewsSlide): string {
-  const { T } = G;
+/** What stands under the answers, and in which colour. */
+function statusOf(slide: NewsSlide): [text: string, ink: string] {
+  const { T, UI, Account } = G;
   const total = totalOf(slide);
   const votes = T(total === 1 ? `${total} voto` : `${total} votos`);
-  if (slide.closed) return `${T("ENCUESTA CERRADA")} · ${votes}`;
-  return slide.mine === null ? T("Pulsa una opción para votar") : `${T("¡Gracias por votar!")} · ${votes}`;
+  if (slide.closed) return [`${T("ENCUESTA CERRADA")} · ${votes}`, UI.DIM];
+  if (slide.mine !== null) return [`${T("¡Gracias por votar!")} · ${votes}`, UI.GREEN];
+  if (canVote()) return [T("Pulsa una opción para votar"), UI.DIM];
+  return [T(Account.user?.isGuest ? "Guarda tu progreso para votar" : "Inicia sesión para votar"), UI.GOLD];
 }
 
 function drawPoll(ctx: Ctx, card: Rect, shift: number, slide: NewsSlide, hover: number): void {
@@ -125,12 +133,13 @@ function drawPoll(ctx: Ctx, card: Rect, shift: number, slide: NewsSlide, hover: 
   slide.options.forEach((_, place) => {
     drawOption(ctx, slide, optionRect({ ...card, x }, slide, place), place, hover === place);
   });
-  const { first, step } = layoutOf(card, slide);
-  const y = card.y + first + step * slide.options.length + 6;
+  const y = accountRect(card, slide).y + 6;
   if (isCompact(card) && y > card.y + card.h - 24) return;
-  const { lines, size } = HUD.asIs.fitLines(ctx, statusText(slide), 6, card.w - 24, 1);
-  const thanks = slide.mine !== null && !slide.closed;
-  HUD.asIs.text(ctx, lines[0], x + 12, y, size, thanks ? UI.GREEN : UI.DIM, "left", false);
+  const [text, ink] = statusOf(slide);
+  const { lines, size } = HUD.asIs.fitLines(ctx, text, 6, card.w - 24, 1);
+  HUD.asIs.text(ctx, lines[0], x + 12, y, size, ink, "left", false);
+  ctx.fillStyle = ink;
+  if (hover === slide.options.length) ctx.fillRect(x + 12, y + 4, HUD.asIs.measure(ctx, lines[0], size), 1);
   if (!isCompact(card)) HUD.text(ctx, timeLeft(slide), x + 12, y + 11, 6, UI.DIM, "left", false);
 }
 

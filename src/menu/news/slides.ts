@@ -2,7 +2,7 @@
 import type { NewsKind, NewsRow } from "../../backend/news";
 import { G } from "../../namespace";
 import { PATCH_NOTES } from "../patches/patch-notes";
-import { NEWS } from "./built-in";
+import { builtInNews } from "./built-in";
 
 export interface SlideArt {
   /** "dex", "item", "patch", "discord", "kofi" or "flag"; anything else draws nothing. */
@@ -62,6 +62,12 @@ function patchSlide(id: number | string = "parche", col = GOLD): NewsSlide | nul
   };
 }
 
+/** Guests look on until they have an account. */
+export function canVote(): boolean {
+  const { status, user } = G.Account;
+  return status === "signedIn" && user !== null && !user.isGuest;
+}
+
 export function newsFromRow(row: NewsRow): NewsSlide | null {
   const { id, kind, art, act, url, options, counts, mine, closed, ends_at } = row;
   const col = row.col || GOLD;
@@ -91,6 +97,6 @@ export function newsFromRow(row: NewsRow): NewsSlide | null {
 export function newsSlides(): NewsSlide[] {
   const rows = G.Account.news;
   if (rows?.length) return rows.flatMap((row) => newsFromRow(row) ?? []);
-  const own = NEWS.map((slide): NewsSlide => ({ ...BLANK, ...slide, kind: "news" }));
+  const own = builtInNews().map((slide): NewsSlide => ({ ...BLANK, ...slide, kind: "news" }));
   return [...[patchSlide()].flatMap((slide) => slide ?? []), ...own];
 }

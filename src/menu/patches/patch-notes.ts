@@ -11,6 +11,26 @@ export interface PatchNote {
 
 export const PATCH_NOTES: PatchNote[] = [
   {
+    id: "0006",
+    ver: "0.6",
+    date: "01/2027",
+    title: "Mejor en compañía",
+    groups: [
+      [
+        "Novedades",
+        [
+          "Cooperativo en línea para cuatro: crea una sala y comparte su código.",
+          "Amigos: mira quién está jugando, invítalo a tu sala o pide entrar en la suya.",
+          "Clanes de hasta 20 miembros, con rangos, chat propio y vuestra etiqueta junto al nombre.",
+          "Chat con todos, con tus amigos y con tu clan.",
+          "La Liga Orvena: ocho gimnasios, el Cuadrilo y el Campeón, con su propio Ranking.",
+          "Once idiomas: elige el tuyo en Opciones > Juego.",
+        ],
+      ],
+      ["Cambios", ["Si alguien molesta en el chat, puedes silenciarlo o reportarlo."]],
+    ],
+  },
+  {
     id: "0005",
     ver: "0.5",
     date: "01/2027",
@@ -66,7 +86,7 @@ export const PATCH_NOTES: PatchNote[] = [
         "Novedades",
         [
           "Baja con tres Mirlkin y cámbialos con 1, 2 y 3.",
-          "El Mirlbook reúne a todas las criaturas, con buscador y favoritos.",
+          "La Mirlbook reúne a todas las criaturas, con buscador y favoritos.",
           "Tabla de tipos: quién es fuerte contra quién.",
           "El tendero cambia la mercancía por dinero y a veces vende vitaminas.",
         ],

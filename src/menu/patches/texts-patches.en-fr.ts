@@ -6,6 +6,43 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ["Cambios", "Changes", "Changements"],
   ["Arreglos", "Fixes", "Corrections"],
 
+  ["Mejor en compañía", "Better together", "Mieux ensemble"],
+  [
+    "Cooperativo en línea para cuatro: crea una sala y comparte su código.",
+    "Online co-op for four: create a room and share its code.",
+    "Coopératif en ligne à quatre : crée une salle et partage son code.",
+  ],
+  [
+    "Amigos: mira quién está jugando, invítalo a tu sala o pide entrar en la suya.",
+    "Friends: see who is playing, invite them to your room or ask to join theirs.",
+    "Amis : vois qui joue, invite-le dans ta salle ou demande à entrer dans la sienne.",
+  ],
+  [
+    "Clanes de hasta 20 miembros, con rangos, chat propio y vuestra etiqueta junto al nombre.",
+    "Clans of up to 20 members, with ranks, a chat of their own and your tag beside your names.",
+    "Des clans de 20 membres au plus, avec des rangs, leur chat et votre étiquette près du nom.",
+  ],
+  [
+    "Chat con todos, con tus amigos y con tu clan.",
+    "Chat with everybody, with your friends and with your clan.",
+    "Un chat avec tout le monde, avec tes amis et avec ton clan.",
+  ],
+  [
+    "La Liga Orvena: ocho gimnasios, el Cuadrilo y el Campeón, con su propio Ranking.",
+    "The Orvena League: eight gyms, the Cuadrilo and the Champion, with a ranking of its own.",
+    "La Ligue Orvena : huit arènes, le Cuadrilo et le Champion, avec son propre classement.",
+  ],
+  [
+    "Once idiomas: elige el tuyo en Opciones > Juego.",
+    "Eleven languages: choose yours in Options > Game.",
+    "Onze langues : choisis la tienne dans Options > Jeu.",
+  ],
+  [
+    "Si alguien molesta en el chat, puedes silenciarlo o reportarlo.",
+    "If somebody is a nuisance in the chat, you can mute or report them.",
+    "Si quelqu'un dérange dans le chat, tu peux le masquer ou le signaler.",
+  ],
+
   ["Hay vida entre partidas", "There is life between runs", "Il y a une vie entre les parties"],
   [
     "Misiones: tres cada día y tres cada semana, con fichas de premio.",
@@ -34,13 +71,13 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "Ranking: mira quién va primero y con qué build lo hizo.",
-    "Ranking: see who is first, and with which build.",
+    "Rankings: see who is on top, and with which build.",
     "Classement : vois qui est premier, et avec quel build.",
   ],
   [
     "Dos modos nuevos: la Liga Orvena y la subida al Pico Albar.",
-    "Two new modes: the Liga Orvena and the climb of Pico Albar.",
-    "Deux nouveaux modes : la Liga Orvena et l'ascension du Pico Albar.",
+    "Two new modes: the Orvena League and the climb up Pico Albar.",
+    "Deux nouveaux modes : la Ligue Orvena et l'ascension du Pico Albar.",
   ],
   [
     "Juegas como invitado desde el primer momento; crea una cuenta cuando quieras conservarlo todo.",
@@ -76,7 +113,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "El juego pregunta antes de hacer algo que no tiene vuelta atrás.",
-    "The game asks before doing what cannot be undone.",
+    "The game asks before anything that can't be undone.",
     "Le jeu demande avant de faire ce qui est irréversible.",
   ],
   [
@@ -92,8 +129,8 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
     "Descends avec trois Mirlkin et échange-les avec 1, 2 et 3.",
   ],
   [
-    "El Mirlbook reúne a todas las criaturas, con buscador y favoritos.",
-    "The Mirlbook gathers all creatures, with search and favourites.",
+    "La Mirlbook reúne a todas las criaturas, con buscador y favoritos.",
+    "The Mirlbook gathers every creature, with search and favourites.",
     "Le Mirlbook réunit toutes les créatures, avec recherche et favoris.",
   ],
   [
@@ -103,12 +140,12 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "El tendero cambia la mercancía por dinero y a veces vende vitaminas.",
-    "The shopkeeper changes the wares for money, and sometimes sells vitamins.",
+    "The shopkeeper swaps the stock for a fee, and sometimes sells vitamins.",
     "Le marchand change ses articles contre de l'argent et vend parfois des vitamines.",
   ],
   [
     "Los ataques de los jefes avisan con más claridad.",
-    "Boss attacks give a clearer warning.",
+    "Boss attacks now warn more clearly.",
     "Les attaques des boss préviennent plus clairement.",
   ],
   ["Las criaturas te miran a los ojos.", "Creatures look you in the eye.", "Les créatures te regardent dans les yeux."],

@@ -13,6 +13,8 @@ const FIGURE = { x: 132, y: 196 };
 const NAME_Y = 50;
 const TITLE_Y = 76;
 const FIGURES_Y = 144;
+/** Under the button that makes an account of a guest. */
+const GUEST_NOTE = "para personalizar tu perfil y votar";
 
 function drawGround(ctx: Ctx, colour: string): void {
   const { HUD, UI } = G;
@@ -81,9 +83,8 @@ function drawTitle(ctx: Ctx, rank: number | undefined): void {
     const x = TEXT_X + HUD.asIs.measure(ctx, text, 7) + 10;
     HUD.text(ctx, `· Nº ${rank} EN VICTORIAS`, x, TITLE_Y, 7, UI.GOLD, "left", false);
   }
-  if (!Account.user || !Account.profile) {
-    HUD.text(ctx, "ESTE DISPOSITIVO", TEXT_END, TITLE_Y, 6, UI.DIM, "right", false);
-  }
+  const note = !Account.user || !Account.profile ? "ESTE DISPOSITIVO" : Account.user.isGuest ? GUEST_NOTE : "";
+  if (note) HUD.text(ctx, note, TEXT_END, TITLE_Y, 6, UI.DIM, "right", false);
 }
 
 function drawFigures(ctx: Ctx): void {

@@ -131,7 +131,7 @@ function lairOf(key: string, { armored, chapterFinal, devil, liga, plateado }: B
   if (devil) return "Sala Veduzidizo";
   if (liga) return LEAGUE.name;
   if (plateado) return MOUNTAIN.name;
-  return namesOf(G.FLOORS.filter(({ bosses }) => bosses.includes(key))) || "Plantas altas";
+  return namesOf(G.FLOORS.filter(({ bosses }) => bosses.includes(key))) || "Plantas profundas";
 }
 
 function bossPage([key, def]: [string, BossDef]): WikiEntry {

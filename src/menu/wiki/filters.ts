@@ -2,7 +2,7 @@
 import type { ElementKey } from "../../data/creature";
 import type { ItemDef, PoolKey } from "../../data/item-def";
 import { G } from "../../namespace";
-import { elementColour, foldText } from "../menu-kit";
+import { elementColour, foldText, isCalled } from "../menu-kit";
 import type { Category } from "./categories";
 import type { CategoryCode, Picture, WikiEntry } from "./entry";
 import { ball, itemSign, newSign } from "./pictures";
@@ -80,9 +80,6 @@ export function filtersOf(category: Category): WikiFilter[] {
   return filters;
 }
 
-const found = ({ name }: WikiEntry, wanted: string): boolean =>
-  foldText(name).includes(wanted) || foldText(G.T(name)).includes(wanted);
-
 /** The last answer: screens ask in every step and frame. */
 let last: { filter: WikiFilter; query: string; entries: WikiEntry[] } | null = null;
 
@@ -92,7 +89,7 @@ export function narrowed(category: Category, filterId: string | undefined, query
   if (last?.filter !== filter || last.query !== query) {
     const wanted = foldText(query);
     const kept = entriesOf(category.code).filter(filter.keeps);
-    last = { filter, query, entries: wanted ? kept.filter((entry) => found(entry, wanted)) : kept };
+    last = { filter, query, entries: wanted ? kept.filter(({ name }) => isCalled(name, wanted)) : kept };
   }
   return last.entries;
 }

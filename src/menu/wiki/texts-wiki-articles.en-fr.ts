@@ -14,7 +14,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["3 plantas. Al fondo, {0}", "3 floors. At the bottom, {0}", "3 étages. Au fond, {0}"],
   [
     "3 plantas sin tiendas ni tesoros. Al fondo, {0}: ganarle es la victoria",
-    "3 floors without shops or treasure rooms. At the bottom, {0}: beating it is victory",
+    "3 floors without shops or treasure rooms. At the bottom, {0}: beat it and you win",
     "3 étages sans boutiques ni trésors. Au fond, {0} : le battre, c'est la victoire",
   ],
   ["2 plantas. Se abre con {0} victorias", "2 floors. Opens with {0} wins", "2 étages. S'ouvre avec {0} victoires"],
@@ -47,7 +47,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Dificultad", "Difficulty", "Difficulté"],
   [
     "Con cada planta los enemigos aguantan más. Cada cierto trecho llegan en grupos mayores y corren más. Y a partir de cierto punto también pegan más fuerte: conviene no discutirlo a cuerpo descubierto.",
-    "With every floor enemies can take more. Every now and then they come in larger packs, and faster. And from a certain point on they hit harder too: best not to argue about it at close range.",
+    "Enemies get tougher with every floor. Now and then they come faster and in larger packs, and from a certain point on they hit harder too: best not to argue at close range.",
     "À chaque étage, les ennemis encaissent mieux. De loin en loin, ils arrivent plus nombreux et plus rapides. Et à partir d'un certain point, ils frappent aussi plus fort : mieux vaut ne pas en débattre de près.",
   ],
   ["Desde la planta {0}", "From floor {0}", "Dès l'étage {0}"],
@@ -75,11 +75,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
     "Jetons, Tickets et missions sont payés",
   ],
   ["Si caes", "If you fall", "Si tu tombes"],
-  [
-    "Se cobra igual: nada se pierde",
-    "You are paid all the same: nothing is lost",
-    "Tu es payé quand même : rien n'est perdu",
-  ],
+  ["Se cobra igual: nada se pierde", "You still get paid: nothing is lost", "Tu es payé quand même : rien n'est perdu"],
 
   ["Modo infinito", "Endless mode", "Mode infini"],
   [
@@ -129,7 +125,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Pactos", "Deals", "Pactes"],
   [
     "En la sala {0} se paga con vida, así que lo mejor es llegar con vida de sobra. La grieta se fija en cómo peleas: cuanto menos te toquen, más probable es que se abra.",
-    "In the {0} room you pay with your health, so it is best to arrive with plenty. The rift watches how you fight: the less you are touched, the likelier it opens.",
+    "In the {0} room you pay with your health, so it's best to arrive with plenty. The rift watches how you fight: the fewer hits you take, the more likely it is to open.",
     "Dans la salle {0}, on paie de sa vie : mieux vaut arriver avec de la marge. La faille observe ta façon de te battre : moins on te touche, plus elle a de chances de s'ouvrir.",
   ],
   ["Siempre", "Always", "Toujours"],
@@ -148,32 +144,32 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["La furia de {0}", "The fury of {0}", "La fureur de {0}"],
   [
     "Una de cada diez visitas a la sala {0} no es una visita: es una trampa. {1} cierra el libro de cuentas y ataca. Pasa como mucho una vez por partida.",
-    "One visit in ten to the {0} room is no visit: it is a trap. {1} shuts the ledger and attacks. It happens once in a run at most.",
+    "One visit in ten to the {0} room is no visit: it's a trap. {1} shuts the ledger and attacks. It happens once in a run at most.",
     "Une visite sur dix à la salle {0} n'en est pas une : c'est un piège. {1} referme son livre de comptes et attaque. Cela n'arrive qu'une fois par partie, au plus.",
   ],
   ["Si lo vences", "If you beat it", "Si tu le bats"],
   ["Huye y deja caer {0}", "It flees and drops {0}", "Il fuit et laisse tomber {0}"],
-  ["Si ya lo llevas", "If you already carry it", "Si tu l'as déjà"],
+  ["Si ya lo llevas", "If you already have it", "Si tu l'as déjà"],
   ["Deja un objeto de jefe", "It leaves a boss item", "Il laisse un objet de boss"],
 
   ["Lo que hay en el suelo", "What lies on the floor", "Ce qu'il y a au sol"],
   [
     "Los disparos de cada tipo dejan su marca donde caen: llamas, escarcha, telarañas... Esas son de adorno. Otras hieren o frenan: las ponen los jefes, algunas plantas y algún enemigo al morir.",
-    "The shots of each type leave their mark where they land: flames, frost, webs... Those are for show. Others hurt or slow you: bosses lay them, and some floors, and some enemies when they die.",
+    "Shots leave their type's mark where they land: flames, frost, webs... Those are just for show. Others hurt or slow you: they come from bosses, some floors, and some enemies when they die.",
     "Les tirs de chaque type laissent leur marque là où ils tombent : flammes, givre, toiles... Celles-là sont pour la beauté. D'autres blessent ou ralentissent : celles des boss, de certains étages et d'ennemis qui meurent.",
   ],
   ["Gas, ácido, fuego y lava", "Gas, acid, fire and lava", "Gaz, acide, feu et lave"],
   ["Hieren mientras los pisas", "They hurt while you stand in them", "Ils blessent tant que tu marches dessus"],
   ["Telarañas, matas y arena", "Webs, bushes and sand", "Toiles, buissons et sable"],
   ["Te frenan", "They slow you down", "Ils te ralentissent"],
-  ["Es lo que más frena", "Nothing slows you more", "Rien ne ralentit davantage"],
-  ["Marcas de adorno", "Marks for show", "Marques décoratives"],
+  ["Es lo que más frena", "The strongest slow of all", "Rien ne ralentit davantage"],
+  ["Marcas de adorno", "Harmless marks", "Marques décoratives"],
   ["Se quitan en Opciones", "Switch them off in Options", "Se retirent dans Options"],
 
   ["Qué sueltan los rompibles", "What breakables drop", "Ce que lâchent les choses à casser"],
   [
     "Romper cosas es gratis y a veces sale a cuenta. Cada sala da como mucho dos Mirlcoins así. Con un Sparkorb hay una oportunidad más cuando no sale nada.",
-    "Breaking things is free, and sometimes it pays. Each room gives two Mirlcoins that way at most. With a Sparkorb there is one more chance when nothing comes out.",
+    "Breaking things is free, and sometimes it pays: up to two Mirlcoins a room. If nothing comes out, a Sparkorb gives you a second chance.",
     "Casser des choses est gratuit, et parfois rentable. Chaque salle donne deux Mirlcoins ainsi, au plus. Avec un Sparkorb, tu as une chance de plus quand rien ne sort.",
   ],
 
@@ -229,7 +225,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Pico Albar", "Pico Albar", "Pico Albar"],
   [
     "Tres tramos de nieve, viento y hielo que resbala. En la cima espera {0} con seis Mirlkin: retira al que tu tipo gana y cura a uno, una sola vez. Es lo más alto que se puede llegar.",
-    "Three stretches of snow, wind and slippery ice. At the top waits {0} with six Mirlkin: the one that your type beats is called back, and one of them is healed, once. It is as high as anybody can get.",
+    "Three stretches of snow, wind and slippery ice. {0} waits at the top with six Mirlkin, calls back whichever your type beats, and heals one of them, once. It's as high as anybody can get.",
     "Trois étapes de neige, de vent et de glace qui glisse. Au sommet attend {0} avec six Mirlkin : celui que ton type domine est rappelé, et l'un d'eux est soigné, une seule fois. On ne peut pas monter plus haut.",
   ],
 
@@ -237,7 +233,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Tabla de tipos", "Type chart", "Table des types"],
   [
     "Contra quién es súper eficaz cada tipo. Un golpe súper eficaz hace ×1,5 de daño; uno poco eficaz, ×0,67. Vale para tus disparos y también para los golpes que recibes. Nadie es inmune a nada.",
-    "Whom each type hits hard. A strong hit does ×1.5 damage; a weak one, ×0.67. That goes for your shots and for the hits that you take as well. Nobody is immune to anything.",
+    "Which types each type hits hard. A strong hit deals ×1.5 damage; a weak hit, ×0.67. It works the same for your shots and for the hits you take. Nobody is immune to anything.",
     "Contre qui chaque type est très efficace. Un coup très efficace fait ×1,5 de dégâts ; un coup peu efficace, ×0,67. Cela vaut pour tes tirs comme pour les coups que tu reçois. Personne n'est immunisé contre rien.",
   ],
   ["Tu equipo", "Your team", "Ton équipe"],
@@ -255,7 +251,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
     "Celui qui se retire se repose {0} secondes",
   ],
   ["El que entra", "Whoever steps in", "Celui qui entre"],
-  ["Un instante sin que nada te hiera", "A moment in which nothing hurts you", "Un instant où rien ne te blesse"],
+  ["Un instante sin que nada te hiera", "A moment when nothing can hurt you", "Un instant où rien ne te blesse"],
 
   ["Niveles de tus Mirlkin", "Your Mirlkin's levels", "Niveaux de tes Mirlkin"],
   [
@@ -282,7 +278,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Ventajas de los shinys", "What shinies are good for", "Les atouts des shiny"],
   [
     "Un Mirlkin shiny no solo brilla: es un poco mejor en todo, y el doble de mejor en lo que mejor se le da.",
-    "A shiny Mirlkin doesn't only shine: it is a little better at everything, and twice that at what it does best.",
+    "A shiny Mirlkin doesn't only shine: it's a little better at everything, and twice that at what it does best.",
     "Un Mirlkin shiny ne fait pas que briller : il est un peu meilleur en tout, et le double là où il excelle.",
   ],
   ["Shinys especiales", "Special shinies", "Shiny spéciaux"],
@@ -294,12 +290,12 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Amuleto Iris", "Iris Amulet", "Amulette Iris"],
   [
     "Se gana al completar la Mirlbook entera, sin contar shinys ni Mega. Dobla para siempre la probabilidad de que salga algo que brille.",
-    "Earned by completing the whole Mirlbook, shinies and Megas aside. It doubles, for ever, the chance of drawing something that shines.",
+    "Earned by completing the whole Mirlbook, not counting shinies and Megas. It doubles your chance of drawing a shiny, forever.",
     "Se gagne en complétant tout le Mirlbook, sans compter shiny ni Méga. Elle double pour toujours la chance de tirer quelque chose qui brille.",
   ],
   [
     "Salen de algunas Ball y luchan a tu lado sin pedir nada. Unos disparan, otros giran a tu alrededor, otros traen monedas. No se pueden herir.",
-    "They come out of some Balls and fight at your side, asking for nothing. Some shoot, some circle you, some bring coins. They can't be hurt.",
+    "They come out of some Balls and fight at your side, asking for nothing in return. Some shoot, some circle you, some bring coins. They can't be hurt.",
     "Ils sortent de certaines Ball et se battent à tes côtés sans rien demander. Les uns tirent, d'autres tournent autour de toi, d'autres rapportent des pièces. Rien ne peut les blesser.",
   ],
   ["Si no caben", "If there is no room", "S'il n'y a plus de place"],

@@ -10,7 +10,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Acumular objetos", "Stacking items", "Cumuler les objets"],
   [
     "Todo se suma, pero no siempre entero: lo primero que consigues de cada cosa es lo que más se nota. Por eso dos objetos distintos suelen valer más que dos iguales.",
-    "Everything adds up, but not always in full: what you get first of each thing is what you feel most. That is why two different items are usually worth more than two alike.",
+    "Everything adds up, but not always in full: the first points of each stat count the most. That's why two different items are usually worth more than two of the same kind.",
     "Tout s'additionne, mais pas toujours en entier : c'est ce que tu obtiens en premier qui se sent le plus. Voilà pourquoi deux objets différents valent souvent mieux que deux pareils.",
   ],
   [
@@ -40,7 +40,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Efectos de los disparos", "Effects of shots", "Effets des tirs"],
   [
     "Cada tipo trae un efecto de serie, y muchos objetos añaden otros. Todos se combinan entre sí y con casi todas las armas.",
-    "Every type comes with an effect, and many items add more. All of them combine with each other and with nearly every weapon.",
+    "Every type comes with an effect, and many items add more. They all combine with each other, and with nearly every weapon.",
     "Chaque type a son effet, et beaucoup d'objets en ajoutent. Tous se combinent entre eux et avec presque toutes les armes.",
   ],
   ["Cadena", "Chain", "Chaîne"],
@@ -67,13 +67,13 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["El disparo pasa por encima de las rocas", "The shot passes over rocks", "Le tir passe par-dessus les rochers"],
   [
     "Un crítico hace el doble de daño, y hasta el triple con los objetos adecuados. La suerte ayuda, pero solo a quien ya tiene algo que los provoque.",
-    "A critical hit does double damage, and up to triple with the right items. Luck helps, but only those who have something that causes them.",
+    "A critical hit deals double damage, and up to triple with the right items. Luck helps, but only if something gives you criticals in the first place.",
     "Un critique fait le double de dégâts, et jusqu'au triple avec les bons objets. La chance aide, mais seulement qui a déjà de quoi en provoquer.",
   ],
   ["Tipos Lucha y Siniestro", "Fighting and Dark types", "Types Combat et Obscur"],
   [
     "15 % de serie; 10 % si comparten con otro tipo",
-    "15% by themselves; 10% if they share with another type",
+    "15% on their own; 10% when paired with another type",
     "15 % d'office ; 10 % s'ils partagent avec un autre type",
   ],
   ["Cada objeto de críticos", "Each item for criticals", "Chaque objet de critiques"],
@@ -89,7 +89,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Los jefes avisan", "Bosses give warning", "Les boss préviennent"],
   [
     "Ningún jefe pega sin avisar. Antes de cada ataque grande se dibuja en el suelo dónde va a caer, y el dibujo se llena hasta el golpe. Fuera de la marca estás a salvo: siempre hay un sitio.",
-    "No boss strikes without warning. Before every great attack the ground shows where it will land, and the shape fills up until the blow. Outside the mark you are safe: there is always a place.",
+    "No boss strikes without warning. Before every great attack the ground shows where it'll land, and the shape fills up until the blow. Outside the mark you're safe: there is always a place.",
     "Aucun boss ne frappe sans prévenir. Avant chaque grande attaque, le sol montre où elle va tomber, et la forme se remplit jusqu'au coup. Hors de la marque, tu es à l'abri : il y a toujours une place.",
   ],
   ["Línea", "Line", "Ligne"],
@@ -117,7 +117,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Afijos", "Affixes", "Affixes"],
   [
     "Un jefe puede traer un don que no es suyo. Lo verás junto a su barra de vida. Aparecen muy abajo, o antes si juegas demasiado bien.",
-    "A boss may bring a gift that isn't its own. You will see it beside its health bar. They turn up far down, or sooner if you play too well.",
+    "A boss may bring a gift that isn't its own. You'll see it beside its health bar. They turn up far down, or sooner if you play too well.",
     "Un boss peut avoir un don qui n'est pas le sien. Tu le verras près de sa barre de vie. Ils apparaissent très bas, ou plus tôt si tu joues trop bien.",
   ],
   [
@@ -155,7 +155,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
     "Trois phases en un seul combat. Garde quelque chose pour la fin : c'est ce qui vient après 35 % qui compte.",
   ],
   ["Hasta el 70 % de vida", "Down to 70% health", "Jusqu'à 70 % de vie"],
-  ["Pelea con su forma de siempre", "Fights in its everyday form", "Se bat sous sa forme habituelle"],
+  ["Pelea con su forma de siempre", "Fights in its normal form", "Se bat sous sa forme habituelle"],
   ["Al 70 %", "At 70%", "À 70 %"],
   [
     "Megaevoluciona y estrena su ataque propio",
@@ -177,7 +177,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Los jefes te miden", "Bosses take your measure", "Les boss te jaugent"],
   [
     "El juego mira cuánto daño haces de verdad y cuánto te golpean, y los jefes se ajustan: más vida y más ritmo si vas sobrado, menos si lo estás pasando mal. Los enemigos de las salas no cambian.",
-    "The game watches how much damage you really do and how often you are hit, and bosses adjust: more health and pace if it is going too well, less if you are having a hard time. The enemies in the rooms don't change.",
+    "The game watches how much damage you really deal and how often you get hit, and bosses adapt: tougher and faster if things are going too well, gentler if you're struggling. Ordinary enemies don't change.",
     "Le jeu regarde les dégâts que tu fais vraiment et les coups que tu prends, et les boss s'adaptent : plus de vie et de rythme si tout est trop facile, moins si tu souffres. Les ennemis des salles ne changent pas.",
   ],
   ["Tu nivel", "Your level", "Ton niveau"],
@@ -197,9 +197,9 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Trofeos", "Trophies", "Trophées"],
   [
     "Las grandes victorias dejan un trofeo en tu perfil, para siempre y para que lo vean los demás.",
-    "Great victories leave a trophy on your profile, for ever and for everybody to see.",
+    "Great victories leave a trophy on your profile, forever and for everybody to see.",
     "Les grandes victoires laissent un trophée sur ton profil, pour toujours et à la vue de tous.",
   ],
   ["Vencido en la planta {0}", "Won on floor {0}", "Gagné à l'étage {0}"],
-  ["En su propio modo", "In a mode of its own", "Dans son propre mode"],
+  ["En su propio modo", "In its own mode", "Dans son propre mode"],
 ];

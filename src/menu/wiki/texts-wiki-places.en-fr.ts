@@ -22,7 +22,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ["Una por planta", "One on each floor", "Une par étage"],
   [
     "Un pedestal y un objeto gratis; en cooperativo, uno para cada jugador. Más abajo, si vas a solas, eliges entre dos. La puerta pide una llave, y casi siempre la vale.",
-    "A pedestal with a free item; in co-op, one for each player. Further down, if you are alone, you choose between two. The door asks for a key, and is nearly always worth it.",
+    "A pedestal with a free item; in co-op, one for each player. Further down, if you play alone, you choose between two. The door needs a key, and is nearly always worth it.",
     "Un piédestal et un objet gratuit ; en coop, un pour chaque joueur. Plus bas, si tu es seul, tu choisis entre deux. La porte demande une clé, et elle la vaut presque toujours.",
   ],
   [
@@ -32,7 +32,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   [
     "Seis huecos con lo que haya traído hoy el tendero: objetos, activos, corazones, Sparkorbs, llaves y cofres, todo por Mirlcoins. La primera tienda de cada partida invita la casa.",
-    "Six places with whatever the shopkeeper brought today: items, active items, hearts, Sparkorbs, keys and chests, all for Mirlcoins. The first shop of every run is on the house.",
+    "Six spots with whatever the shopkeeper brought today: items, active items, hearts, Sparkorbs, keys and chests, all for Mirlcoins. The first shop of every run is on the house.",
     "Six emplacements avec ce que le marchand a apporté aujourd'hui : objets, objets actifs, cœurs, Sparkorbs, clés et coffres, contre des Mirlcoins. La première boutique de chaque partie, c'est la maison qui offre.",
   ],
   ["Sala de curación", "Healing room", "Salle de soins"],
@@ -71,7 +71,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   [
     "Objetos muy fuertes que se pagan con contenedores de corazón o con tres corazones de alma. El tratante siempre sonríe. A veces porque es una trampa.",
-    "Very strong items, paid for with heart containers or three soul hearts. The dealer is always smiling. Sometimes because it is a trap.",
+    "Very strong items, paid for with heart containers or three soul hearts. The dealer is always smiling. Sometimes because it's a trap.",
     "Des objets très puissants, payés en réceptacles de cœur ou avec trois cœurs d'âme. Le marchand sourit toujours. Parfois parce que c'est un piège.",
   ],
   [
@@ -83,7 +83,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ["Caja", "Crate", "Caisse"],
   [
     "Aguanta dos golpes flojos o uno fuerte. Guarda Mirlcoins más que otra cosa.",
-    "Takes two weak hits or a strong one. Holds Mirlcoins more than anything else.",
+    "Takes two light hits or a heavy one. Mostly holds Mirlcoins.",
     "Tient deux coups faibles ou un coup fort. Contient surtout des Mirlcoins.",
   ],
   ["En las salas de combate", "In fight rooms", "Dans les salles de combat"],
@@ -137,7 +137,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
     "Leads down to the next floor. There is no way back: what you leave up there stays up there.",
     "Mène à l'étage suivant. Pas de retour possible : ce que tu laisses en haut reste en haut.",
   ],
-  ["En la sala del jefe, al vencerlo", "In the boss room, once it is beaten", "Dans la salle du boss, une fois vaincu"],
+  ["En la sala del jefe, al vencerlo", "In the boss room, once it's beaten", "Dans la salle du boss, une fois vaincu"],
   ["Grieta violeta", "Violet rift", "Faille violette"],
   [
     "Lleva a la sala Veduzidizo. Quien vence al jefe sin recibir golpes la ve mucho más a menudo.",
@@ -174,7 +174,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ["En la sala Veduzidizo", "In the Veduzidizo room", "Dans la salle Veduzidizo"],
   [
     "Cura un corazón. Si estás a tope de vida se queda en el suelo, por si vuelves.",
-    "Heals one heart. If you are at full health it stays on the floor, in case you come back.",
+    "Heals one heart. If you're at full health it stays on the floor, in case you come back.",
     "Soigne un cœur. Si ta vie est au maximum, il reste au sol, au cas où tu reviendrais.",
   ],
   [
@@ -216,7 +216,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   [
     "Abre una sala del tesoro, una tienda o un cofre dorado. Siempre falta una.",
-    "Opens a treasure room, a shop or a golden chest. You are always one short.",
+    "Opens a treasure room, a shop or a golden chest. You're always one short.",
     "Ouvre une salle au trésor, une boutique ou un coffre doré. Il en manque toujours une.",
   ],
   [
@@ -236,7 +236,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   [
     "Pide una llave y siempre da un objeto del tesoro.",
-    "Asks for a key, and always gives a treasure item.",
+    "Needs a key, and always holds a treasure item.",
     "Demande une clé et donne toujours un objet au trésor.",
   ],
 ];

@@ -73,7 +73,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Nivel 1 · sale desde el principio", "Level 1 · from the start", "Niveau 1 · dès le début"],
   [
     "Nivel {0} · desde la planta {1} (2 antes por cada punto de suerte)",
-    "Level {0} · from floor {1} (2 sooner for each point of luck)",
+    "Level {0} · from floor {1} (2 floors sooner per point of luck)",
     "Niveau {0} · dès l'étage {1} (2 plus tôt par point de chance)",
   ],
   ["Se desbloquea", "Unlocked by", "Se débloque"],
@@ -95,7 +95,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   // Enemies
   [
     "Te rodea sin prisa y, en cuanto te tiene cerca, se lanza contra ti.",
-    "Circles you in no hurry, and pounces as soon as you are close.",
+    "Circles you in no hurry, and pounces as soon as you're close.",
     "Te tourne autour sans se presser et bondit dès que tu es à portée.",
   ],
   [
@@ -110,7 +110,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Guarda las distancias, da vueltas a tu alrededor y apunta a donde vas a estar.",
-    "Keeps its distance, circles you, and aims at where you are going to be.",
+    "Keeps its distance, circles you, and aims at where you're going to be.",
     "Garde ses distances, te tourne autour et vise là où tu vas passer.",
   ],
   [
@@ -120,7 +120,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Se alinea contigo, escarba el suelo y embiste en línea recta.",
-    "Lines up with you, paws the ground, and charges straight ahead.",
+    "Lines up with you, paws the ground and charges.",
     "S'aligne sur toi, gratte le sol et charge tout droit.",
   ],
   [
@@ -130,7 +130,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Atraviesa las rocas y se desvanece a ratos: solo lo alcanzas cuando se deja ver.",
-    "Drifts through rocks and fades at times: you can only hit it while it shows.",
+    "Drifts through rocks and fades in and out: you can only hit it while it's visible.",
     "Traverse les rochers et s'efface par moments : tu ne le touches que s'il se montre.",
   ],
   [
@@ -140,13 +140,13 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Se pone tu cara y te devuelve tus propios disparos.",
-    "Puts on your face, and gives you your own shots back.",
+    "Borrows your face and throws your own shots back at you.",
     "Prend ton visage et te renvoie tes propres tirs.",
   ],
   ["Un enemigo.", "An enemy.", "Un ennemi."],
   ["Daño por contacto", "Contact damage", "Dégâts au contact"],
   ["½ corazón", "½ heart", "½ cœur"],
-  ["{0} y ½ corazones", "{0} and a ½ hearts", "{0} cœurs et ½"],
+  ["{0} y ½ corazones", "{0}½ hearts", "{0} cœurs et ½"],
   ["1 corazón", "1 heart", "1 cœur"],
   ["{0} corazones", "{0} hearts", "{0} cœurs"],
   ["Aparece en", "Found in", "Se trouve dans"],
@@ -194,7 +194,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ["{0} (capítulo {1})", "{0} (chapter {1})", "{0} (chapitre {1})"],
   ["Capítulos finales", "Final chapters", "Chapitres finaux"],
   ["Capítulo 4 (modo clásico)", "Chapter 4 (Classic mode)", "Chapitre 4 (mode Classique)"],
-  ["Plantas altas", "Deep floors", "Étages profonds"],
+  ["Plantas profundas", "Deep floors", "Étages profonds"],
   ["CADA 10 PLANTAS", "EVERY 10 FLOORS", "TOUS LES 10 ÉTAGES"],
   [
     "Cada 10 plantas te espera un mega jefe shiny, y la partida no repite ninguno. Llega con su forma de siempre, megaevoluciona ante ti al 70 % de vida y entra en su fase final al 35 %. Cada especie guarda un mega ataque propio. La recompensa es doble: dos tandas de objetos y Tickets Mega. En las plantas 50, 80 y 100 aguardan siempre los mismos, y desde la 40 todos traen afijos: Blindado, Veloz, Invocador, Espejo, Vampiro o Furioso.",

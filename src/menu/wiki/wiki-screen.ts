@@ -46,6 +46,7 @@ export interface WikiView {
 }
 
 export interface WikiScreen {
+  openWiki(): void;
   updateWiki(): void;
   updateWikiHome(): void;
 }
@@ -222,7 +223,7 @@ function updateWiki(this: Game): void {
 }
 
 export function setupWikiScreen(): void {
-  extend<Game, WikiScreen & Pick<Game, "openWiki">>(G.Game.prototype, {
+  extend<Game, WikiScreen>(G.Game.prototype, {
     openWiki() {
       viewOf(this).view = "home";
       const { Settings } = G;

@@ -98,14 +98,14 @@ describe("the screen", () => {
   }
 
   const open = (card: number) => {
-    game.openWiki?.();
+    game.openWiki();
     step();
     point(cardRect(card), { clicked: true });
   };
 
   test("keys walk over both rows of cards, and back out to the menu", () => {
     G.Settings.wiki = { n: 4, e: ["papilin"] };
-    game.openWiki?.();
+    game.openWiki();
     expect(G.Settings.wiki).toEqual({ n: 0, e: ["papilin"] });
     step();
     const tour = ["ArrowRight", "ArrowRight", "ArrowRight", "ArrowDown", "ArrowLeft", "ArrowLeft", "ArrowUp"].map(

@@ -26,7 +26,7 @@ interface WikiModule {
 
 declare module "../../namespace" {
   interface Namespace {
-    Wiki?: WikiModule;
+    Wiki: WikiModule;
   }
 }
 

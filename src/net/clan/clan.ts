@@ -83,6 +83,7 @@ export function setupClan(): void {
 
   function render(): void {
     if (!frame.isOpen) return;
+    if (isMember() && state.info && !state.info.clan && !state.search) void search();
     const markup = `<div class="ov-stage cl-page" role="dialog" aria-label="Clan"><h1 class="ov-title">Clan</h1>
       ${content()}<p class="ov-status" role="status"></p>${BACK}</div>`;
     if (markup === shown) return;
@@ -91,7 +92,6 @@ export function setupClan(): void {
     paintFaces(frame.element);
     const stage = find<HTMLCanvasElement>(".cl-card canvas");
     if (stage) playArena(stage, STAGE);
-    if (state.info && !state.info.clan && !state.search) void search();
   }
 
   async function load(force = false): Promise<void> {

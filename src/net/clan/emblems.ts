@@ -1,7 +1,7 @@
 /** The creatures that can stand for a clan: its present one, its members', and those that somebody searches for. */
 import type { ClanView } from "../../backend/clan-info";
 import type { FormKey } from "../../data/creature";
-import { foldText } from "../../menu/menu-kit";
+import { foldText, isCalled } from "../../menu/menu-kit";
 import { G } from "../../namespace";
 
 const MOST = 14;
@@ -18,8 +18,7 @@ function plainForm(form: string): FormKey | null {
 function found(search: string): FormKey[] {
   const wanted = foldText(search);
   if (!wanted) return [];
-  const fits = (name: string, dex: FormKey) =>
-    foldText(name).includes(wanted) || String(Number.parseInt(dex, 10)) === wanted;
+  const fits = (name: string, dex: FormKey) => isCalled(name, wanted) || String(Number.parseInt(dex, 10)) === wanted;
   return G.CHARACTERS.filter(({ name, dex }) => fits(name, dex)).map(({ dex }) => dex);
 }
 

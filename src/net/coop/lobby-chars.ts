@@ -1,7 +1,7 @@
 /** The characters that a player can bring into the room, and which of them somebody searches for. */
 import { escaped } from "../../account/overlay";
 import type { CharacterDef } from "../../data/creature";
-import { dexLabel, foldText } from "../../menu/menu-kit";
+import { dexLabel, foldText, isCalled } from "../../menu/menu-kit";
 import { G } from "../../namespace";
 import { face } from "../overlay-kit";
 import type { LobbyState } from "./lobby";
@@ -15,7 +15,7 @@ export function matches(char: CharacterDef, { q, fav }: Search): boolean {
   if (fav && !G.game.isFav(char)) return false;
   const wanted = foldText(q).replace(/^#/, "");
   if (!wanted) return true;
-  if (!/^\d+$/.test(wanted)) return [char.name, G.T(char.name)].some((name) => foldText(name).includes(wanted));
+  if (!/^\d+$/.test(wanted)) return isCalled(char.name, wanted);
   return Number.parseInt(char.dex, 10) === Number(wanted) || dexLabel(char).startsWith(wanted);
 }
 

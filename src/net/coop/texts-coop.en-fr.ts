@@ -4,18 +4,18 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Sala cerrada", "Room closed", "Salle fermée"],
   ["Buscando la sala {0}…", "Looking for room {0}…", "Recherche de la salle {0}…"],
   ["¡Empieza la partida!", "The run begins!", "La partie commence !"],
-  ["No se pudo invitar", "The invitation did not go out", "L’invitation n’est pas partie"],
-  ["{0} se ha desconectado", "{0} has disconnected", "{0} s’est déconnecté"],
+  ["No se pudo invitar", "Couldn't send the invitation", "L'invitation n'est pas partie"],
+  ["{0} se ha desconectado", "{0} has disconnected", "{0} s'est déconnecté"],
 
   [
     "Sin conexión con el servidor: el cooperativo necesita internet.",
     "No connection to the server: co-op needs the internet.",
-    "Pas de connexion au serveur : le mode coopératif a besoin d’internet.",
+    "Pas de connexion au serveur : le mode coopératif a besoin d'internet.",
   ],
   [
     "Tienes otra versión del juego que el anfitrión. Recargad los dos la página (Ctrl+F5) y volved a entrar.",
     "You and the host have different versions of the game. Both reload the page (Ctrl+F5) and join again.",
-    "Vous n’avez pas la même version du jeu que l’hôte. Rechargez tous deux la page (Ctrl+F5) et revenez.",
+    "Vous n'avez pas la même version du jeu que l'hôte. Rechargez tous deux la page (Ctrl+F5) et revenez.",
   ],
   [
     "Sala llena (máximo 4 jugadores).",
@@ -29,11 +29,11 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "No se pudo conectar con el servidor. Inténtalo de nuevo.",
-    "The server could not be reached. Try again.",
+    "The server couldn't be reached. Try again.",
     "Impossible de joindre le serveur. Réessayez.",
   ],
   ["Esa partida ya ha empezado.", "That run has already begun.", "Cette partie a déjà commencé."],
-  ["No existe ninguna sala con ese código.", "There is no room with that code.", "Aucune salle n’a ce code."],
+  ["No existe ninguna sala con ese código.", "There is no room with that code.", "Aucune salle n'a ce code."],
   [
     "La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala.",
     "The run began just as you came in. Join the room again.",
@@ -44,7 +44,7 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
     "The run began without you (the room was full).",
     "La partie a commencé sans vous (salle pleine).",
   ],
-  ["El anfitrión ha cerrado la sala.", "The host has closed the room.", "L’hôte a fermé la salle."],
+  ["El anfitrión ha cerrado la sala.", "The host has closed the room.", "L'hôte a fermé la salle."],
   [
     "Se ha perdido la conexión con el servidor del cooperativo. Vuelve a crear la sala o a unirte.",
     "The connection to the co-op server was lost. Create the room or join it again.",
@@ -58,7 +58,7 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   ["Conexión recuperada · sincronizando…", "Connection back · catching up…", "Connexion rétablie · synchronisation…"],
   ["Conexión recuperada", "Connection back", "Connexion rétablie"],
-  ["El anfitrión no responde… esperando", "The host does not answer… waiting", "L’hôte ne répond pas… en attente"],
+  ["El anfitrión no responde… esperando", "The host doesn't answer… waiting", "L'hôte ne répond pas… en attente"],
 
   ["Europa", "Europe", "Europe"],
   ["América (Este)", "America (East)", "Amérique (Est)"],

@@ -98,7 +98,7 @@ export const KEY_ITEMS: PictureRow[] = [...WORN, ...VARIANTS, ...FOUND, ...fromE
 
 export const LETTERS: PictureRow[] = [
   ["autumn", "", "Carta de Otoño", "Lettre d'Automne"], ["birthday", "", "Carta de Cumpleaños", "Lettre d'Anniversaire"], ["bridge", "", "Carta del Puente", "Lettre du Pont"],
-  ["brook", "", "Carta del Arroyo", "Lettre du Ruisseau"], ["castle", "", "Carta del Castillo", "Lettre du Château"], ["checkered", "", "Carta a Cuadros", "Lettre à Carreaux"],
+  ["brook", "", "Carta del Arroyo", "Lettre du Ruisseau"], ["castle", "", "Carta del Castillo", "Lettre du Château"], ["checkered", "", "Carta a Cuadros", "Lettre à Carreaux", "Chequered Letter"],
   ["cliff", "", "Carta del Acantilado", "Lettre de la Falaise"], ["comet", "", "Carta del Cometa", "Lettre de la Comète"], ["dawn", "", "Carta del Alba", "Lettre de l'Aube"],
   ["desert", "", "Carta del Desierto", "Lettre du Désert"], ["farewell", "", "Carta de Despedida", "Lettre d'Adieu"], ["feast", "", "Carta de Fiesta", "Lettre de Fête"],
   ["fern", "", "Carta del Helecho", "Lettre de la Fougère"], ["fog", "", "Carta de Niebla", "Lettre de Brume"], ["frost", "", "Carta de Escarcha", "Lettre de Givre"],
@@ -114,7 +114,7 @@ export const LETTERS: PictureRow[] = [
 /** What a small machine can grant for a while. */
 export const POWERS: PictureRow[] = [
   ["bargain", "", "Poder Ganga", "Pouvoir Rabais"], ["boost", "", "Poder Empuje", "Pouvoir Élan"], ["catch", "", "Poder Captura", "Pouvoir Capture"],
-  ["encounter", "", "Poder Encuentro", "Pouvoir Rencontre"], ["exp-points", "", "Poder Experiencia", "Pouvoir Expérience"], ["friendship", "", "Poder Amistad", "Pouvoir Amitié"],
-  ["hatch", "", "Poder Eclosión", "Pouvoir Éclosion"], ["hp-restore", "", "Poder Salud", "Pouvoir Santé"], ["pp-restore", "", "Poder Energía", "Pouvoir Énergie"],
-  ["prize-money", "", "Poder Premio", "Pouvoir Prime"], ["stealth", "", "Poder Sigilo", "Pouvoir Discrétion"],
+  ["encounter", "", "Poder Encuentro", "Pouvoir Rencontre"], ["exp-points", "", "Poder Experiencia", "Pouvoir Expérience", "Learning Power"], ["friendship", "", "Poder Amistad", "Pouvoir Amitié"],
+  ["hatch", "", "Poder Eclosión", "Pouvoir Éclosion"], ["hp-restore", "", "Poder Salud", "Pouvoir Santé", "Health Power"], ["pp-restore", "", "Poder Energía", "Pouvoir Énergie", "Energy Power"],
+  ["prize-money", "", "Poder Premio", "Pouvoir Prime", "Prize Power"], ["stealth", "", "Poder Sigilo", "Pouvoir Discrétion"],
 ];

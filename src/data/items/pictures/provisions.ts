@@ -47,8 +47,8 @@ export const INGREDIENTS: PictureRow[] = [
 
 export const EXPERIENCE: PictureRow[] = [
   ["s", "expcandy.1 teal white"], ["xl", "expcandy.4 violet gold"],
-  ["l", "", "Caramelo Exp. L", "Bonbon Exp. L", "Exp. Candy L"], ["m", "", "Caramelo Exp. M", "Bonbon Exp. M", "Exp. Candy M"],
-  ["xs", "", "Caramelo Exp. XS", "Bonbon Exp. XS", "Exp. Candy XS"],
+  ["l", "", "Caramelo Exp. L", "Bonbon Exp. L", "XP Candy L"], ["m", "", "Caramelo Exp. M", "Bonbon Exp. M", "XP Candy M"],
+  ["xs", "", "Caramelo Exp. XS", "Bonbon Exp. XS", "XP Candy XS"],
 ];
 
 export const MEDICINES: PictureRow[] = [
@@ -67,7 +67,7 @@ export const MEDICINES: PictureRow[] = [
   ["fever-powder", "powder.0 red white", "Polvos para la Fiebre", "Poudre pour la Fièvre"], ["frost-gel", "jar.0 frost blue", "Gel de Escarcha", "Gel de Givre"],
   ["ginger-root", "root sand brown", "Raíz de Jengibre", "Racine de Gingembre"], ["goat-milk", "milk cream brown", "Leche de Cabra", "Lait de Chèvre"],
   ["honey-lozenge", "pills.1 gold cream", "Pastilla de Miel", "Pastille au Miel"], ["knee-patch", "patch sand red", "Parche para la Rodilla", "Patch pour Genou"],
-  ["licorice-stick", "licorice ink red", "Palo de Regaliz", "Bâton de Réglisse"], ["mud-mask", "jar.1 rust cream", "Mascarilla de Barro", "Masque de Boue"],
+  ["licorice-stick", "licorice ink red", "Palo de Regaliz", "Bâton de Réglisse", "Liquorice Stick"], ["mud-mask", "jar.1 rust cream", "Mascarilla de Barro", "Masque de Boue"],
   ["nettle-soup", "food green kind=pot", "Sopa de Ortigas", "Soupe d'Orties"], ["potion", "spray.0 violet white sign=heart", "Poción Ligera", "Potion Légère"],
   ["rose-water", "flask.3 pink white", "Agua de Rosas", "Eau de Rose"], ["salt-sachet", "sachet white blue sign=wave", "Sobre de Sales", "Sachet de Sels"],
   ["sleep-tablets", "pills.2 navy lemon", "Tabletas para Dormir", "Cachets pour Dormir"], ["thyme-oil", "flask.2 moss gold", "Aceite de Tomillo", "Huile de Thym"],

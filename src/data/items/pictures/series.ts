@@ -47,7 +47,7 @@ const OWN_SWEETS: Record<string, string> = {
   brown: "candy.5 gold cream", pink: "candy.3 red white", purple: "candy.1 violet white", red: "toffee red lemon", yellow: "cane lemon orange",
 };
 export const SWEETS = perColour("black blue brown gray green pink purple red white yellow", "Mirlcaramelo", false, "Mirlbonbon", false).map(
-  ([name, , es, fr]): PictureRow => [name, OWN_SWEETS[name] ?? "", es, fr],
+  ([name, , es, fr]): PictureRow => [name, OWN_SWEETS[name] ?? "", es, fr, name === "gray" ? "Grey Mirlcandy" : undefined],
 );
 
 const BALL_WORDS: [name: string, word: string, drawing?: string][] = [
