@@ -21,13 +21,13 @@ function checkModules(): void {
   window.glwBroken(missing);
 }
 
-/** Browsers let sound begin at an input, and may silence it again later: so every input asks. */
+/** Browsers let sound begin at an input, and may silence it again later: so every input asks, an overlay's keys too. */
 function unlockSound(): void {
   const unlock = () => {
     G.Audio.unlock();
     G.Music.unlock();
   };
-  for (const event of ["keydown", "mousedown", "touchstart", "touchend"]) window.addEventListener(event, unlock);
+  for (const event of ["keydown", "mousedown", "touchstart", "touchend"]) window.addEventListener(event, unlock, true);
 }
 
 /** The page's own title stands until somebody is there to read another. */
@@ -39,7 +39,9 @@ function arrangeTitle(): void {
     document.title = G.T("Gloomwell - Roguelike solo o coop online");
   };
   setTimeout(arrange, 6000);
-  for (const event of ["pointerdown", "keydown", "touchstart"]) window.addEventListener(event, arrange, { once: true });
+  for (const event of ["pointerdown", "keydown", "touchstart"]) {
+    window.addEventListener(event, arrange, { once: true, capture: true });
+  }
 }
 
 function main(): void {

@@ -45,6 +45,11 @@ export const REQUIRED_MODULES = [
   "Cosmetics",
   "UI",
   "Game",
+  "Account",
+  "Wiki",
+  "Coop",
+  "Relay",
+  "Update",
 ] as const;
 
 export function setup(): void {

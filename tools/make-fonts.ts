@@ -1,21 +1,23 @@
 /**
- * Makes the pixel letters of Japanese, Korean and Chinese, `fonts/pixel-<code>.woff2`, each with the common characters of
- * its language's classic character set and the rare ones that our texts use. Galmuri9 is drawn on ten dots, the size at
- * which the game writes these languages; Unifont has both kinds of Chinese. The files are kept, so this runs only when a
- * font changes or texts bring rare characters: what it needs is fetched then.
+ * Makes the fonts in `fonts/`; the files are kept, so this runs only when a font changes or texts bring rare characters.
+ * What it needs is fetched then. Without names it makes all of them:
  *
- *   node tools/run.mjs tools/make-fonts.ts
+ *   node tools/run.mjs tools/make-fonts.ts accents pixel-ja
+ *
+ * `accents.woff2` has the accented letters of our European languages, which Press Start 2P squeezes into the height of
+ * its plain ones. `pixel-<code>.woff2` are the letters of Japanese, Korean and Chinese, each with the common characters
+ * of its language's classic character set and the rare ones that our texts use. Galmuri9 is drawn on ten dots, the size
+ * at which the game writes these languages; Unifont has both kinds of Chinese.
  */
 import { execFileSync } from "node:child_process";
 import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { createRequire } from "node:module";
 import { join } from "node:path";
+import { accentedLetters, type FontEditor, type Subset } from "./accented-letters";
 import { root } from "./bundle.mjs";
 import { readLanguage } from "./translations/files";
 
-type Subset = (font: Buffer, text: string, options: { targetFormat: "woff2" }) => Promise<Buffer>;
-
-const PACKAGES = ["subset-font@2.9.0", "galmuri@2.40.3", "@fontsource/unifont@5.3.0"];
+const PACKAGES = ["subset-font@2.9.0", "fonteditor-core@2.6.3", "galmuri@2.40.3", "@fontsource/unifont@5.3.0"];
 const GALMURI = "galmuri/dist/Galmuri9.ttf";
 const UNIFONT = "@fontsource/unifont/files/unifont-latin-400-normal.woff2";
 
@@ -48,11 +50,21 @@ writeFileSync(join(workplace, "package.json"), "{}");
 execFileSync("npm", ["install", "--no-audit", "--no-fund", ...PACKAGES], { cwd: workplace, stdio: "inherit" });
 const require = createRequire(join(workplace, "package.json"));
 const subset: Subset = require("subset-font");
+const { createFont }: FontEditor = require("fonteditor-core");
 
+const makers: Record<string, () => Promise<Buffer>> = { accents: () => accentedLetters(subset, createFont) };
 for (const [code, set] of Object.entries(SETS)) {
-  const whole = readFileSync(join(workplace, "node_modules", set.font));
-  const ours = Object.values(readLanguage(code)).join("");
-  const font = await subset(whole, characters(set) + ours, { targetFormat: "woff2" });
-  writeFileSync(join(root, `fonts/pixel-${code}.woff2`), font);
-  console.log(`${code}: ${(font.length / 1024).toFixed(0)} kB`);
+  makers[`pixel-${code}`] = () => {
+    const whole = readFileSync(join(workplace, "node_modules", set.font));
+    const ours = Object.values(readLanguage(code)).join("");
+    return subset(whole, characters(set) + ours, { targetFormat: "woff2" });
+  };
+}
+
+const wanted = process.argv.slice(2);
+for (const [name, make] of Object.entries(makers)) {
+  if (wanted.length && !wanted.includes(name)) continue;
+  const font = await make();
+  writeFileSync(join(root, `fonts/${name}.woff2`), font);
+  console.log(`${name}: ${(font.length / 1024).toFixed(0)} kB`);
 }

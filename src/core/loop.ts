@@ -42,7 +42,7 @@ function report(error: unknown, label: string): void {
 export function startLoop(canvas: HTMLCanvasElement): void {
   const { ctx } = G.game;
   const stepsPerTick = Math.max(1, Math.ceil(switchNumber("fast", 1)));
-  const botPlays = Boolean(G.Bot?.active);
+  const botPlays = G.Bot.active;
   const debugPanel = G.query.debug === "1" || botPlays ? document.getElementById("debug") : null;
 
   let accumulator = 0;
@@ -129,16 +129,16 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     guardedDrawing(() => G.game.draw(), "draw");
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);
     countDrawn(time);
-    const hudDrewTag = G.HUD && (G.HUD._fpsAt ?? 0) >= began;
+    const hudDrewTag = (G.HUD._fpsAt ?? 0) >= began;
     if (G.Settings.showFps && !hudDrewTag) guardedDrawing(drawBadge, "fps");
-    if (G.Touch) guardedDrawing(() => G.Touch?.draw(ctx, G.game), "touch");
-    guardedDrawing(() => G.Input.drawPadCursor?.(ctx), "padcursor");
+    guardedDrawing(() => G.Touch.draw(ctx, G.game), "touch");
+    guardedDrawing(() => G.Input.drawPadCursor(ctx), "padcursor");
     if (debugPanel) writeDebugRecord(debugPanel);
   }
 
   function onDisplayFrame(time: number): void {
     requestAnimationFrame(onDisplayFrame); // first, so that nothing below can end the loop
-    G.Perf?.sample(previousFrame ? time - previousFrame : 0, G.game.state === "play" && Boolean(G.game.room));
+    G.Perf.sample(previousFrame ? time - previousFrame : 0, G.game.state === "play" && Boolean(G.game.room));
     previousFrame = time;
     if (G.bgHost.on) stepClock = time;
     else advanceSteps(time, DISPLAY_CAP);
@@ -184,7 +184,7 @@ function writeDebugRecord(panel: HTMLElement): void {
     bombs: player ? player.bombs : null,
     keys: player ? player.keys : null,
     visited: game.rooms ? Object.values(game.rooms).filter((built) => built.visited).length : null,
-    botlog: G.Bot?.log.slice(-5) ?? [],
+    botlog: G.Bot.log.slice(-5),
     errors: recentErrors.slice(-3),
   });
   panel.textContent = record;

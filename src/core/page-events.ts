@@ -13,7 +13,7 @@ function onVisibility(): void {
   Audio.bgMuted = page.hidden() && Settings.muteBg;
   Audio.applySettings();
   G.Music.setVolume(Audio.bgMuted ? 0 : 1, true);
-  G.Ambient?.applySettings();
+  G.Ambient.applySettings();
   if (page.hidden() && Settings.autoPause) game.autoPause();
 }
 

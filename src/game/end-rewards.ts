@@ -58,7 +58,7 @@ function prizes(): Prize[] {
       context: "MEDALLAS·moneda",
       amount: Account.lastMedals || null,
       colour: "#ff5a68",
-      icon: (ctx, x, y) => Brigand?.medal(ctx, x, y, 22),
+      icon: (ctx, x, y) => Brigand.medal(ctx, x, y, 22),
     },
   ];
   // No tokens are an answer, too: they still show.

@@ -384,7 +384,7 @@ export function offerRegions(): void {
 }
 
 export function setupOptionTabs(): void {
-  if (G.Cosmetics?.enabled?.() === false) {
+  if (!G.Cosmetics.enabled()) {
     PLAY.rows = PLAY.rows.filter((row) => !("key" in row && row.key === "cosmetics"));
   }
   if (G.Mobile.is) {

@@ -165,7 +165,7 @@ export function setupPlayTick(): void {
     },
 
     freeze(steps) {
-      if (!G.Settings.on("shake") || G.Coop?.active || G.Bot?.active || this.state !== "play") return;
+      if (!G.Settings.on("shake") || G.Coop?.active || G.Bot.active || this.state !== "play") return;
       this.hitStop = Math.min(LONGEST_FREEZE, Math.max(this.hitStop, steps));
     },
   });

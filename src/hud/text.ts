@@ -2,7 +2,6 @@
 
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
-import { type InkedText, inked } from "./accents";
 import { type Ctx, FONT, GOLD, type Hud } from "./hud";
 import { breakLines, shorten } from "./line-break";
 
@@ -67,22 +66,10 @@ function fontAt(size: number): string {
   return font;
 }
 
-function write(ctx: Ctx, { base, marks }: InkedText, x: number, y: number, dx = 0, dy = 0): void {
-  ctx.fillText(base, x + dx, y + dy);
-  for (const mark of marks) ctx.fillRect(mark.x + dx, mark.y + dy, mark.w, mark.h);
-}
-
-function outline(ctx: Ctx, { base, marks }: InkedText, x: number, y: number, dx = 0, dy = 0): void {
-  ctx.strokeText(base, x + dx, y + dy);
-  for (const mark of marks) ctx.strokeRect(mark.x + dx, mark.y + dy, mark.w, mark.h);
-}
-
-/** Sets the context up for a text and answers what is to be drawn. */
-function lay(ctx: Ctx, text: string, x: number, y: number, size: number, align: Align): InkedText {
+function lay(ctx: Ctx, size: number, align: Align): void {
   ctx.font = fontAt(size);
   ctx.textAlign = align;
   ctx.textBaseline = "middle";
-  return inked(ctx, text, x, y, size);
 }
 
 /** Lines cut from a translated text. Callers hand them back to be drawn, and nobody translates them twice. */
@@ -125,29 +112,29 @@ function textTools(say: (text: string) => string): TextTools {
       const said = say(text);
       const px = sizeOf(said, size);
       ctx.save();
-      const ink = lay(ctx, said, x, y, px, align);
+      lay(ctx, px, align);
       if (shadow) {
         const offset = px >= 14 ? 2 : 1;
         ctx.fillStyle = "rgba(0,0,0,.75)";
-        write(ctx, ink, x, y, offset, offset);
+        ctx.fillText(said, x + offset, y + offset);
       }
       ctx.fillStyle = colour;
-      write(ctx, ink, x, y);
+      ctx.fillText(said, x, y);
       ctx.restore();
     },
 
     title(ctx, text, x, y, size, colour = GOLD, align = "center", edge = "#1a0a20", edgeWidth = Math.max(3, size / 5)) {
       const said = say(text);
       ctx.save();
-      const ink = lay(ctx, said, x, y, sizeOf(said, size), align);
+      lay(ctx, sizeOf(said, size), align);
       ctx.lineJoin = "round";
       ctx.lineWidth = edgeWidth;
       ctx.strokeStyle = "rgba(0,0,0,.6)";
-      outline(ctx, ink, x, y, 3, 4);
+      ctx.strokeText(said, x + 3, y + 4);
       ctx.strokeStyle = edge;
-      outline(ctx, ink, x, y);
+      ctx.strokeText(said, x, y);
       ctx.fillStyle = colour;
-      write(ctx, ink, x, y);
+      ctx.fillText(said, x, y);
       ctx.restore();
     },
 
@@ -190,5 +177,5 @@ export function setupHudText(): void {
     asIs: textTools((text) => text),
     named: (template, ...names) => G.T(template).replace(/\{(\d)\}/g, (_, place) => String(names[Number(place)] ?? "")),
   });
-  if (page.live) document.fonts?.load(fontAt(12)).catch(() => {}); // the monospace font stands in
+  if (page.live) document.fonts?.load(fontAt(12), "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
 }

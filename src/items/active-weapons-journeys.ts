@@ -12,7 +12,7 @@ const FADE = 14;
 const otherRooms = (game: Game, room: Room): FloorNode[] =>
   Object.values(game.floor?.nodes ?? {}).filter(({ hidden, key }) => !hidden && key !== room.node.key);
 
-const isHeld = (game: Game, player: Player): boolean => Boolean(G.Weapons?.ligaBusy(game, player));
+const isHeld = (game: Game, player: Player): boolean => G.Weapons.ligaBusy(game, player);
 
 function travel(game: Game, { key }: FloorNode): true {
   game.transition = { dir: "room", t: FADE, target: key, side: null };

@@ -31,7 +31,7 @@ function settleMark(enemy: Enemy, room: Room, game: Game): void {
   list.open = false;
   list.e.listMark = false;
   if (list.e !== enemy) return;
-  for (const side of [-16, 16]) G.ItemFX?.itemPickup(room, game, game.rng.pick(REWARD), enemy.x + side, enemy.y);
+  for (const side of [-16, 16]) G.ItemFX.itemPickup(room, game, game.rng.pick(REWARD), enemy.x + side, enemy.y);
   ring(room, enemy.x, enemy.y, 50, "#ffd23c");
 }
 
@@ -45,7 +45,7 @@ export function rewardKill(player: Player, enemy: Enemy, room: Room, game: Game)
     if (flags.vampiro13) feed(player, room);
   }
   if ((enemy.goldT ?? 0) > 0) {
-    for (const side of [-12, 12]) G.ItemFX?.itemPickup(room, game, "coin", enemy.x + side, enemy.y);
+    for (const side of [-12, 12]) G.ItemFX.itemPickup(room, game, "coin", enemy.x + side, enemy.y);
   }
   settleMark(enemy, room, game);
 }

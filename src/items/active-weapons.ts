@@ -26,7 +26,6 @@ const uses = new Map<string, Use>(Object.entries(USES));
 type ActiveHooks = Pick<WeaponsModule, "useActive" | "onKill" | "ligaBusy">;
 
 export function setupActiveWeapons(): void {
-  if (!G.Weapons) return;
   extend<WeaponsModule, ActiveHooks>(G.Weapons, {
     useActive: (item, room, player, game) => uses.get(item.id)?.(player, room, game),
 

@@ -7,7 +7,7 @@ import type { ACTIVE_IDS } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { enemiesNear, jump, livingEnemies, stun } from "./bodies";
+import { jump, livingEnemies, stun } from "./bodies";
 import { fireChild } from "./child-shot";
 import { canBeStruck } from "./flags";
 import { burst, ring } from "./looks";
@@ -21,7 +21,7 @@ type Use = (player: Player, room: Room, game: Game, item: ItemDef) => boolean;
 const WIDE = 300;
 const MOST_KEYS = 99;
 const LURE = { ahead: 40, below: 30 };
-const BLAST = { radius: 160, look: 120, shake: 14 };
+const BLAST = { radius: 160, shake: 14 };
 const CATCH_REACH = 320;
 const TURNED_SHOTS = 40;
 const SWORD = { reach: 125, close: 18, props: { ahead: 60, radius: 50 } };
@@ -129,15 +129,7 @@ const USES: Record<ItemActiveId, Use> = {
   mt_explosion(player, room, game) {
     const { x, y } = player;
     const damage = Math.max(8, 4 * player.dmg);
-    if (G.Weapons) {
-      G.Weapons.blast(room, game, x, y, BLAST.radius, damage, player, { attack: true, shake: BLAST.shake });
-    } else {
-      G.FX.explosion(room, x, y, BLAST.look);
-      G.Audio.explode();
-      game.shake = Math.max(game.shake, BLAST.shake);
-      for (const enemy of enemiesNear(room, player, BLAST.radius)) enemy.takeDamage(damage, null, room, game);
-      room.breakPropsNear(x, y, BLAST.radius, game);
-    }
+    G.Weapons.blast(room, game, x, y, BLAST.radius, damage, player, { attack: true, shake: BLAST.shake });
     room.breakRocksNear(x, y, BLAST.radius, game);
     return true;
   },
@@ -316,9 +308,9 @@ function played(player: Player, room: Room, heard: boolean, colour: string): boo
 /** An attack like any other, so that items add to it. */
 function strike(player: Player, enemy: Enemy, damage: number, room: Room, game: Game, elem?: ElementKey): void {
   const angle = G.M.angle(player.x, player.y, enemy.x, enemy.y);
-  const hit = G.Weapons?.hitShot(player, enemy.x, enemy.y, angle, damage, room, game, { wpn: "active" }) ?? null;
-  if (hit && elem) hit.elem = elem;
-  enemy.takeDamage(hit?.dmg ?? damage, hit, room, game);
+  const hit = G.Weapons.hitShot(player, enemy.x, enemy.y, angle, damage, room, game, { wpn: "active" });
+  if (elem) hit.elem = elem;
+  enemy.takeDamage(hit.dmg, hit, room, game);
 }
 
 function nearestPrey(player: Player, room: Room): Enemy | null {

@@ -60,7 +60,7 @@ function payUp(familiar: Familiar, owner: Player, room: Room, game: Game): void 
     const owe = --familiar.owe;
     const x = owner.x + (owe % 2 ? 1 : -1) * (22 + 10 * owe);
     const y = owner.y - 6;
-    G.ItemFX?.itemPickup(room, game, game.rng.pick(PAID), x, y);
+    G.ItemFX.itemPickup(room, game, game.rng.pick(PAID), x, y);
     G.FX.poof(room, x, y, DUST, 4);
   }
   G.Audio.pickup();
@@ -101,7 +101,7 @@ function bring({ def, x, y }: Familiar, room: Room, game: Game): void {
   if (chance !== undefined && Math.random() > chance) return;
   for (let k = 0; k < n; k++) {
     const type = typeof gift === "string" ? gift : game.rng.pick(gift);
-    G.ItemFX?.itemPickup(room, game, type, x + GIFT.apart * (k - (n - 1) / 2), y + GIFT.below);
+    G.ItemFX.itemPickup(room, game, type, x + GIFT.apart * (k - (n - 1) / 2), y + GIFT.below);
   }
   G.FX.poof(room, x, y + GIFT.below, DUST, 6);
 }

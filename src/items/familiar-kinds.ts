@@ -24,7 +24,6 @@ const KINDS: Record<Exclude<FamiliarKind, "shoot">, Behaviour> = {
 };
 
 export function setupFamiliarKinds(): void {
-  if (!G.Weapons) return;
   extend<WeaponsModule, Pick<WeaponsModule, "famUpdate" | "onClear">>(G.Weapons, {
     famUpdate(familiar, room, game, index) {
       const { fam } = familiar.def;

@@ -56,11 +56,6 @@ export function finishOff(amount: number, player: Player, enemy: Enemy, room: Ro
   return enemy.hp + 1;
 }
 
-/** What happens once an attack happens for ordinary shots alone, as long as there are no weapons to say more. */
-function isPrimary(player: Player, shot: Shot, game: Game, key: string): boolean {
-  return G.Weapons?.primary(player, shot, game, key) ?? !(shot.child || shot.fam || shot.noProc);
-}
-
 function wake(amount: number, _player: Player, enemy: Enemy, _shot: Shot, room: Room): number {
   if (!enemy.sleepT) return amount;
   enemy.sleepT = enemy.stun = 0;
@@ -74,7 +69,7 @@ function tear(amount: number, _player: Player, enemy: Enemy): number {
 }
 
 function nail(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
-  if (!isPrimary(player, shot, game, "clavo")) return amount;
+  if (!G.Weapons.primary(player, shot, game, "clavo")) return amount;
   const count = (player.fx.nailN = (player.fx.nailN ?? 0) + 1);
   if (count % NAIL.every) return amount;
   (room._nails ??= []).push({
@@ -106,7 +101,7 @@ function hook(amount: number, player: Player, enemy: Enemy): number {
 
 /** Two halves fly on behind the enemy. */
 function split(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
-  if (shot._split || !isPrimary(player, shot, game, "plata")) return amount;
+  if (shot._split || !G.Weapons.primary(player, shot, game, "plata")) return amount;
   shot._split = true;
   const heading = Math.atan2(shot.vy, shot.vx);
   const speed = Math.max(5, 0.9 * Math.hypot(shot.vx, shot.vy));

@@ -33,17 +33,16 @@ const ROCK_COIN = 0.35;
 const ItemFX: ItemEffects = {
   dmgAdd: stats.damageAdded,
 
-  dmgMul: (player) => stats.damageFactor(player) * (G.StoneFX?.dmgMul(player) ?? 1) * (G.Weapons?.dmgMul(player) ?? 1),
+  dmgMul: (player) => stats.damageFactor(player) * G.StoneFX.dmgMul(player) * G.Weapons.dmgMul(player),
 
-  rateMul: (player) =>
-    stats.delayFactor(player) * (G.StoneFX?.rateMul(player) ?? 1) * (G.Weapons?.rateMul(player) ?? 1),
+  rateMul: (player) => stats.delayFactor(player) * G.StoneFX.rateMul(player) * G.Weapons.rateMul(player),
 
   speedAdd(player) {
     const passing = player.netSpd ?? G.ItemFX.fxSpeed(player);
-    return stats.speedAdded(player) + passing + (G.StoneFX?.speedAdd(player) ?? 0);
+    return stats.speedAdded(player) + passing + G.StoneFX.speedAdd(player);
   },
 
-  fxSpeed: (player) => stats.passingSpeed(player) + (G.Weapons?.speedAdd(player) ?? 0),
+  fxSpeed: (player) => stats.passingSpeed(player) + G.Weapons.speedAdd(player),
 
   enemySpeedK: stats.enemySpeed,
   familiarDmgK: (player) => (holds(player, "repartir") ? 2 : 1),
@@ -57,7 +56,7 @@ const ItemFX: ItemEffects = {
   decoyFor: decoyIn,
 
   onShot(player, shot, room, game) {
-    G.StoneFX?.onShot(player, shot, room, game);
+    G.StoneFX.onShot(player, shot, room, game);
     changeShot(player, shot, room);
   },
 
@@ -65,7 +64,7 @@ const ItemFX: ItemEffects = {
 
   onShotWall(shot, room, game) {
     remindOfWall(shot);
-    G.StoneFX?.onShotWall(shot, room, game);
+    G.StoneFX.onShotWall(shot, room, game);
   },
 
   shotRange: comeBack,
@@ -73,39 +72,39 @@ const ItemFX: ItemEffects = {
 
   rockBroken(room, game, x, y) {
     if (!simulates()) return;
-    G.StoneFX?.rockBroken(room, game, x, y);
+    G.StoneFX.rockBroken(room, game, x, y);
     if (anyHolds(game, "roca_inc") && Math.random() < ROCK_COIN) dropPickup(room, game, "coin", x, y);
   },
 
   onHitEnemy(player, enemy, amount, shot, room, game) {
     if (!player) return amount;
     const damage = strikeHarder(amount, player, enemy, shot, room, game);
-    return G.StoneFX?.onHitEnemy(player, enemy, damage, shot, room, game) ?? damage;
+    return G.StoneFX.onHitEnemy(player, enemy, damage, shot, room, game);
   },
 
   execute: (player, enemy, amount, room) => finishOff(amount, player, enemy, room),
 
   onKill(player, enemy, room, game) {
-    G.Weapons?.onKill(player, enemy, room, game);
+    G.Weapons.onKill(player, enemy, room, game);
     dropCoins(enemy, room, game);
-    G.StoneFX?.onKill(player, enemy, room, game);
+    G.StoneFX.onKill(player, enemy, room, game);
     afterKill(player, enemy, room, game);
   },
 
   beforeHurt(player, amount, source, room, game) {
     const { Weapons, StoneFX } = G;
-    let left = Weapons?.beforeHurt(player, amount, source, room, game) ?? amount;
+    let left = Weapons.beforeHurt(player, amount, source, room, game);
     if (left !== false) left = shield(left, player, source, room);
-    if (left !== false) left = StoneFX?.beforeHurt(player, left, source, room, game) ?? left;
-    if (left === false || Weapons?.shieldHurt(player, room) === false) return false;
+    if (left !== false) left = StoneFX.beforeHurt(player, left, source, room, game);
+    if (left === false || Weapons.shieldHurt(player, room) === false) return false;
     return soften(left, player, source, room);
   },
 
   afterHurt(player, amount, source, room, game) {
     rescue(player, room, game);
-    G.Weapons?.afterHurt(player, amount, source, room, game);
+    G.Weapons.afterHurt(player, amount, source, room, game);
     prolongSafety(player);
-    G.StoneFX?.afterHurt(player, amount, source, room, game);
+    G.StoneFX.afterHurt(player, amount, source, room, game);
     retaliate(player, source, room, game);
   },
 
@@ -113,28 +112,28 @@ const ItemFX: ItemEffects = {
 
   onEnter(room, game) {
     const live = !room.cleared && room.hasEnemies;
-    G.StoneFX?.onEnter(room, game);
-    G.Weapons?.onEnter(room, game);
+    G.StoneFX.onEnter(room, game);
+    G.Weapons.onEnter(room, game);
     enterRoom(room, game, live);
   },
 
   onClear(room, game) {
-    G.Weapons?.onClear(room, game);
+    G.Weapons.onClear(room, game);
     clearRoom(room, game);
   },
 
   onFloor: beginFloor,
 
   onPickup(player, item, game, silent) {
-    G.StoneFX?.onPickup(player, item, game, silent);
-    G.Weapons?.onPickup(player, item, game, silent);
+    G.StoneFX.onPickup(player, item, game, silent);
+    G.Weapons.onPickup(player, item, game, silent);
     take(player, item, game, silent);
   },
 
   onBuy: (player, price, _room, game) => pay(player, price, game),
 
   useActive: (item, room, player, game) =>
-    G.Weapons?.useActive(item, room, player, game) ?? useItem(item, room, player, game),
+    G.Weapons.useActive(item, room, player, game) ?? useItem(item, room, player, game),
 
   onActiveUsed(player, room) {
     if (!holds(player, "espray")) return;
@@ -143,22 +142,22 @@ const ItemFX: ItemEffects = {
   },
 
   tick(player, room, game) {
-    G.Weapons?.tick(player, room, game);
+    G.Weapons.tick(player, room, game);
     tickPlayer(player, room, game);
-    G.StoneFX?.tick(player, room, game);
+    G.StoneFX.tick(player, room, game);
     strikeLightning(player, room, game);
   },
 
   roomTick(room, game) {
-    G.Weapons?.roomTick(room, game);
+    G.Weapons.roomTick(room, game);
     tickRoom(room, game);
-    G.StoneFX?.roomTick(room, game);
+    G.StoneFX.roomTick(room, game);
     slowShots(room, game);
   },
 
   drawRoom(ctx, room, game) {
-    G.StoneFX?.drawRoom(ctx, room, game);
-    G.Weapons?.drawRoom(ctx, room, game);
+    G.StoneFX.drawRoom(ctx, room, game);
+    G.Weapons.drawRoom(ctx, room, game);
     drawEffects(ctx, room, game);
   },
 

@@ -104,21 +104,21 @@ const EFFECTS: Record<Flag, [measure: (s: Stage) => unknown, without: unknown, w
   mg_arena: [(s) => onBeat(s).enemy().later(60).later(1).wound, 0, 1.5],
   mg_vendaval: [(s) => s.enemy().bullet(50).later().shot.vx, 0, 6],
   mg_prevision: [(s) => [s.bullet(69).later().later().shot.vy, s.bullet(71).later().shot.vy], [4, 4], [2, 4]],
-  mg_granizo: [(s) => s.enemy().bullet().do(() => s.G.StoneFX?.enemyWall(s.shot, s.room, s.game)) && shots(s).map(({ dmg }) => dmg), [], [2.5]],
+  mg_granizo: [(s) => s.enemy().bullet().do(() => s.G.StoneFX.enemyWall(s.shot, s.room, s.game)) && shots(s).map(({ dmg }) => dmg), [], [2.5]],
 
   // Every step
   mg_estela: [(s) => live(onBeat(s).enemy(20).as({ moving: true }), 15).later().wound, 0, 1.75],
   mg_canones: [(s) => shots(live(s.enemy(), 1)).map(({ vx }) => Math.round(vx)), [], [10, -10]],
   mg_excavar: [(s) => [live(s.enemy(100), 420).player.invuln, live(s, 50).wound], [0, 0], [52, 10]],
-  mg_pesado: [(s) => [s.G.StoneFX?.noPull(s.player), s.do(placeCrate).as({ moving: true }).step().room.props[0].alive], [false, true], [true, false]],
+  mg_pesado: [(s) => [s.G.StoneFX.noPull(s.player), s.do(placeCrate).as({ moving: true }).step().room.props[0].alive], [false, true], [true, false]],
   mg_salto: [(s) => s.as({ moving: true, vx: 3 }).step().as({ vx: -3 }).step().player.x - s.G.C.CX, 0, -44],
 
   // Bombs, rocks, hearts, bosses
-  mg_charco: [(s) => s.enemy(40).do(() => s.G.StoneFX?.bombBoom({ ...s.player, owner: s.player }, s.room, s.game)).later().foe.slowT, 0, 20],
+  mg_charco: [(s) => s.enemy(40).do(() => s.G.StoneFX.bombBoom({ ...s.player, owner: s.player }, s.room, s.game)).later().foe.slowT, 0, 20],
   mg_excavadora: [(s) => [1, 2, 3].map(() => s.do(() => s.items.rockBroken(s.room, s.game, 500, 300)).player.soul), [0, 0, 0], [1, 2, 2]],
   mg_cura: [(s) => s.do(() => s.game.collectPickup(new s.G.Pickup("halfheart", 0, 0), s.room, s.player)).player.hp, 7, 8],
-  mg_presagio: [(s) => s.G.StoneFX?.tellK(s.game), 1, 1.3],
-  mg_faro: [(s) => s.G.StoneFX?.noFog(s.player), false, true],
+  mg_presagio: [(s) => s.G.StoneFX.tellK(s.game), 1, 1.3],
+  mg_faro: [(s) => s.G.StoneFX.noFog(s.player), false, true],
 };
 
 /** Somebody else of the latest enemy's kind, where that one stands. */

@@ -3,7 +3,7 @@ import { fakeContext } from "../hud/fake-context";
 import { startGame } from "../start-game";
 
 const { G } = startGame({ seed: 1 });
-const Brigand = G.Brigand!;
+const Brigand = G.Brigand;
 
 test.each([
   ["2024-01-15T19:59:59.500Z", false, 500],

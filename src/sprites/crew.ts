@@ -32,7 +32,7 @@ export interface CrewModule {
 
 declare module "../namespace" {
   interface Namespace {
-    Brigand?: CrewModule;
+    Brigand: CrewModule;
   }
 }
 

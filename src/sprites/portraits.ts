@@ -77,7 +77,7 @@ function towards(colour: Rgb, [r, g, b]: Rgb, share: number): string {
   return `rgb(${mixed.join(",")})`;
 }
 
-const isCrew = (form: FormKey): boolean => G.Brigand?.isAvatar(form) ?? false;
+const isCrew = (form: FormKey): boolean => G.Brigand.isAvatar(form);
 
 export function setupPortraits(): void {
   const crops = new Map<FormKey, HTMLCanvasElement>();
@@ -130,7 +130,7 @@ export function setupPortraits(): void {
   function crewSrc(form: FormKey): string {
     const base = form.slice(0, 4);
     const { image } = G.Sprites.portraitImage(base, "Normal");
-    if (!image || !G.Brigand?.logoReady()) return G.asset(`portrait/${base}/Normal.png`);
+    if (!image || !G.Brigand.logoReady()) return G.asset(`portrait/${base}/Normal.png`);
     let surface = badged.get(form);
     if (!surface) {
       surface = page.surface(BADGED, BADGED);
@@ -148,7 +148,7 @@ export function setupPortraits(): void {
         const base = form.slice(0, 4);
         if (!G.Sprites.manifest[base]) return false;
         const drawn = G.Sprites.drawPortrait(ctx, base, kind, x, y, size);
-        G.Brigand?.badge(ctx, x, y, size);
+        G.Brigand.badge(ctx, x, y, size);
         return drawn;
       }
       const entry = G.Sprites.manifest[form];

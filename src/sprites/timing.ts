@@ -73,7 +73,7 @@ export function setupSpriteTiming(): void {
     },
 
     name(form) {
-      const crewName = G.Brigand?.nameOf(form);
+      const crewName = G.Brigand.nameOf(form);
       if (crewName) return crewName;
       const entry = G.Sprites.manifest[form];
       if (entry?.base) return G.Sprites.name(entry.base);

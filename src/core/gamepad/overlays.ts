@@ -1,4 +1,5 @@
 /** The gamepad on the page's own overlays: it walks the focus from control to control, and clicks, closes and scrolls. */
+import { controlsIn } from "../../account/overlay-focus";
 import { BUTTON } from "./buttons";
 import { ARROW_TILT, type PadReading, wentDown } from "./reading";
 import { fires } from "./repeat";
@@ -8,7 +9,6 @@ const OVERLAYS = [
   ...["sanc-ui", "sanc-warn", "report-ui", "redeem-ui", "maint-ui", "legal-ui", "iris-ui"],
   ...["friends-ui", "chat-ui", "clan-ui", "admin-ui", "shop-ui", "coop-ui", "account-ui"],
 ];
-const CONTROLS = 'button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
 const FOCUS_WAIT = 140;
 const SCROLL = { tilt: 0.4, speed: 14 };
 
@@ -24,9 +24,7 @@ export function openOverlay(playing: boolean): HTMLElement | null {
 }
 
 function moveFocus(overlay: HTMLElement, way: 1 | -1): void {
-  const controls = [...overlay.querySelectorAll<HTMLElement>(CONTROLS)].filter(
-    (control) => !control.matches(":disabled, [inert] *") && control.getClientRects().length,
-  );
+  const controls = controlsIn(overlay);
   if (!controls.length) return;
   const at = controls.indexOf(document.activeElement as HTMLElement); // -1 for what is none of them
   const next = at < 0 ? controls[0] : controls[(at + way + controls.length) % controls.length];
@@ -34,14 +32,28 @@ function moveFocus(overlay: HTMLElement, way: 1 | -1): void {
   next.scrollIntoView({ block: "nearest" });
 }
 
-function focusIn(overlay: HTMLElement): HTMLElement | null {
+function focusIn(element: HTMLElement): HTMLElement | null {
   const focus = document.activeElement;
-  return focus instanceof HTMLElement && overlay.contains(focus) ? focus : null;
+  return focus instanceof HTMLElement && element.contains(focus) ? focus : null;
 }
 
 function scrolls(element: Element): boolean {
   if (element.scrollHeight <= element.clientHeight + 4) return false;
   return /auto|scroll/.test(getComputedStyle(element).overflowY);
+}
+
+/** Takes the focus along: nobody presses what they cannot see, and the next step goes on from here. */
+function scroll(list: HTMLElement, way: number): void {
+  list.scrollTop += way;
+  const focus = focusIn(list);
+  const frame = list.getBoundingClientRect();
+  const isSeen = (control: HTMLElement): boolean => {
+    const { top, bottom } = control.getBoundingClientRect();
+    return top >= frame.top && bottom <= frame.bottom;
+  };
+  if (!focus || isSeen(focus)) return;
+  const seen = controlsIn(list).filter(isSeen);
+  seen.at(way > 0 ? 0 : -1)?.focus({ preventScroll: true });
 }
 
 export function driveOverlay(pad: PadReading, overlay: HTMLElement): void {
@@ -57,6 +69,6 @@ export function driveOverlay(pad: PadReading, overlay: HTMLElement): void {
     target.dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true, cancelable: true }));
   }
   if (Math.abs(rightY) <= SCROLL.tilt) return;
-  const list = [overlay, ...overlay.querySelectorAll("*")].find(scrolls);
-  if (list) list.scrollTop += SCROLL.speed * rightY;
+  const list = [overlay, ...overlay.querySelectorAll<HTMLElement>("*")].find(scrolls);
+  if (list) scroll(list, SCROLL.speed * rightY);
 }

@@ -89,7 +89,7 @@ function crew(ctx: Ctx, border: Border): void {
   const side = Math.max(7, 2.2 * band);
   for (const right of [x, x + size]) {
     for (const low of [y, y + size]) {
-      G.Brigand?.rLogo(ctx, right - side / 2, low - side / 2, side, "#e8323e", "#ffffff");
+      G.Brigand.rLogo(ctx, right - side / 2, low - side / 2, side, "#e8323e", "#ffffff");
     }
   }
 }

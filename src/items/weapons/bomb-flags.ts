@@ -73,7 +73,7 @@ export function dropNearEnemies(
   const isNear = room.enemies.some(
     (enemy) => !enemy.dead && !enemy.intangible && G.M.dist(x, y, enemy.x, enemy.y) < within + enemy.r,
   );
-  if (isNear) G.ItemFX?.itemPickup(room, game, game.rng.pick(types), x, y);
+  if (isNear) G.ItemFX.itemPickup(room, game, game.rng.pick(types), x, y);
 }
 
 export function bombShotFlags(player: Player, spot: BombSpot, room: Room, game: Game): void {
@@ -98,5 +98,5 @@ export function bombShotFlags(player: Player, spot: BombSpot, room: Room, game: 
     sendRays(player, x, y, { damage: Math.max(3, 0.8 * player.dmg), width: 12, shown: 10, life: 12 }, room, game);
   }
   if (flags.b_brillo) dropNearEnemies(x, y, { chance: 0.03, within: 100 }, room, game);
-  if (count % OFTEN.stones === 0) G.StoneFX?.bombBoom({ x, y, owner: player }, room, game);
+  if (count % OFTEN.stones === 0) G.StoneFX.bombBoom({ x, y, owner: player }, room, game);
 }

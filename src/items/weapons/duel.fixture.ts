@@ -8,7 +8,7 @@ import type { Shot } from "../../combat/shot";
 import { Stage } from "../effects.fixture";
 
 export class Duel extends Stage {
-  readonly weapons = this.G.Weapons!;
+  readonly weapons = this.G.Weapons;
 
   constructor() {
     super();

@@ -108,7 +108,7 @@ const PROCS: Proc[] = [
       const dropped = room._cobre ?? 0;
       if (dropped >= MOST_COINS || !primary(player, shot, game, "cobre") || !game.rng.chance(0.05 + luck / 2)) return;
       room._cobre = dropped + 1;
-      G.ItemFX?.itemPickup(room, game, "coin", enemy.x, enemy.y);
+      G.ItemFX.itemPickup(room, game, "coin", enemy.x, enemy.y);
     },
   ],
 ];

@@ -88,7 +88,7 @@ function answerWound(player: Player, room: Room, game: Game): void {
   if (flags.rinonera && Math.random() < 0.35) {
     const type = rng.pick(SPILLED);
     const dx = rng.float(-30, 30);
-    G.ItemFX?.itemPickup(room, game, type, x + dx, y + rng.float(-30, 30));
+    G.ItemFX.itemPickup(room, game, type, x + dx, y + rng.float(-30, 30));
   }
   const here = roomText(room, game);
   if (flags.pajaro && fx.birdRoom !== here) {

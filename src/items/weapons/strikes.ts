@@ -107,7 +107,7 @@ export function hitShot(
   shot.pierce = 99;
   shot.weapon = true;
   shot.sec = Boolean(sec);
-  G.ItemFX?.onShot(player, shot, room, game);
+  G.ItemFX.onShot(player, shot, room, game);
   weaponRoll(player, shot, game);
   return shot;
 }
@@ -138,12 +138,10 @@ export function weaponRoll(player: Player, shot: Shot, game: Game): void {
 /** For real shots that weapons make without the hooks of plain ones. */
 export function weaponShotHooks(player: Player, shot: Shot, room: Room, game: Game): void {
   const { flags } = player;
-  if (G.ItemFX) {
-    const { child } = shot;
-    shot.child = true; // what happens once a volley has happened
-    G.ItemFX.onShot(player, shot, room, game);
-    shot.child = child;
-  }
+  const { child } = shot;
+  shot.child = true; // what happens once a volley has happened
+  G.ItemFX.onShot(player, shot, room, game);
+  shot.child = child;
   weaponRoll(player, shot, game);
   if (flags.miel) shot.creep = 1;
   if (flags.aureola) shot.aura = true;

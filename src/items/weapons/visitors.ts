@@ -5,7 +5,7 @@ import type { FamiliarKey } from "../../data/item-names";
 import { G } from "../../namespace";
 
 export const famDmg = (familiar: Familiar, owner: Player): number =>
-  (familiar.hitDmg || familiar.dmg || 2) * (G.ItemFX?.familiarDmgK(owner) ?? 1);
+  (familiar.hitDmg || familiar.dmg || 2) * G.ItemFX.familiarDmgK(owner);
 
 /** Temporary ones leave with the room. */
 export function addTempFamiliar(

@@ -54,7 +54,7 @@ export const wornNow = (kind: WornKind): Choice =>
 
 function pictureName(form: FormKey): string {
   const { Brigand, Skins, Sprites, T } = G;
-  if (Brigand?.isAvatar(form)) return T(Brigand.AV[form.slice(0, 4)] ?? "Banda Brigand");
+  if (Brigand.isAvatar(form)) return T(Brigand.AV[form.slice(0, 4)] ?? "Banda Brigand");
   const base = Skins.base(form);
   if (base !== form) return T(`${Sprites.name(base)} (especial)`);
   const name = Sprites.name(form.replace(/s$/, ""));

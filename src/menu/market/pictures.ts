@@ -23,7 +23,7 @@ const ICONS: Record<string, (ctx: Ctx, x: number, y: number, side: number) => vo
   mega: (ctx, x, y, side) => G.GachaIcons.ticket(ctx, x, y, side / 4.6),
   ficha: (ctx, x, y, side) => G.GachaIcons.ficha(ctx, x, y, 0.36 * side),
   choice: (ctx, x, y, side) => drawChoiceBall(ctx, x, y, 0.42 * side),
-  medal: (ctx, x, y, side) => G.Brigand?.medal(ctx, x, y, 0.8 * side),
+  medal: (ctx, x, y, side) => G.Brigand.medal(ctx, x, y, 0.8 * side),
 };
 
 function paintNightWare(ctx: Ctx, id: string, w: number, h: number, frame: number): void {
@@ -38,7 +38,7 @@ function paintNightWare(ctx: Ctx, id: string, w: number, h: number, frame: numbe
   void G.Sprites.needIdle(form);
   const limits = { maxH: 0.74 * h, maxW: 0.6 * w, maxS: Math.max(2, h / 20) };
   G.UI.standOn(ctx, form, w / 2, 0.86 * h, frame, limits);
-  G.Brigand?.rLogo(ctx, w / 2 + 0.14 * w, 0.08 * h, Math.round(0.26 * h));
+  G.Brigand.rLogo(ctx, w / 2 + 0.14 * w, 0.08 * h, Math.round(0.26 * h));
 }
 
 const PAINTERS: Record<string, Painter> = {
@@ -70,8 +70,8 @@ const PAINTERS: Record<string, Painter> = {
     return true;
   },
   rlogo(ctx, _, w) {
-    G.Brigand?.rLogo(ctx, 0, 0, w);
-    return !G.Brigand?.logoReady();
+    G.Brigand.rLogo(ctx, 0, 0, w);
+    return !G.Brigand.logoReady();
   },
 };
 

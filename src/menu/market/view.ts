@@ -71,7 +71,7 @@ export const itemOf = (id: string): ShopItem | undefined => view.st?.items.find(
 export const nightItemOf = (id: string): NightItem | undefined => view.night?.items.find((item) => item.id === id);
 
 /** Whether the crew sells just now, as the backend says, or as clocks in Madrid do. */
-export const isNightOpen = (): boolean => view.night?.open ?? G.Brigand?.clock().open ?? false;
+export const isNightOpen = (): boolean => view.night?.open ?? G.Brigand.clock().open;
 
 export const msUntil = (time = ""): number => Math.max(0, (Date.parse(time) || 0) - page.time());
 
