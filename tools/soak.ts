@@ -8,10 +8,15 @@
  * `--from N` begins at another seed, `--char id` always plays the same creature, and `--reaction 20` plays like somebody
  * who sees shots later (10 is a good player). `--deep 60` lets nobody die, goes on after victories and ends each run at
  * floor 60: for faults where players rarely come.
+ *
+ * `--mode league` or `--mode mountain` climbs there, `--team` goes with two mates, and `--resume 5` saves the run in every
+ * fifth room and goes on from the record, as a page does that was closed.
  */
 import { parseArgs } from "node:util";
 import type { Boss } from "../src/combat/boss";
 import { STEP_MS } from "../src/core/step";
+import type { RunMode } from "../src/game/run-fields";
+import { recordOf } from "../src/game/run-save-record";
 import { type StartedGame, startGame } from "../src/start-game";
 import type { Room } from "../src/world/room";
 
@@ -23,11 +28,19 @@ const { values: words } = parseArgs({
     char: { type: "string" },
     reaction: { type: "string" },
     deep: { type: "string" },
+    mode: { type: "string", default: "classic" },
+    team: { type: "boolean", default: false },
+    resume: { type: "string" },
   },
 });
 
 /** Steps in which neither the room changes nor a foe is hurt, after which nobody will ever leave: three minutes. */
 const STUCK = 10_800;
+/** Steps in a room before it is saved there: the fight is on by then. */
+const SAVED_AFTER = 150;
+/** Places in the list of creatures from whoever leads to the mates. */
+const MATES = [41, 97];
+const MODES: Partial<Record<string, RunMode>> = { classic: "classic", league: "liga", mountain: "plateado" };
 
 interface Run {
   seed: number;
@@ -39,10 +52,14 @@ interface Run {
   end: "dead" | "win" | "fault";
   /** What dealt the last blow. */
   felledBy: string;
+  /** Characters of the longest record that was saved. */
+  record: number;
   fault?: string;
 }
 
-const search = `?offline=1&bot=1${words.deep ? "&god=1&inf=1&caps=1" : ""}`;
+const mode = MODES[words.mode];
+if (!mode) throw new Error(`There is no mode ${words.mode}`);
+const search = `?offline=1&bot=1&plateado=1${words.deep ? "&god=1&inf=1&caps=1" : ""}`;
 const deepest = words.deep ? Number(words.deep) : Number.POSITIVE_INFINITY;
 
 function placeOf({ game }: StartedGame): string {
@@ -58,20 +75,46 @@ function lifeOfFoes(room: Room | null): number {
   return life;
 }
 
+/** The run as a new page finds it; the same one while it may not be saved. */
+function reopened(started: StartedGame, run: Run): StartedGame {
+  const { G, game } = started;
+  G.Bot.active = false; // what the machine plays is never saved
+  const isSaved = game.canSaveRun();
+  G.Bot.active = true;
+  if (!isSaved) return started;
+  const record = JSON.stringify(recordOf(game));
+  run.record = Math.max(run.record, record.length);
+  const next = startGame();
+  G.RunStore.data = JSON.parse(record);
+  if (!next.game.resumeRun()) throw new Error("the saved run does not go on");
+  return next;
+}
+
 function play(seed: number, tells: boolean): Run {
-  const started = startGame({ seed, search });
-  const { G, game, step } = started;
+  let started = startGame({ seed, search });
+  const { G, step } = started;
+  let { game } = started;
   step(2); // past the loading screen
   G.Bot.reaction = Number(words.reaction ?? 10);
   G.Settings.recentBosses = {}; // every run begins on a new device, so that its seed alone plays it again
   const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
   if (!creature) throw new Error(`Nobody is called ${words.char}`);
-  game.startRun(creature, { seed });
-  const run: Run = { seed, creature: creature.id, floors: 1, rooms: 0, steps: 0, ms: 0, end: "dead", felledBy: "" };
+  game.startRun(creature, { seed, mode });
+  const mates = MATES.map((place) => G.CHARACTERS[(seed + place) % G.CHARACTERS.length]);
+  if (words.team)
+    G.Team.setup(
+      game.player!,
+      mates.map(({ id }) => ({ c: id, sh: 0, v: 0 })),
+    ); // the run has begun
+  const counts = { floors: 1, rooms: 0, steps: 0, ms: 0, record: 0 };
+  const run: Run = { seed, creature: creature.id, ...counts, end: "dead", felledBy: "" };
+  const savedEvery = Number(words.resume ?? Number.POSITIVE_INFINITY);
   const began = performance.now();
   let { room } = game;
   let life = Number.POSITIVE_INFINITY;
   let latest = 0;
+  let entered = 0;
+  let saveAt = 0;
   try {
     while ((game.state === "play" || game.state === "pause") && game.floorIndex < deepest) {
       step();
@@ -80,9 +123,15 @@ function play(seed: number, tells: boolean): Run {
       if (left < life) latest = run.steps;
       life = left;
       if (run.steps - latest > STUCK) throw new Error("stuck");
+      if (run.steps === saveAt) {
+        started = reopened(started, run);
+        game = started.game;
+        room = game.room;
+      }
       if (game.room === room) continue;
       room = game.room;
       latest = run.steps;
+      if (++entered % savedEvery === 0) saveAt = run.steps + SAVED_AFTER;
       if (tells) console.log(`${String(run.steps).padStart(7)}  ${placeOf(started)}`);
     }
     run.end = game.state === "dead" ? "dead" : "win";
@@ -124,7 +173,10 @@ ${runs.filter(({ end }) => end === "win").length} victories
 ${Math.round(speed)} steps a second, ${Math.round((speed * STEP_MS) / 1000)} times as fast as real time
 floors reached  ${reached.join("  ")}
 felled by  ${tally(fallen.map(({ felledBy }) => felledBy))}`);
-  const again = (["char", "reaction", "deep"] as const).map((word) => (words[word] ? ` --${word} ${words[word]}` : ""));
+  if (words.resume) console.log(`longest record  ${Math.max(...runs.map(({ record }) => record))} characters`);
+  const named = ["char", "reaction", "deep", "mode", "resume"] as const;
+  const again = named.map((word) => (words[word] ? ` --${word} ${words[word]}` : ""));
+  if (words.team) again.push(" --team");
   console.log(faults.length ? `${faults.length} faults` : "no faults");
   for (const { seed, fault } of faults.slice(0, 20))
     console.log(`FAULT  npm run soak -- --seed ${seed}${again.join("")}  ${fault}`);

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { G } from "../namespace";
+import { nightHours } from "../sprites/night-hours";
 import { edit, emptyBackend, player, setClock, type TestPlayer } from "./local-backend.fixture";
 import type { ShopItem, ShopState } from "./market";
-import { nightHours } from "./night-hours";
 import type { NightMarketState } from "./night-market";
 
 const HOUR = 3_600_000;

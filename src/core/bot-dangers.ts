@@ -18,12 +18,18 @@ interface Moving extends Vector {
   vy: number;
 }
 
+/** A round place that one keeps off. */
+interface Ground extends Vector {
+  r: number;
+  type?: Hazard["type"];
+}
+
 /** What threatens in this step. */
 export interface Threats {
   shots: Shot[];
   /** Shots that hang in the air, which are up to something. */
   hanging: Shot[];
-  grounds: Hazard[];
+  grounds: Ground[];
   tells: Tell[];
   bodies: Moving[];
   /** A boss raises its arm: it will strike where one stands. */
@@ -62,10 +68,13 @@ export function threatsOf(player: Player, room: Room, memory: Memory): Threats {
   const shots = room.shots.filter(
     (shot) => shot.owner !== "player" && shot.life > G.Bot.reaction && isNear(shot, SIGHT),
   );
+  const grounds: Ground[] = room.hazards.filter((hazard) => hazard.type !== "scrap");
+  const button = G.Liga.busy(room.game) && room.others.find(({ kind }) => kind === "greed"); // it would stop the waves
+  if (button) grounds.push(button);
   return {
     shots: shots.filter((shot) => !hangs(shot)),
     hanging: shots.filter(hangs),
-    grounds: room.hazards.filter((hazard) => hazard.type !== "scrap"),
+    grounds,
     tells: room.tells ?? [],
     bodies,
     raised: Boolean(room.boss?.striking && room.boss.animT < room.boss.windup()),

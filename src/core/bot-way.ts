@@ -49,6 +49,12 @@ function wantsPedestal(pedestal: Pedestal, player: Player, game: Game): boolean 
   return affordable(price, player) && !game.fullMsg(player, pedestal);
 }
 
+/** What begins a gym's next fight. */
+function buttonHere({ liga }: Game, room: Room): Goal | null {
+  if (liga?.phase !== "idle" || liga.extra) return null;
+  return room.others.find(({ kind }) => kind === "greed") ?? null;
+}
+
 function goalHere(mind: BotMind, game: Game, player: Player, room: Room): Goal | null {
   const dealing = room.type === "devil" || room.type === "angel";
   if (dealing) mind.dealFloor = game.floorIndex;
@@ -58,7 +64,8 @@ function goalHere(mind: BotMind, game: Game, player: Player, room: Room): Goal |
   if (found) return found;
   const rift = dealing && room.cleared ? room.others.find(({ kind }) => kind === "rift") : null;
   if (rift) return { x: rift.x, y: rift.y, isRift: true };
-  return room.others.find(({ kind }) => kind === "trapdoor") ?? null;
+  const daresMore = player.hp >= player.maxHp && buttonHere(game, room);
+  return daresMore ? null : (room.others.find(({ kind }) => kind === "trapdoor") ?? null);
 }
 
 function passable(game: Game, player: Player, from: FloorNode, side: Side, toBoss: boolean): boolean {
@@ -111,7 +118,7 @@ function doorGoal(mind: BotMind, game: Game, player: Player, room: Room): Goal |
   const side =
     nextDoor(game, player, node, toBoss) ??
     nextDoor(game, player, node, true) ??
-    nextDoor(game, player, node, true, ({ type }) => type === "boss"); // some items carry one off from the trapdoor
+    nextDoor(game, player, node, true, ({ type }) => type === "boss" || type === "gym"); // back to the way down
   if (!side) return null;
   const { x, y } = room.doorPos(side);
   const out = G.DELTA[side];
@@ -146,7 +153,7 @@ function besideRock(room: Room, { x, y }: Vector): Vector {
 
 export function walkOn(turn: Turn): void {
   const { mind, game, player, room } = turn;
-  const goal = goalHere(mind, game, player, room) ?? doorGoal(mind, game, player, room);
+  const goal = goalHere(mind, game, player, room) ?? doorGoal(mind, game, player, room) ?? buttonHere(game, room);
   if (!goal) {
     go(turn, mind.wander);
     return;

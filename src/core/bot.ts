@@ -145,6 +145,8 @@ export function setupBot(): void {
         if (frame % END_BEAT) return;
         wish.hits.Enter = true;
         G.Bot.log.push(`${state} en planta ${game.floorIndex + 1}`);
+      } else if (G.Liga.blocking(game)) {
+        if (frame % MENU_BEAT === 0) wish.hits.Enter = true;
       } else if (state === "play" && player && room && !game.transition) {
         if (mind?.player !== player) mind = freshMind(player);
         play(mind, game, player, room, wish);

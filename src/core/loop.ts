@@ -82,7 +82,8 @@ export function startLoop(canvas: HTMLCanvasElement): void {
   }
 
   function advanceSteps(now: number, cap: number): void {
-    accumulator += Math.min(cap, now - stepClock);
+    // A display frame that waited for the page to start is older than the clock: time never runs back.
+    accumulator += Math.max(0, Math.min(cap, now - stepClock));
     stepClock = now;
     for (let i = 0; i < MOST_STEPS && accumulator >= STEP_MS; i++) {
       if (!botPlays) timedSteps();

@@ -66,7 +66,7 @@ function createLine(): { enter(priority: boolean): Promise<void>; leave(): void 
 export function setupPacks(): void {
   const folder = localFolder();
   const version = page.globals.GLW_ASSETS?.packv || (G.query.packs ? "test" : "");
-  const on = page.live && version !== "" && !G.query.nopacks;
+  const on = page.live && version !== "" && G.query.nopacks === undefined;
   const cdn = folder ? null : G.CDN;
   const packs = new Map<string, Promise<Pack | null>>();
   const addresses = new Map<string, string>();

@@ -83,7 +83,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Los tipos cuentan en tus disparos y en los golpes que recibes: súper eficaz hace ×1,5 y poco eficaz ×0,67. Nadie es inmune a nada.",
     "Types count for your shots and for the hits you take: a strong hit deals ×1.5, a weak hit ×0.67. Nobody is immune to anything.",
-    "Les types comptent pour tes tirs et pour les coups reçus : super efficace fait ×1,5 et peu efficace ×0,67. Personne n'est immunisé.",
+    "Les types comptent pour tes tirs et pour les coups reçus : un coup fort fait ×1,5, un coup faible ×0,67. Personne n'est immunisé.",
   ],
   [
     "Marca verde sobre un enemigo: tu tipo le hace mucho. Roja: le hace poco. Al empezar cada planta, un cartel dice a quién de tu equipo le va mejor.",

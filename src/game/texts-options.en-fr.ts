@@ -195,13 +195,13 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   [
     "Sobre cada enemigo, su tipo y una flecha si tus disparos son súper o poco eficaces.",
     "Each enemy's type above its head, with an arrow if your shots hit it hard or weakly.",
-    "Sur chaque ennemi, son type et une flèche si tes tirs sont super ou peu efficaces.",
+    "Sur chaque ennemi, son type et une flèche si tes tirs le frappent fort ou faiblement.",
   ],
   ["Frases de eficacia", "Type hit messages", "Mots d'efficacité"],
   [
     "«¡Súper eficaz!», «Poco eficaz» y «¡Te afecta mucho!» al golpear.",
     "“Strong hit!”, “Weak hit” and “That hurts a lot!” as hits land.",
-    "« Super efficace ! », « Peu efficace » et « Ça te fait très mal ! » aux coups.",
+    "« Coup fort ! », « Coup faible » et « Ça fait très mal ! » à chaque coup.",
   ],
   ["Ping (cooperativo)", "Ping (co-op)", "Ping (coopération)"],
   [

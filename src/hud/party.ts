@@ -56,9 +56,9 @@ function drawCard(ctx: Ctx, player: Player, y: number): void {
   HUD.asIs.text(ctx, nameOf(player, 9), 48, y + 40, 8, colour, "center");
 }
 
-function drawFallenNote(ctx: Ctx): void {
+function drawFallenNote(ctx: Ctx, { gone }: Player): void {
   const { HUD, C } = G;
-  const text = "Debilitado · revivirás al bajar de planta";
+  const text = gone ? "Te desconectaste · la partida sigue sin ti" : "Debilitado · revivirás al bajar de planta";
   const w = Math.round(HUD.measure(ctx, text, 8)) + 24;
   box(ctx, (C.W - w) / 2, C.H - 92, w, 22, 11, "rgba(14,6,10,.8)", "rgba(255,96,96,.6)");
   HUD.text(ctx, text, C.W / 2, C.H - 80, 8, "#ffb0b0", "center");
@@ -96,7 +96,7 @@ export function setupParty(): void {
         drawCard(ctx, player, y);
         y += CARD.step;
       }
-      if (game.player?.dead && game.deathT === null) drawFallenNote(ctx);
+      if (game.player?.dead && game.deathT === null) drawFallenNote(ctx, game.player);
       ctx.restore();
     },
 

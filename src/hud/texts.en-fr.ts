@@ -54,6 +54,11 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
     "Fainted · you revive on the next floor",
     "K.O. · tu reviendras à l'étage suivant",
   ],
+  [
+    "Te desconectaste · la partida sigue sin ti",
+    "You lost the connection · the run goes on without you",
+    "Connexion perdue · la partie continue sans toi",
+  ],
   ["¡TU TURNO! Elige un objeto", "YOUR TURN! Choose an item", "À TOI ! Choisis un objet"],
   ["Elige {0}", "{0} chooses", "{0} choisit"],
   ["¡NUEVOS OBJETOS EN ESTA PARTIDA!", "NEW ITEMS IN THIS RUN!", "NOUVEAUX OBJETS DANS CETTE PARTIE !"],

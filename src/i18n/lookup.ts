@@ -48,6 +48,15 @@ const DEEPEST = 3;
 const NUMBERS_ONLY = /^[\s\d.,+\-−×x%/:]*$/;
 const ENDING = /^(?:e?s|E?S|[nNaA])$/;
 
+/** By locale. Menus write their numbers anew in every frame, and making a format takes far longer than using it. */
+const numberFormats = new Map<string, Intl.NumberFormat>();
+
+function numberFormat(locale: string): Intl.NumberFormat {
+  let format = numberFormats.get(locale);
+  if (!format) numberFormats.set(locale, (format = new Intl.NumberFormat(locale)));
+  return format;
+}
+
 const upperFirst = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 const lowerFirst = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1);
 
@@ -284,7 +293,9 @@ export function createLookup(): Lookup {
       const number = Number(value);
       if (!Number.isFinite(number)) return String(value);
       try {
-        return new Intl.NumberFormat(INFO[lang].loc).format(number).replace(/[\u202f\u00a0]/g, " ");
+        return numberFormat(INFO[lang].loc)
+          .format(number)
+          .replace(/[\u202f\u00a0]/g, " ");
       } catch {
         return String(number);
       }

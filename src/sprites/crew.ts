@@ -8,6 +8,7 @@ import { paintPixels } from "../fx/pixels";
 import { CREW_CREATURES, crewName } from "../hud/cosmetics/crew";
 import { roundRect } from "../hud/paths";
 import { G } from "../namespace";
+import { nightHours } from "./night-hours";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -59,11 +60,6 @@ const MEDAL = [
   "....DDDD....",
 ];
 
-/** Hours in Madrid. */
-const OPENS = 21;
-const CLOSES = 7;
-const HOUR = 3600;
-
 /** Each is its creature's entry in all but the marks of the crew, also where that one learns more later. */
 function addAvatars(): void {
   const { manifest } = G.Sprites;
@@ -71,23 +67,6 @@ function addAvatars(): void {
     const form = `${number}bd`;
     if (!manifest[number] || manifest[form]) continue;
     manifest[form] = Object.assign(Object.create(manifest[number]), { base: number, brigand: true });
-  }
-}
-
-/** Hour, minute and second; the device's own where the browser knows no time zones. */
-function madridTime(date: Date): number[] {
-  try {
-    const format = new Intl.DateTimeFormat("en-GB", {
-      timeZone: "Europe/Madrid",
-      hourCycle: "h23",
-      hour: "2-digit",
-      minute: "2-digit",
-      second: "2-digit",
-    });
-    const parts = format.formatToParts(date);
-    return ["hour", "minute", "second"].map((type) => Number(parts.find((part) => part.type === type)?.value));
-  } catch {
-    return [date.getHours(), date.getMinutes(), date.getSeconds()];
   }
 }
 
@@ -150,14 +129,7 @@ export function setupCrew(): void {
       ctx.imageSmoothingEnabled = smooth;
     },
 
-    clock(date = new Date(page.time())) {
-      const [hour, minute, second] = madridTime(date);
-      const open = hour >= OPENS || hour < CLOSES;
-      const now = HOUR * hour + 60 * minute + second;
-      const target = HOUR * (open ? (hour >= OPENS ? 24 + CLOSES : CLOSES) : OPENS);
-      return { open, msLeft: Math.max(0, 1000 * (target - now) - date.getMilliseconds()) };
-    },
-
+    clock: nightHours,
     logoReady: () => logo !== null,
     isAvatar: (form) => AVATAR.test(form ?? ""),
     baseOf: (form) => (Brigand.isAvatar(form) ? form.slice(0, 4) : form),

@@ -4,12 +4,12 @@ import { fakeContext } from "../hud/fake-context";
 import { startGame } from "../start-game";
 
 const { G } = startGame({ seed: 1 });
-const Skins = G.Skins!;
+const Skins = G.Skins;
 
 /** The account owns these, in this order. */
 function own(...skins: string[]): void {
   const unlocks = Object.fromEntries(skins.map((skin) => [`skin:${skin}`, true]));
-  G.Account = { profile: { unlocks } } as unknown as typeof G.Account; // all that costumes ask of it
+  G.Account = { profile: { unlocks }, syncSkinAvatar() {} } as unknown as typeof G.Account; // all that costumes ask of it
 }
 
 beforeEach(() => {

@@ -124,7 +124,7 @@ export function setupSkins(): void {
       }
       Settings.save();
       G.Coop?.syncChar();
-      G.Account?.syncSkinAvatar?.();
+      void G.Account.syncSkinAvatar();
     },
 
     title: (skin) => (Object.hasOwn(SKINS, skin) ? SKINS[skin].title : ""),

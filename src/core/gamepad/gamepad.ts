@@ -125,7 +125,7 @@ function onDisconnect(): void {
   if (page.now() - shookAt >= SHAKEN_OUT || Settings.rumble === false) return;
   Settings.rumble = false;
   Settings.save();
-  G.Account?.toast?.("El mando se desconectó al vibrar: vibración desactivada (Opciones > Controles)");
+  G.Account.toast("El mando se desconectó al vibrar: vibración desactivada (Opciones > Controles)");
 }
 
 export function setupGamepad(): void {

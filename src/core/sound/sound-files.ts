@@ -54,7 +54,7 @@ function putFirst(file: string): void {
 }
 
 export function loadAllSounds(): void {
-  const elem = G.game?.player?.elem ?? G.game?.selectedChar?.().elem ?? "normal";
+  const elem = G.game?.player?.elem ?? G.game?.selectedChar().elem ?? "normal";
   const first = [...FIRST_SOUNDS, `shoot_${elem}`];
   wantFiles(
     first.flatMap((sound) => SOUNDS[sound] ?? []),

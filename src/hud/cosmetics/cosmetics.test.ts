@@ -20,6 +20,7 @@ beforeAll(async () => {
   setupSettings();
   setupI18n();
   await G.I18n.switch("es");
+  G.Brigand = { rLogo() {} } as unknown as typeof G.Brigand; // some frames bear the crew's emblem
   for (const run of [setupDex, setupFx, setupFxShapes, setupHud, setupWares, setupShopLook, setupCosGen]) run();
 });
 

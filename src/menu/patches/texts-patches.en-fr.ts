@@ -19,17 +19,17 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "Clanes de hasta 20 miembros, con rangos, chat propio y vuestra etiqueta junto al nombre.",
-    "Clans of up to 20 members, with ranks, a chat of their own and your tag beside your names.",
+    "Clans of up to 20 members, with ranks, their own chat and a tag beside your names.",
     "Des clans de 20 membres au plus, avec des rangs, leur chat et votre étiquette près du nom.",
   ],
   [
     "Chat con todos, con tus amigos y con tu clan.",
-    "Chat with everybody, with your friends and with your clan.",
+    "Chat with everybody, with your friends or with your clan.",
     "Un chat avec tout le monde, avec tes amis et avec ton clan.",
   ],
   [
     "La Liga Orvena: ocho gimnasios, el Cuadrilo y el Campeón, con su propio Ranking.",
-    "The Orvena League: eight gyms, the Cuadrilo and the Champion, with a ranking of its own.",
+    "The Orvena League: eight gyms, the Cuadrilo and the Champion, with its own rankings.",
     "La Ligue Orvena : huit arènes, le Cuadrilo et le Champion, avec son propre classement.",
   ],
   [

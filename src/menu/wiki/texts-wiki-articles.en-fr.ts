@@ -125,7 +125,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Pactos", "Deals", "Pactes"],
   [
     "En la sala {0} se paga con vida, así que lo mejor es llegar con vida de sobra. La grieta se fija en cómo peleas: cuanto menos te toquen, más probable es que se abra.",
-    "In the {0} room you pay with your health, so it's best to arrive with plenty. The rift watches how you fight: the fewer hits you take, the more likely it is to open.",
+    "In the {0} room you pay with your health, so it's best to arrive with plenty. The rift watches how you fight: the fewer hits you take, the more likely it's to open.",
     "Dans la salle {0}, on paie de sa vie : mieux vaut arriver avec de la marge. La faille observe ta façon de te battre : moins on te touche, plus elle a de chances de s'ouvrir.",
   ],
   ["Siempre", "Always", "Toujours"],
@@ -234,7 +234,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Contra quién es súper eficaz cada tipo. Un golpe súper eficaz hace ×1,5 de daño; uno poco eficaz, ×0,67. Vale para tus disparos y también para los golpes que recibes. Nadie es inmune a nada.",
     "Which types each type hits hard. A strong hit deals ×1.5 damage; a weak hit, ×0.67. It works the same for your shots and for the hits you take. Nobody is immune to anything.",
-    "Contre qui chaque type est très efficace. Un coup très efficace fait ×1,5 de dégâts ; un coup peu efficace, ×0,67. Cela vaut pour tes tirs comme pour les coups que tu reçois. Personne n'est immunisé contre rien.",
+    "Les types que chaque type frappe fort. Un coup fort fait ×1,5 de dégâts ; un coup faible, ×0,67. Cela vaut pour tes tirs comme pour les coups que tu reçois. Personne n'est immunisé contre rien.",
   ],
   ["Tu equipo", "Your team", "Ton équipe"],
   [

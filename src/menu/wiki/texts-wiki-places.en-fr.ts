@@ -84,7 +84,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "Aguanta dos golpes flojos o uno fuerte. Guarda Mirlcoins más que otra cosa.",
     "Takes two light hits or a heavy one. Mostly holds Mirlcoins.",
-    "Tient deux coups faibles ou un coup fort. Contient surtout des Mirlcoins.",
+    "Tient deux petits coups ou un gros. Contient surtout des Mirlcoins.",
   ],
   ["En las salas de combate", "In fight rooms", "Dans les salles de combat"],
   ["Barril", "Barrel", "Tonneau"],

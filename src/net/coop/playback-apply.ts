@@ -11,7 +11,8 @@ import type { Heard } from "./guest-state";
 import { showCreatures } from "./playback-creatures";
 import { showPlayers } from "./playback-players";
 import { showThings } from "./playback-things";
-import { DOORS, SIDES, type TransitionRow } from "./snapshot-rows";
+import { UNDER_WAY } from "./runs";
+import { DOORS, PLAYER, SIDES, type TransitionRow } from "./snapshot-rows";
 
 const IRIS = 40;
 const FLOOR_TITLE = 90;
@@ -116,7 +117,18 @@ function showChange(game: Game, row: TransitionRow | undefined): void {
   if (dir === "dying") game.deathT ??= 0;
 }
 
+/** Whoever was away for long has no part in the run any more. */
+function isOut({ start, peerId }: Coop, { P }: Heard): boolean {
+  const place = start?.pm.findIndex(({ id }) => id === peerId) ?? -1;
+  const [, , , , , flags = 0] = P[place] ?? [];
+  return Boolean(flags & PLAYER.gone);
+}
+
 export function applySnapshot(coop: Coop, game: Game, snapshot: Heard): void {
+  if (!coop.started && isOut(coop, snapshot)) {
+    coop.failToMessage(UNDER_WAY);
+    return;
+  }
   if (!coop.started && !coop.beginGuestRun(game)) return;
   const isNewFloor = showFloor(game, snapshot);
   const { rk } = snapshot;

@@ -49,7 +49,7 @@ test("a start builds the same party on every page, however often it comes", () =
   expect(guest.game.runNo).toBe(runNo);
 });
 
-test("who missed the start gets it again, and who was not meant is sent away", () => {
+test("who missed the start gets it again", () => {
   room.net.copies = { start: 0, snap: 0 };
   host.coop.startAfterSettle();
   room.pass(3000);
@@ -57,11 +57,26 @@ test("who missed the start gets it again, and who was not meant is sent away", (
   room.net.copies.start = 1;
   room.pass(2000);
   expect([guest.coop.inRun, friend.coop.inRun]).toEqual([true, true]);
+});
 
+test("nobody gets into a run that is under way, not even who left it a while ago", () => {
   friend.coop.leave();
-  friend.coop.joinHeadless("ABCDE");
   room.pass(300);
-  host.coop.sendRoom("start", { ...host.coop.start!, pm: host.coop.start!.pm.slice(0, 2) });
+  begin();
+  friend.coop.joinHeadless("ABCDE");
+  room.pass(5000);
+  guest.coop.leave();
+  guest.game.state = "menu";
+  room.pass(9000);
+  guest.coop.joinHeadless("ABCDE");
+  room.pass(5000);
+  for (const { messages, game } of [friend, guest])
+    expect([messages, game.state]).toEqual([["Esa partida ya ha empezado."], "menu"]);
+});
+
+test("whoever comes in while the run begins is told to come again", () => {
+  const start = { seed: 1, pm: [{ id: host.coop.peerId }, { id: guest.coop.peerId }] };
+  host.coop.sendRoom("start", start);
   room.pass(100);
   expect(friend.messages).toEqual(["La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala."]);
 });

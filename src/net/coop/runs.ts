@@ -53,6 +53,7 @@ const LATE = 3000;
 /** No floor has this seed: the host's first one is built whatever it is. */
 const NO_FLOOR = -1;
 const TOAST = 200;
+export const UNDER_WAY = "Esa partida ya ha empezado.";
 
 const entryOf = ({ id, name, char, bot, shiny, variant, skins, team }: Peer, s: number): RosterEntry => ({
   s,
@@ -83,11 +84,10 @@ function partyOf(coop: Coop, { pm }: CoopStart): [players: Player[], local: Play
 function refuseStart(coop: Coop): void {
   const place = coop.readPresence().find(({ id }) => id === coop.peerId)?.slot ?? -1;
   const seated = place >= 0 && place < coop.MAX;
-  coop.failToMessage(
-    seated
-      ? "La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala."
-      : "La partida ha empezado sin ti (sala llena).",
-  );
+  const cameLater = coop.watch.startDueSince !== null;
+  if (!seated) coop.failToMessage("La partida ha empezado sin ti (sala llena).");
+  else if (cameLater) coop.failToMessage(UNDER_WAY);
+  else coop.failToMessage("La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala.");
 }
 
 /** Everybody who was there has won, though one page alone saw the boss fall. */

@@ -5,6 +5,7 @@ import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { type Coop, overRun } from "./coop";
 import type { NetInput } from "./remote-input";
+import { UNDER_WAY } from "./runs";
 import { checkAutostart } from "./seats";
 
 export interface CoopWatch {
@@ -52,7 +53,7 @@ function startNeverCame(coop: Coop, now: number): boolean {
   if (watch.startDueSince === null || coop.inRun) return false;
   if (!coop.peers.some(({ host, started }) => host && started)) watch.startDueSince = null;
   else if (now - watch.startDueSince > LIMITS.startDue) {
-    coop.failToMessage("Esa partida ya ha empezado.");
+    coop.failToMessage(UNDER_WAY);
     return true;
   }
   return false;

@@ -53,6 +53,12 @@ async function load(): Promise<void> {
   redraw();
 }
 
+/** The form, for a change: what was saved before says nothing about it. */
+function changedForm(): ChannelForm | null {
+  state.saved = "";
+  return state.form;
+}
+
 async function saveChannels(): Promise<void> {
   const { data, form } = state;
   if (!data || !form) return;
@@ -140,5 +146,5 @@ export const botTab: StaffTab = {
     ...CODE_ACTIONS,
   },
 
-  fields: { ...channelFields(() => state.form), ...CODE_FIELDS },
+  fields: { ...channelFields(changedForm), ...CODE_FIELDS },
 };

@@ -27,8 +27,10 @@ function play(current: () => Draft | null): void {
   const draft = current();
   playing = canvas !== null && draft !== null;
   if (!canvas || !draft) return;
-  draw(canvas, draft);
   requestAnimationFrame(() => play(current));
+  try {
+    draw(canvas, draft);
+  } catch {} // what is half typed may not be drawable yet
 }
 
 function draw(canvas: HTMLCanvasElement, draft: Draft): void {

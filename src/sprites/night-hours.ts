@@ -1,24 +1,35 @@
 /** When the crew's night market is open: from nine in the evening to seven in the morning, as clocks in Madrid have it. */
 import { page } from "../core/page";
 
-const HOUR = 3_600_000;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 const OPENS = 21 * HOUR;
 const CLOSES = 7 * HOUR;
 
-const MADRID = new Intl.DateTimeFormat("en", {
-  timeZone: "Europe/Madrid",
-  hourCycle: "h23",
-  year: "numeric",
-  month: "numeric",
-  day: "numeric",
-  hour: "numeric",
-  minute: "numeric",
-  second: "numeric",
-});
+/** Null where the browser knows no time zones: the device's own clock has to do there. */
+function madridClock(): Intl.DateTimeFormat | null {
+  try {
+    return new Intl.DateTimeFormat("en", {
+      timeZone: "Europe/Madrid",
+      hourCycle: "h23",
+      year: "numeric",
+      month: "numeric",
+      day: "numeric",
+      hour: "numeric",
+      minute: "numeric",
+      second: "numeric",
+    });
+  } catch {
+    return null;
+  }
+}
+
+const MADRID = madridClock();
 
 /** What clocks in Madrid show, counted like a time in UTC. */
 function wallTime(time: number): number {
+  if (!MADRID) return time - MINUTE * new Date(time).getTimezoneOffset();
   const parts = Object.fromEntries(MADRID.formatToParts(time).map(({ type, value }) => [type, Number(value)]));
   const { year, month, day, hour, minute, second } = parts;
   return Date.UTC(year, month - 1, day, hour, minute, second) + (time % 1000);
