@@ -19,6 +19,8 @@ const FOLDERS: [served: string, kept: string][] = [
   [".", "legal"],
 ];
 const SHEETS = ["fonts/fonts.css", "css/page.css", "css/account.css", "css/coop.css"];
+/** Wanted by the first drawn frame, and not found before the style sheets are read. */
+const FIRST_FONT = "fonts/press-start-2p-latin-400-normal.woff2";
 const DATA_SCRIPTS = ["assets/manifest.js", "assets/anim/ardel.js"];
 const TYPES: Record<string, string> = {
   css: "text/css",
@@ -96,6 +98,8 @@ export function pageParts(): Plugin {
         const given = Object.entries(globals).filter(([, value]) => value !== undefined);
         const script = given.map(([name, value]) => `var ${name} = ${JSON.stringify(value)};`).join("\n");
         const tags: HtmlTagDescriptor[] = [{ tag: "script", children: script, injectTo: "head-prepend" }];
+        const font = { rel: "preload", as: "font", type: "font/woff2", href: FIRST_FONT, crossorigin: true };
+        tags.push({ tag: "link", attrs: font, injectTo: "head-prepend" });
         for (const href of SHEETS)
           tags.push({ tag: "link", attrs: { rel: "stylesheet", href: href + query }, injectTo: "head" });
         tags.push({ tag: "link", attrs: { rel: "manifest", href: `css/app.webmanifest${query}` }, injectTo: "head" });

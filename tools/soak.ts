@@ -14,6 +14,7 @@
  */
 import { parseArgs } from "node:util";
 import type { Boss } from "../src/combat/boss";
+import type { MateSpec } from "../src/combat/team-choice";
 import { STEP_MS } from "../src/core/step";
 import type { RunMode } from "../src/game/run-fields";
 import { recordOf } from "../src/game/run-save-record";
@@ -90,6 +91,13 @@ function reopened(started: StartedGame, run: Run): StartedGame {
   return next;
 }
 
+/** Two mates for whoever leads, others with every seed. */
+function joinMates({ G, game }: StartedGame, seed: number): void {
+  const mates = MATES.map((place) => G.CHARACTERS[(seed + place) % G.CHARACTERS.length]);
+  const specs = mates.map(({ id }): MateSpec => ({ c: id, sh: 0, v: 0 }));
+  G.Team.setup(game.player!, specs); // the run has begun
+}
+
 function play(seed: number, tells: boolean): Run {
   let started = startGame({ seed, search });
   const { G, step } = started;
@@ -100,12 +108,7 @@ function play(seed: number, tells: boolean): Run {
   const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
   if (!creature) throw new Error(`Nobody is called ${words.char}`);
   game.startRun(creature, { seed, mode });
-  const mates = MATES.map((place) => G.CHARACTERS[(seed + place) % G.CHARACTERS.length]);
-  if (words.team)
-    G.Team.setup(
-      game.player!,
-      mates.map(({ id }) => ({ c: id, sh: 0, v: 0 })),
-    ); // the run has begun
+  if (words.team) joinMates(started, seed);
   const counts = { floors: 1, rooms: 0, steps: 0, ms: 0, record: 0 };
   const run: Run = { seed, creature: creature.id, ...counts, end: "dead", felledBy: "" };
   const savedEvery = Number(words.resume ?? Number.POSITIVE_INFINITY);

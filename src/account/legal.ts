@@ -31,7 +31,7 @@ const STYLE = `
 .lg-head { display: flex; align-items: center; justify-content: space-between; gap: 12px; padding: 12px 16px;
   border-bottom: 1px solid #3a3450; }
 .lg-head h2 { margin: 0; font-size: 12px; font-weight: normal; line-height: 1.6; color: #ffd23c; }
-.lg-head button { padding: 9px 12px; font: inherit; font-size: 10px; color: #fff; background: #2a2240;
+.lg-head button { padding: 5px 12px; font: inherit; font-size: 10px; color: #fff; background: #2a2240;
   border: 1px solid #5a5078; border-radius: 6px; }
 .lg-head button:is(:hover, :focus-visible) { border-color: #ffd23c; outline: none; }
 .lg-box iframe { flex: 1; min-height: 0; border: 0; }

@@ -5,6 +5,8 @@ import { box, ellipse, rim } from "../hud/paths";
 import { extend, G } from "../namespace";
 import type { FloorDef } from "../world/floor-def";
 import type { ElementShare } from "./element-chart";
+import type { Enemy } from "./enemy";
+import type { Player } from "./player";
 import type { Team } from "./team";
 import type { MateView } from "./team-records";
 
@@ -60,14 +62,14 @@ function linesOf(game: Game, floor: FloorDef): { lines: Line[]; active: number }
   return { lines, active: idx };
 }
 
-/** Somebody under the card must not be hidden by it. */
-function coversPlayer(game: Game, x: number, height: number): boolean {
+/** Somebody under the card must not be hidden by it, least of all a foe. */
+function coversSomebody({ players, room, camY }: Game, x: number, height: number): boolean {
   const { y, w } = CARD;
-  return game.players.some((player) => {
-    const seen = player.y - (game.camY || 0);
-    const within = player.x > x - 10 && player.x < x + w + 10;
-    return !player.dead && within && seen > y - 20 && seen < y + height + 30;
-  });
+  const isUnder = (who: Player | Enemy): boolean => {
+    const seen = who.y - (camY || 0);
+    return !who.dead && who.x > x - 10 && who.x < x + w + 10 && seen > y - 20 && seen < y + height + 30;
+  };
+  return players.some(isUnder) || Boolean(room?.enemies.some(isUnder));
 }
 
 function drawShares(ctx: Ctx, shares: ElementShare[], x: number, y: number, w: number): void {
@@ -153,7 +155,7 @@ export function setupTeamFloorCard(): void {
 
       ctx.save();
       ctx.globalAlpha *= Math.max(0, Math.min(1, shown / FADE.in, left / FADE.out));
-      if (coversPlayer(game, x + aside, height)) ctx.globalAlpha *= FADE.behind;
+      if (coversSomebody(game, x + aside, height)) ctx.globalAlpha *= FADE.behind;
       ctx.translate(aside - SLIDE.from * (1 - HUD.easeOut(Math.min(1, shown / SLIDE.steps))), 0);
       box(ctx, x, y, w, height, 10, "rgba(16,12,28,.86)", "rgba(255,210,60,.55)", 1.5);
       drawHead(ctx, game, floor, shares);
@@ -164,7 +166,8 @@ export function setupTeamFloorCard(): void {
         if (i === best) rim(ctx, x + 6, top, w - 12, ROW.h, 6, "#7fe07f", 1.5);
       });
       const keys = lines.length > 1 ? "1·2·3 CAMBIAR · INTRO CERRAR" : "INTRO CERRAR";
-      HUD.text(ctx, keys, x + w / 2, y + height - 7, 4, "#7a7a90", "center", false);
+      const hasKeys = G.Input.lastDevice !== "touch";
+      if (hasKeys) HUD.text(ctx, keys, x + w / 2, y + height - 7, 4, "#7a7a90", "center", false);
       ctx.restore();
     },
   });

@@ -24,6 +24,8 @@ const IRIS = 40;
 const TITLE = 90;
 /** Steps until the question whether to go on comes again. */
 const ASK_AGAIN = 90;
+/** Steps of safety: a fight that was left begins anew around the player. */
+const SAFE = 90;
 /** Floor index from which an old endless run counts as one. */
 const ENDLESS_FROM = 30;
 
@@ -140,6 +142,7 @@ function goOn(game: Game, saved: RunSave, char: CharacterDef): void {
     return;
   }
   rebuildFloor(game, saved);
+  game.player!.invuln = SAFE;
   game.infTierSeen = game.infTier();
   game.floorTitleT = TITLE;
   game.transition = { dir: "iris", t: IRIS, T: IRIS };

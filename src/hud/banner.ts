@@ -117,10 +117,17 @@ function drawSheen(ctx: Ctx, x: number, y: number, size: number, alpha: number):
   ctx.restore();
 }
 
-/** Below whatever else stands in the middle: boss bars, the connection's note, the turns of a draft. */
+/** The lower edge of the touch buttons along the top, which would cover a notice behind them. */
+function buttonsBottom(): number {
+  const { Touch } = G;
+  const places = Touch.CTRL.filter(({ kind, id }) => kind === "btn" && Touch.covers(id)).map((it) => Touch.geo(it));
+  return Math.max(0, ...places.filter(({ y, r }) => y < 2 * r).map(({ y, r }) => y + r));
+}
+
+/** Below whatever else stands in the middle: boss bars, buttons, the connection's note, the turns of a draft. */
 function topOf(game: Game, h: number, bossBarShown: boolean): number {
   const wished = bossBarShown ? (hasSecondBoss(game) ? 122 : 74) : Math.round(Math.max(8, 32 - h / 2));
-  const top = Math.max(wished, (G.HUD._noteBottom ?? 0) + 8);
+  const top = Math.max(wished, buttonsBottom() + 4, (G.HUD._noteBottom ?? 0) + 8);
   return game.room?.draft && top + h > DRAFT.top ? Math.max(top, DRAFT.bottom + 8) : top;
 }
 

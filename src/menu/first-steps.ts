@@ -1,12 +1,12 @@
 /**
  * The first room of somebody's first run shows on its floor how to walk and how to shoot, without a word. Each picture
- * goes as soon as it was understood, and neither comes back on that device.
+ * goes once it was tried out for a moment, and neither comes back on that device.
  */
 import type { Player } from "../combat/player";
 import type { ActionId } from "../core/input";
 import { page } from "../core/page";
 import type { Game } from "../game/game";
-import { box, ellipse } from "../hud/paths";
+import { box, ellipse, rim } from "../hud/paths";
 import { G, wrap } from "../namespace";
 import type { Room } from "../world/room";
 
@@ -16,12 +16,19 @@ const LEARNED = "gloomwell.firststeps";
 const FADE = 45;
 /** Steps for which each key is pressed. */
 const BEAT = 40;
+/** Drawn frames of doing it after which it is understood: one touched key is not. */
+const PRACTICE = 24;
+/** Read from the middle of the room, under its shadows. */
+const SCALE = 1.4;
+const GOLD = "#ffd23c";
 
 interface Lesson {
   /** From the middle of the room. */
   x: number;
   keys: ActionId[];
   stick: "LS" | "RS";
+  /** The mouse does it too, unless the player turned that off. */
+  mouse: boolean;
   done(): boolean;
   /** The small creature does what the key would make it do; `way` goes from 0 to 1. */
   act(ctx: Ctx, player: Player, x: number, y: number, press: Press, way: number): void;
@@ -61,6 +68,7 @@ const LESSONS: Lesson[] = [
     x: -210,
     keys: ["up", "left", "down", "right"],
     stick: "LS",
+    mouse: false,
     done: () => Math.hypot(G.Input.move().x, G.Input.move().y) > 0,
     act(ctx, player, x, y, { dx, dy, dir }, way) {
       const step = 14 * Math.sin(Math.PI * way);
@@ -71,6 +79,7 @@ const LESSONS: Lesson[] = [
     x: 210,
     keys: ["sUp", "sLeft", "sDown", "sRight"],
     stick: "RS",
+    mouse: true,
     done: () => G.Input.shoot() !== null || G.Input.mouse.down,
     act(ctx, player, x, y, { dx, dy, dir }, way) {
       drawSmall(ctx, player, "Idle", dir, x, y);
@@ -85,31 +94,44 @@ const LESSONS: Lesson[] = [
   },
 ];
 
+function drawKeys(ctx: Ctx, { keys }: Lesson, beat: number): void {
+  const { HUD, Input } = G;
+  for (const [i, key] of keys.entries()) {
+    const { x, y } = CAPS[i];
+    const pressed = i === beat ? 2 : 0;
+    HUD.keycap(ctx, x, y + pressed, Input.keyName(Input.bindsOf(key)[0]));
+    if (pressed) rim(ctx, x - 1, y + pressed - 1, 26, 24, 5, GOLD, 2);
+  }
+}
+
+/** With its left button held down. */
+function drawMouse(ctx: Ctx, x: number, y: number): void {
+  box(ctx, x - 12, y - 18, 24, 36, 11, "#3a3450", "#8a80a8", 1.5);
+  box(ctx, x - 9, y - 15, 8, 13, 4, GOLD);
+  box(ctx, x + 1, y - 15, 8, 13, 4, "#4c4566");
+}
+
 function drawLesson(ctx: Ctx, lesson: Lesson, player: Player, alpha: number): void {
-  const { HUD, Input, C, game } = G;
-  const x = C.CX + lesson.x;
-  const y = C.CY;
+  const { HUD, Input, Settings, C, game } = G;
   const beat = Math.floor(game.frame / BEAT) % PRESSES.length;
+  const usesPad = Input.usingPad?.();
+  const withMouse = lesson.mouse && !usesPad && Settings.mouseShoot;
   ctx.save();
   ctx.globalAlpha = alpha;
-  box(ctx, x - 58, y - 92, 116, 148, 14, "rgba(8,6,14,.34)", "rgba(255,255,255,.1)", 2);
-  if (Input.usingPad?.()) {
-    HUD.padGlyph(ctx, lesson.stick, x, y + 24, 34);
-  } else {
-    for (const [i, key] of lesson.keys.entries()) {
-      ctx.globalAlpha = alpha * (i === beat ? 1 : 0.55);
-      const pressed = i === beat ? 2 : 0;
-      HUD.keycap(ctx, x + CAPS[i].x, y + CAPS[i].y + pressed, Input.keyName(Input.bindsOf(key)[0]));
-    }
-  }
-  ctx.globalAlpha = alpha;
-  lesson.act(ctx, player, x, y - 46, PRESSES[beat], (game.frame % BEAT) / BEAT);
+  ctx.translate(C.CX + lesson.x, C.CY);
+  ctx.scale(SCALE, SCALE);
+  box(ctx, -52, -86, withMouse ? 138 : 104, 142, 14, "rgba(8,6,14,.5)", "rgba(255,255,255,.16)", 2);
+  if (usesPad) HUD.padGlyph(ctx, lesson.stick, 0, 24, 34);
+  else drawKeys(ctx, lesson, beat);
+  if (withMouse) drawMouse(ctx, 62, 31);
+  lesson.act(ctx, player, 0, -44, PRESSES[beat], (game.frame % BEAT) / BEAT);
   ctx.restore();
 }
 
 export function setupFirstSteps(): void {
   let learned = page.stored(LEARNED) !== null || !page.live;
-  /** Drawn frames since each lesson was understood. */
+  /** Drawn frames for which each lesson was tried, and those since it was understood. */
+  const tried = LESSONS.map(() => 0);
   const since = LESSONS.map(() => 0);
 
   const wanted = (room: Room, game: Game): boolean =>
@@ -124,8 +146,9 @@ export function setupFirstSteps(): void {
         const { player } = game;
         if (!player || !wanted(this, game)) return;
         for (const [i, lesson] of LESSONS.entries()) {
-          if (since[i] > 0 || (!game.transition && lesson.done())) since[i]++;
-          if (since[i] < FADE) drawLesson(ctx, lesson, player, 0.9 * (1 - since[i] / FADE));
+          if (!game.transition && lesson.done()) tried[i]++;
+          if (tried[i] >= PRACTICE) since[i]++;
+          if (since[i] < FADE) drawLesson(ctx, lesson, player, 1 - since[i] / FADE);
         }
         if (since.some((frames) => frames < FADE)) return;
         learned = true;

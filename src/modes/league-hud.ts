@@ -15,6 +15,7 @@ type Ctx = CanvasRenderingContext2D;
 const GOLD = "#ffd23c";
 const LINE = "#3a3450";
 const FOES = "#ff8a8a";
+const INVITES = "#7fe07f";
 const STRIP_H = 22;
 const BADGE = { size: 12, step: 15 };
 const BADGES_W = 8 * BADGE.step - 3;
@@ -85,7 +86,7 @@ function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {
   const textX = left + GAP + BADGES_W + GAP;
   ctx.fillStyle = LINE;
   ctx.fillRect(textX - 5, middle - 6, 1, 12);
-  HUD.text(ctx, text, textX, middle + 1, 6, state.phase === "idle" ? "#7fe07f" : GOLD, "left", false);
+  HUD.text(ctx, text, textX, middle + 1, 6, state.phase === "idle" ? INVITES : GOLD, "left", false);
   if (!prize) return;
   const prizeX = textX + textW + GAP;
   box(ctx, prizeX, middle - 7, prizeW, 14, 7, "rgba(255,210,60,.16)", "rgba(255,210,60,.6)");
@@ -106,11 +107,21 @@ function drawFoesBeyond(ctx: Ctx, { camY, frame }: Game, room: Room): void {
   show(foes.filter(({ y }) => y > camY + C.H - EDGE).length, "down", C.H - 76);
 }
 
+/** The strip asks for a step on the button, which a tall gym may hide at first. */
+function drawWayToButton(ctx: Ctx, { camY, frame }: Game, { phase }: LeagueState, room: Room): void {
+  const { HUD, C } = G;
+  const button = phase === "idle" ? room.others.find(({ kind }) => kind === "greed") : null;
+  if (!button || (button.y > camY && button.y < camY + C.H)) return;
+  const above = button.y <= camY;
+  HUD.arrow(ctx, button.x, (above ? 84 : C.H - 80) + 4 * Math.sin(frame / 8), above ? "up" : "down", 10, INVITES);
+}
+
 export function drawHud(ctx: Ctx, game: Game): void {
   const { liga: state, room } = game;
   if (!state || !room) return;
   drawStrip(ctx, game, state, room);
   drawFoesBeyond(ctx, game, room);
+  drawWayToButton(ctx, game, state, room);
   drawKeeperOffer(ctx, game, state);
   drawMedalScreen(ctx, game, state);
 }

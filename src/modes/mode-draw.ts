@@ -253,7 +253,7 @@ export function drawModes(game: Game, ctx: Ctx): void {
   }
 
   HUD.text(ctx, "ELIGE UN MODO DE JUEGO", C.W / 2, 494, 9, "#fff", "center");
-  if (modes.length > 1) {
+  if (modes.length > 1 && G.Input.lastDevice !== "touch") {
     HUD.text(ctx, "Flechas para cambiar · Intro o clic para jugar", C.W / 2, 510, 6, UI.SOFT, "center");
   }
   UI.backButton(ctx, game);

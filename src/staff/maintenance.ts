@@ -89,7 +89,7 @@ const stateBox = (on: boolean, end: string | null): Markup => html`
   <section class="ov-panel ad-panel ad-state" data-tone="${on ? "orange" : "green"}">
     <div class="ad-sleeper">${pedestal(SLEEPER, { w: 300, h: 190, maxH: 110 })}${icon("zed", 15, "#7ab8ff")}${icon("zed", 10, "#7ab8ff")}</div>
     <p>ESTADO</p><strong>${on ? "ACTIVO" : "APAGADO"}</strong>
-    <p class="ad-back">${on ? backAt(end) : "El juego funciona con normalidad."}</p>
+    <p>${on ? backAt(end) : "El juego funciona con normalidad."}</p>
     <ul>${NOTES.map((note) => html`<li>${note}</li>`)}</ul>
     <div class="ad-acts">${button("mt-preview", "Ver como jugador")}
       ${on && button("mt-more", `+${LATER} min`)}${on && button("mt-off", "Desactivar", { look: "is-red" })}</div>

@@ -2,6 +2,7 @@
 import type { FormKey } from "../../src/data/creature";
 import {
   BY_NUMBER,
+  CREATURES,
   type Creature,
   type Look as Drawn,
   familyOf,
@@ -28,7 +29,9 @@ export interface Design {
   mighty: boolean;
 }
 
-const STAGE_SIZE = [1.06, 1.1, 1.14];
+const STAGE_SIZE = [1.04, 1.1, 1.18];
+/** Half grown, against somebody of that age who stays so: it leaves room for what it becomes. */
+const GROWING = 0.93;
 type Build = Partial<Record<"size" | "girth" | "legs" | "neck" | "length", number>>;
 const BUILDS: Record<keyof typeof TRAITS.build, Build> = {
   tiny: { size: 0.92 },
@@ -56,8 +59,9 @@ export function designFor(form: FormKey): Design {
   if (kind === "a") return designOf(creature, armoured(creature.look), 2, MIGHTY);
   const stage = stageOf(creature);
   const costume = COSTUMES[form];
-  if (costume) return designOf(creature, creature.look, stage, STAGE_SIZE[stage], costume);
-  const design = designOf(creature, creature.look, stage);
+  const growing = stage === 1 && CREATURES.some(({ from }) => from === number);
+  const size = STAGE_SIZE[stage] * (growing ? GROWING : 1);
+  const design = designOf(creature, creature.look, stage, size, costume);
   return kind === "s" ? { ...design, colours: shinyOf(design.colours, familyOf(creature).number) } : design;
 }
 
@@ -96,7 +100,7 @@ function designOf(
   { number, elem, elem2 }: Creature,
   { kit, traits, colours: names }: Drawn,
   stage: Stage,
-  size = STAGE_SIZE[stage],
+  size: number,
   costume?: Costume,
 ): Design {
   const { traits: changed, colours: recoloured, ...star } = STARS[number] ?? {};

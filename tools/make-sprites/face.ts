@@ -54,6 +54,10 @@ const ROUND: Eyes = {
   glow: { near: ["GG.", "GGG", "GGG"], far: ["G.", "GG", "GG"] },
   bright: { near: [".II", "IWK", "IKK", ".II"], far: ["II", "WK", "KK", "II"], lit: true },
 };
+/** White would melt into light skin: it stays inside. */
+const ROUND_ON_LIGHT: Eyes = {
+  soft: { near: ["KWK", "KKK", "KKK", "KIK"], far: ["KW", "KK", "KK", "KI"], lit: true },
+};
 const ROUND_ON_DARK: Eyes = {
   soft: { near: [".WW", "WWK", "WWK", ".WW"], far: ["WW", "WK", "WK", "WW"] },
   fierce: { near: ["W..", "WW.", "WWK", ".WW"], far: [".W", "WW", "KW", "W."] },
@@ -109,7 +113,7 @@ const MOODS: Record<Size, Record<Exclude<Mood, "open">, Eye>> = {
 /** For each size and skin, the best set first. */
 const SUITED: Record<Size, Record<Look["skin"], Eyes[]>> = {
   small: { dark: [ON_DARK], middle: [], light: [ON_LIGHT] },
-  round: { dark: [ROUND_ON_DARK, ON_DARK, ROUND], middle: [ROUND], light: [ON_LIGHT, ROUND] },
+  round: { dark: [ROUND_ON_DARK, ON_DARK, ROUND], middle: [ROUND], light: [ROUND_ON_LIGHT, ON_LIGHT, ROUND] },
   large: { dark: [LARGE_ON_DARK, LARGE, ON_DARK], middle: [LARGE], light: [LARGE_ON_LIGHT, LARGE] },
 };
 const eyesOf = ({ eyes, skin }: Look, size: Size): Eye =>

@@ -1,5 +1,5 @@
 /**
- * A creature's colours: the three or four that its row names, and from them the nine inks, the eyes and the portrait's
+ * A creature's colours: the three or four that its row names, and from them the ten inks, the eyes and the portrait's
  * ground. Few colours that know each other look designed; many look like noise.
  */
 
@@ -87,18 +87,42 @@ function elementInks({ main, pale, accent }: Colours, element: ElementKey): Inks
   };
 }
 
+/** Horn, claws and beaks. Red ones would melt into a red comb. */
 function hornOf({ main, accent }: Colours): Hex {
-  return firstApart(warm(accent) ? [accent, "#f6e6c4", "#f0b848"] : ["#f6e6c4", "#f0b848", "#8c7a90"], main, 0.13);
+  const [, , hue] = toLch(accent);
+  const choices = ["#f6e6c4", "#f0b848", "#8c7a90"];
+  if (warm(accent)) choices.unshift(hue > SORE ? accent : "#f0b848");
+  return firstApart(choices, main, 0.13);
 }
 
 const EYES = { pupil: "#1c1426", white: "#ffffff", mouth: "#d8505a", blush: "#f58a94", glow: "#fff27e" };
 
-/** The nine inks, in their order. */
+const GREENS: Hex[] = ["#58b848", "#38905a", "#b4d84c"];
+const isGreen = (colour: Hex): boolean => {
+  const [, chroma, hue] = toLch(colour);
+  return chroma > 0.05 && hue > 108 && hue < 170;
+};
+/** Leaves are green, whatever grows between them: red or violet ones read as claws. */
+const leafOf = ({ main, pale, accent }: Colours): Hex =>
+  firstApart([...[accent, pale].filter(isGreen), ...GREENS], main, 0.12);
+
+/** The ten inks, in their order. */
 function inksOf(colours: Colours, element: ElementKey): Hex[] {
   const { main, pale, accent, limbs } = colours;
   const { element: outer, core } = elementInks(colours, element);
   const cloth = shifted(firstApart([accent, pale], main), ([l, c, h]) => [l * 0.93, c, h]);
-  const inks = [main, pale, accent, limbs ?? darkOf(main), outer, core, hornOf(colours), cloth, markOf(main)];
+  const inks = [
+    main,
+    pale,
+    accent,
+    limbs ?? darkOf(main),
+    outer,
+    core,
+    hornOf(colours),
+    cloth,
+    markOf(main),
+    leafOf(colours),
+  ];
   for (const [name, hex] of Object.entries(colours.inks ?? {})) inks[Ink[name as keyof typeof Ink] - 1] = hex;
   return inks;
 }

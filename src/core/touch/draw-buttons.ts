@@ -96,11 +96,15 @@ function drawStats(ctx: Ctx, { x, y, r }: TouchPlace): void {
   for (const [left, height] of BARS) ctx.fillRect(x + left * w, y + (0.42 - height) * r, w, height * r);
 }
 
+/** These stand along the top, where a boss's life shows through them. */
+const OVER_THE_DISPLAY: ReadonlySet<TouchControlId> = new Set(["inv", "pause", "stats"]);
+
 export function drawButton(ctx: Ctx, id: TouchControlId, place: TouchPlace, on: boolean, game: Game): void {
   const { x, y, r } = place;
+  const idle = OVER_THE_DISPLAY.has(id) ? "rgba(29,25,48,.3)" : "#1d1930";
   const calls = id === "active" && (nearOffer(game) || chargeShare(game) === 1);
-  dropShadow(ctx, x, y, r);
-  disc(ctx, x, y, r, on ? "#7a4a1c" : "#1d1930");
+  if (!OVER_THE_DISPLAY.has(id)) dropShadow(ctx, x, y, r);
+  disc(ctx, x, y, r, on ? "#7a4a1c" : idle);
   ring(ctx, x, y, r - 1, on ? 3 : 2, on || calls ? GOLD : FAINT);
   if (id === "active") drawActive(ctx, place, game);
   else if (id === "bomb") drawBombs(ctx, place, game);

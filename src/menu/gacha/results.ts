@@ -15,7 +15,7 @@ const COLOURS: Record<RarityKey, string> = {
 };
 const SHINY_COLOUR = "#fff0a0";
 
-export const gradeOf = ({ rarity }: GachaResult): 0 | 1 | 2 | 3 => RARITY_GRADE[rarity];
+export const gradeOf = ({ rarity }: Pick<GachaResult, "rarity">): 0 | 1 | 2 | 3 => RARITY_GRADE[rarity];
 export const ballGrade = (result: GachaResult): 0 | 1 | 2 | 3 => (result.shiny ? 3 : gradeOf(result));
 export const colourOf = ({ shiny, rarity }: GachaResult): string => (shiny ? SHINY_COLOUR : COLOURS[rarity]);
 

@@ -23,7 +23,7 @@ const CRESTS: Record<keyof typeof TRAITS.crest, Crest> = {
   },
   sprout(making, r, grow) {
     const { model: m } = making;
-    m.tube(Ink.element, [
+    m.tube(Ink.leaf, [
       [0, 0, r * 0.8, 0.6],
       [0, 0, r * 1.15, 0.6],
     ]);

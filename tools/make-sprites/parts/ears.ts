@@ -32,7 +32,7 @@ const EARS: Record<keyof typeof TRAITS.ears, Ears> = {
   round({ model: m }, r) {
     for (const side of BOTH) {
       m.ball(Ink.main, [side * r * 0.8, -r * 0.05, r * 0.7], [r * 0.42, r * 0.36, r * 0.42]);
-      m.ball(Ink.accent, [side * r * 0.84, r * 0.2, r * 0.72], [r * 0.23, r * 0.16, r * 0.23]);
+      m.ball(Ink.accent, [side * r * 0.88, r * 0.2, r * 0.76], [r * 0.25, r * 0.16, r * 0.25], { bias: 0.6 });
     }
   },
   tall({ model: m, pose }, r) {

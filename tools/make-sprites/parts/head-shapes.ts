@@ -99,17 +99,17 @@ export const HEADS = {
     },
   },
   tube: {
-    skull: [0.86, 0.9, 0.84],
+    skull: [1, 0.92, 0.88],
     beak: true,
     build: ({ model: m }, r) => {
       m.tube(
-        Ink.main,
+        Ink.pale,
         [
-          [0, r * 0.5, -r * 0.12, r * 0.6],
-          [0, r * 1.3, -r * 0.5, r * 0.34],
-          [0, r * 1.85, -r * 0.8, r * 0.24],
+          [0, r * 0.5, -r * 0.3, r * 0.44],
+          [0, r * 1.15, -r * 0.42, r * 0.32],
+          [0, r * 1.62, -r * 0.54, r * 0.22],
         ],
-        { banding: (along) => (along > 0.9 ? Ink.dark : undefined) },
+        { banding: (along) => (along > 0.86 ? Ink.dark : undefined) },
       );
     },
   },
@@ -167,16 +167,16 @@ export const HEADS = {
     beak: true,
     build: ({ model: m, pose }, r) => {
       m.tube(
-        Ink.horn,
+        Ink.accent,
         [
           [0, r * 0.7, -r * 0.06, r * 0.46],
           [0, r * 1.35, -r * 0.04, r * 0.44],
           [0, r * 1.95, -r * 0.42, r * 0.2],
         ],
-        { banding: (along) => (along > 0.8 ? Ink.dark : along < 0.2 ? Ink.accent : undefined) },
+        { banding: (along) => (along > 0.8 ? Ink.dark : along < 0.2 ? Ink.horn : undefined) },
       );
       if (pose.mouth)
-        m.tube(Ink.horn, [
+        m.tube(Ink.accent, [
           [0, r * 0.7, -r * 0.5, r * 0.3],
           [0, r * 1.5, -r * 0.85, r * 0.16],
         ]);

@@ -1,5 +1,5 @@
 /** Builds a head: the skull with its muzzle or beak, then what it carries. Eyes and mouths are stamped on later. */
-import { BOTH, type Making } from "../look";
+import { BOTH, edgeTurn, type Making } from "../look";
 import { Ink } from "../render/model";
 import type { Vec } from "../render/space";
 import { back } from "./backs";
@@ -51,10 +51,16 @@ export function head(
       nose: nosePoint(making, radius, shape),
       neck: radius * size * 0.6,
     };
-    ears(making, radius);
-    horns(making, radius);
     crest(making, radius);
     look.recipe.onHead?.(making, radius);
+    m.within(() => {
+      // Turned back a little, ears and horns stay two from the side.
+      m.turn(edgeTurn(making));
+      horns(making, radius);
+      m.part([0, 0, 0], { follow: group, apart: true });
+      ears(making, radius);
+      look.recipe.ears?.(making, radius);
+    });
     neckwear(making, radius, group);
     if (!whole) return;
     m.part([0, 0, 0], { follow: group });

@@ -91,6 +91,9 @@ const HANDS: Record<keyof typeof TRAITS.hands, Hand> = {
   },
 };
 
+/** The camera sees arms lower than the rest, or the nearer one would hang below the body like a leg. */
+export const ARM_TILT = 20;
+
 interface ArmOptions {
   ink?: Ink;
   hand?: Ink;
@@ -104,7 +107,7 @@ export function arm(making: Making, shoulder: Vec, hand: Vec, r: number, half: n
   const reach = pose.arms;
   const end: Vec = [hand[0], hand[1] + swing * 1.4 + Math.abs(reach) * 2.6, hand[2] + reach * 3.5];
   const side = shoulder[0] < 0 ? -1 : 1;
-  m.part();
+  m.part([0, shoulder[1], shoulder[2]], { tilt: ARM_TILT });
   m.tube(o.ink ?? Ink.main, [
     [...shoulder, r],
     [(shoulder[0] + end[0]) / 2 + side * 0.4, (shoulder[1] + end[1]) / 2, (shoulder[2] + end[2]) / 2, r * 0.92],

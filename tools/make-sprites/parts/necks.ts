@@ -25,14 +25,15 @@ const NECKS: Record<keyof typeof TRAITS.neck, Neck> = {
     });
   },
   mane({ model: m }, r) {
+    m.ball(Ink.accent, [0, -r * 0.62, -r * 0.08], [r * 0.98, r * 0.62, r * 0.94]);
     for (let lock = 0; lock < 11; lock++) {
       const a = -Math.PI / 2 + (lock / 10 - 0.5) * Math.PI * 1.86;
-      const out = r * (lock % 2 ? 1.58 : 1.36);
+      const out = r * (lock % 2 ? 1.56 : 1.34);
       m.tube(
         Ink.accent,
         [
           [Math.cos(a) * r * 0.74, -r * 0.3, Math.sin(a) * r * 0.66, r * 0.42],
-          [Math.cos(a) * out, -r * 0.6, Math.sin(a) * out * 0.94, r * 0.12],
+          [Math.cos(a) * out, -r * (lock % 2 ? 0.95 : 1.25), Math.sin(a) * out * 0.94, r * 0.12],
         ],
         { bias: -0.4 },
       );
@@ -64,13 +65,14 @@ const NECKS: Record<keyof typeof TRAITS.neck, Neck> = {
       m.ball(Ink.pale, [x * r, r * 0.5, -low * r], r * size);
   },
   frill({ model: m }, r) {
+    m.ball(Ink.accent, [0, -r * 0.5, r * 0.1], [r * 1.1, r * 0.36, r * 1.05]);
     for (let ray = 0; ray < 9; ray++) {
       const a = Math.PI * (-0.16 + (ray / 8) * 1.32);
       m.tube(
         Ink.accent,
         [
           [Math.cos(a) * r * 0.7, -r * 0.35, Math.sin(a) * r * 0.7, r * 0.34],
-          [Math.cos(a) * r * 1.46, -r * 0.52, Math.sin(a) * r * 1.36, r * 0.2],
+          [Math.cos(a) * r * 1.46, -r * 0.95, Math.sin(a) * r * 1.36, r * 0.2],
         ],
         { banding: (along) => (along > 0.7 ? Ink.element : undefined) },
       );

@@ -26,10 +26,13 @@ export const flame: Piece = ({ model: m, pose }, from, along, long, wide) => {
   m.tube(Ink.core, [bead(0, wide * 0.5), bead(0.36, wide * 0.45, 0.6)], { lit: 0.5, bias: wide * 0.8 });
 };
 
-export const leaf: Piece = ({ model: m }, from, along, long, wide) => {
-  const bead = (far: number, r: number): Bead => [...on(from, along, long * far), r];
-  m.tube(Ink.element, [bead(0, wide * 0.45), bead(0.4, wide), bead(0.75, wide * 0.72), bead(1, 0.35)]);
-};
+const blade =
+  (ink: Ink): Piece =>
+  ({ model: m }, from, along, long, wide) => {
+    const bead = (far: number, r: number): Bead => [...on(from, along, long * far), r];
+    m.tube(ink, [bead(0, wide * 0.45), bead(0.4, wide), bead(0.75, wide * 0.72), bead(1, 0.35)]);
+  };
+export const leaf = blade(Ink.leaf);
 
 const petal: Piece = ({ model: m }, from, along, long, wide) => {
   const bead = (far: number, r: number): Bead => [...on(from, along, long * far), r];
@@ -92,7 +95,7 @@ const PIECES: Record<ElementKey, Piece> = {
   water: drop,
   poison: bubble,
   grass: leaf,
-  bug: leaf,
+  bug: blade(Ink.element),
   flying: petal,
   fairy: petal,
   normal: petal,

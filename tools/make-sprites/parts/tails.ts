@@ -1,4 +1,7 @@
-/** Tails, from their root. They swing out a little at rest, or the front view would hide them. */
+/**
+ * Tails, from their root. They swing out at rest, and farthest when the creature looks at you: there they would be
+ * hidden, or stand on its head like a plume.
+ */
 import type { TRAITS } from "../../../src/data/creatures/kits";
 import { BOTH, type Making } from "../look";
 import { type Bead, Ink } from "../render/model";
@@ -148,6 +151,7 @@ const TAILS: Record<keyof typeof TRAITS.tail, Tail> = {
 export function tail(making: Making, root: Vec, k: number): void {
   const kind = making.look.traits.tail;
   if (!kind) return;
-  making.model.part();
-  TAILS[kind](making, root, k, Math.sin(making.pose.tail) * 1.5 + 1.9 * k);
+  const { model, pose } = making;
+  model.part(root, { tilt: 14 });
+  TAILS[kind](making, root, k, Math.sin(pose.tail) * 1.5 + (pose.facing === 0 ? 4.6 : 1.9) * k);
 }

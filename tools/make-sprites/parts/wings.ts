@@ -64,8 +64,8 @@ const WINGS: Record<WingKind, Wing> = {
     }
   },
   bug({ model: m }, side, p, k) {
-    m.ball(Ink.cloth, p(4.2, 1), [4.4 * k, 2 * k, 0.55 * k], { lit: 0.15, turn: side * 12 });
-    m.ball(Ink.cloth, p(3.2, -2), [3.4 * k, 1.6 * k, 0.55 * k], { turn: -side * 22 });
+    m.ball(Ink.cloth, p(5, 1.2), [5.4 * k, 1.9 * k, 0.7 * k], { lit: 0.15, turn: side * 12 });
+    m.ball(Ink.cloth, p(4, -2), [4.4 * k, 1.6 * k, 0.7 * k], { turn: -side * 22 });
   },
   leaf(making, side, p, k) {
     leaf(making, p(0, 0), [side * 0.98, 0.15, 0.1], 8 * k, 1.8 * k);

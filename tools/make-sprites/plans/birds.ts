@@ -1,7 +1,7 @@
 /** Round birds, and bodies that lie level on two strong legs. */
 import { aged, BOTH, type Making } from "../look";
 import { head } from "../parts/heads";
-import { arm, leg } from "../parts/limbs";
+import { ARM_TILT, arm, leg } from "../parts/limbs";
 import { tail } from "../parts/tails";
 import { trunk } from "../parts/trunk";
 import { wings } from "../parts/wings";
@@ -39,20 +39,20 @@ export function bird(making: Making): void {
     more: () => neckTo(making, [0, wide * 0.35, z + wide * 0.35], top, r),
   });
   if (look.hovers || pose.flap)
-    wings(making, [0, 0, z + wide * 0.4], aged(making, 0.7, 0.9, 1.15), {
+    wings(making, [0, 0, z + wide * 0.1], aged(making, 0.8, 0.95, 1.15), {
       kind: look.traits.wings ?? "feather",
-      apart: wide * 0.6,
-      raised: 25,
+      apart: wide * 0.7,
+      raised: 8,
     });
   else {
     for (const side of BOTH) {
-      m.part();
+      m.part([0, 0, z + wide * 0.3], { tilt: ARM_TILT });
       m.tube(
         Ink.accent,
         [
-          [side * wide * 0.84, wide * 0.3, z + wide * 0.28, wide * 0.42],
-          [side * wide * 1.02, -wide * 0.5, z - wide * 0.08, wide * 0.42],
-          [side * wide * 0.85, -wide * 1.25, z - wide * 0.1, 0.5],
+          [side * wide * 0.84, wide * 0.2, z + wide * 0.2, wide * 0.38],
+          [side * wide * 1, -wide * 0.5, z - wide * 0.05, wide * 0.4],
+          [side * wide * 0.82, -wide * 1.3, z + wide * 0.02, 0.5],
         ],
         { banding: (along) => (along > 0.62 ? Ink.dark : undefined) },
       );

@@ -1,7 +1,7 @@
 /** Shells and many legs: insects, crabs, spiders, worms and snails. */
 import { aged, BOTH, type Making } from "../look";
 import { head } from "../parts/heads";
-import { step } from "../parts/limbs";
+import { ARM_TILT, step } from "../parts/limbs";
 import { tail } from "../parts/tails";
 import { trunk } from "../parts/trunk";
 import { wings } from "../parts/wings";
@@ -64,9 +64,9 @@ export function crab(making: Making): void {
   const z = aged(making, 2.6, 3, 3.5);
   archedLegs(making, [10, -38], { out: wide * 1.42, from: z, rise: 0.6 });
   for (const side of BOTH) {
-    m.part([0, 0, 0], { line: "hard" });
+    m.part([0, 0, z], { line: "hard", tilt: ARM_TILT / 2 });
     const size = aged(making, 0.85, 1.05, 1.3) * (side > 0 ? (look.recipe.rightClaw ?? 1) : 1);
-    const [x, y, up] = [side * wide * 1.34, wide * 0.7, z + 0.4 + pose.arms * 3];
+    const [x, y, up] = [side * wide * 1.4, wide * 0.5, z - 0.2 + pose.arms * 3];
     m.tube(Ink.main, [
       [side * wide * 0.8, wide * 0.2, z + 1, 1.1],
       [x, y, up, 1.2],

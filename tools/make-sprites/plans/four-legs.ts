@@ -38,7 +38,7 @@ export function quad(making: Making): void {
       ]);
     },
   });
-  wings(making, [0, 0.5, z + high * 0.8], aged(making, 0.65, 0.85, 1.1));
+  wings(making, [0, 0.5, z + high * 0.8], aged(making, 0.7, 0.95, 1.3), { apart: wide * 0.6, raised: 24 });
   head(making, [0, forward, up], r);
 }
 

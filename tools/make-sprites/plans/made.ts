@@ -1,7 +1,7 @@
 /** What was never born: floating balls, stacked blocks, ghosts, elements and things that woke up. */
 import { aged, BOTH, type Making } from "../look";
 import { head } from "../parts/heads";
-import { arm, leg, step } from "../parts/limbs";
+import { ARM_TILT, arm, leg, step } from "../parts/limbs";
 import { tail } from "../parts/tails";
 import { trunk } from "../parts/trunk";
 import { wings } from "../parts/wings";
@@ -52,9 +52,9 @@ export function golem(making: Making): void {
       );
       continue;
     }
-    m.part([0, 0, 0], { line: "hard" });
+    m.part([0, 0, z + wide * 0.6], { line: "hard", tilt: ARM_TILT });
     if (look.stage) m.solid(Ink.accent, cut, [side * wide * 1.2, 0, z + wide * 0.6], wide * 0.45);
-    m.part([0, 0, 0], { line: "hard" });
+    m.part([0, 0, z + wide * 0.6], { line: "hard", tilt: ARM_TILT });
     m.solid(
       Ink.accent,
       cut,
@@ -100,7 +100,7 @@ export function spirit(making: Making): void {
     if (look.traits.hands)
       arm(making, [side * r * 0.9, 0, z - r * 0.4], [side * r * 1.4, r * 0.5, z - r * 0.4], 1.1, 0);
     else {
-      m.part();
+      m.part([0, 0, z], { tilt: ARM_TILT });
       m.ball(Ink.element, [side * r * 1.42, r * 0.4, z - r * 0.4 + pose.arms * 3.5 + float], r * 0.33, { lit: 0.2 });
     }
   }
@@ -120,7 +120,7 @@ export function relic(making: Making): void {
       arm(
         making,
         [side * r * 0.9, -r * 0.2, z - r * 0.4],
-        [side * r * 1.3, r * 0.15, z - r * 0.62 + Math.sin(pose.drift + side) * 0.3],
+        [side * r * 1.3, r * 0.15, z - r * 0.36 + Math.sin(pose.drift + side) * 0.3],
         1.1,
         0,
         { ink: Ink.dark },

@@ -1,7 +1,7 @@
 /** Plants, mushrooms and soft drops. */
 import { aged, BOTH, type Making } from "../look";
 import { head } from "../parts/heads";
-import { arm, leg } from "../parts/limbs";
+import { ARM_TILT, arm, leg } from "../parts/limbs";
 import { leaf } from "../parts/pieces";
 import { Ink } from "../render/model";
 
@@ -35,7 +35,7 @@ export function plant(making: Making): void {
     if (look.traits.hands)
       arm(making, [side * wide * 0.7, 0.2, high + 0.8], [side * (wide + 2), 1.5, high - 0.5], 1.1, side > 0 ? 1 : 0);
     else {
-      m.part();
+      m.part([0, 0, high], { tilt: ARM_TILT });
       const up = 0.15 + pose.arms * 0.8;
       const far = Math.hypot(1, 0.35, up);
       leaf(
@@ -84,7 +84,7 @@ export function cactus(making: Making): void {
     const up = high * 0.62 + pose.arms * 2 + (look.stage && side > 0 ? 1.5 : 0);
     if (look.traits.hands) arm(making, [side * r * 0.8, 0, up], [side * (r + 2.2), 1, up], 1.3, 0);
     else {
-      m.part();
+      m.part([0, 0, up], { tilt: ARM_TILT });
       m.tube(Ink.main, [
         [side * r * 0.8, 0, up, 1.45],
         [side * (r + 1.8), 0.3, up + 0.4, 1.5],

@@ -13,8 +13,8 @@ export function fish(making: Making): void {
   const long = r * aged(making, 1.02, 1.15, 1.3) * look.length;
   const z = 7 + pose.headUp;
   // The tail always swings out: seen from the front it would stand up like a pole.
-  const sway = Math.sin(pose.tail) * 1.7 + 2.4;
-  m.part();
+  const sway = Math.sin(pose.tail) * 1.7 + (pose.facing === 0 ? 4 : 2.4);
+  m.part([0, 0, z], { tilt: 24 });
   m.tube(Ink.main, [
     [0, -long * 0.7, z, r * 0.5],
     [sway * 0.6, -long * 1.2, z, r * 0.28],

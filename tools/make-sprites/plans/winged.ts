@@ -10,10 +10,10 @@ export function batty(making: Making): void {
   const { model: m, look } = making;
   const r = aged(making, 4.8, 4.9, 5) * look.headSize;
   const z = 9;
-  wings(making, [0, -0.6, z], aged(making, 0.86, 1, 1.14), {
+  wings(making, [0, -0.6, z - r * 0.5], aged(making, 0.95, 1.08, 1.22), {
     kind: look.traits.wings ?? "bat",
-    apart: r * 0.72,
-    raised: -10,
+    apart: r * 0.6,
+    raised: -14,
   });
   const wide = r * aged(making, 0.5, 0.6, 0.7) * look.girth;
   for (const side of BOTH) {
@@ -33,13 +33,13 @@ export function moth(making: Making): void {
   const r = aged(making, 5.2, 5.2, 5.3) * look.headSize;
   const z = 8;
   const long = aged(making, 2.8, 3.4, 4) * look.length;
-  wings(making, [0, -0.8, z + 0.4], aged(making, 0.9, 1.02, 1.14), {
+  wings(making, [0, -0.8, z - 0.6], aged(making, 0.98, 1.14, 1.3), {
     kind: look.recipe.wings ?? "moth",
-    apart: 2.6,
-    raised: -16,
+    apart: 2.8,
+    raised: -18,
   });
   tail(making, [0, -long * 0.5, z - long], 0.7);
-  trunk(making, [0, -1.1, z - 2.2], [2.4 * look.girth, 2.9, long], { posture: "upright" });
+  trunk(making, [0, -0.6, z - 3.4], [2.6 * look.girth, 2.9, long], { posture: "upright" });
   if (look.recipe.fluffy) {
     m.part([0, 0, 0], { line: "none" });
     for (const side of [-1, 0, 1]) m.ball(Ink.pale, [side * 2, 0.4, z - 1.2], 2);

@@ -32,6 +32,8 @@ export interface Recipe {
   dozes?: boolean;
   /** Shapes of its own, on a head of radius r that looks along y. */
   onHead?: (making: Making, r: number) => void;
+  /** Ears that no other kit has, on the same head. */
+  ears?: (making: Making, r: number) => void;
   /** Shapes of its own, on a body with its middle at 0. */
   onBody?: (making: Making, radii: Vec) => void;
 

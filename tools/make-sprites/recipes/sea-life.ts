@@ -81,6 +81,7 @@ export const SEA_LIFE = {
   },
   chainsnake: {
     head: "block",
+    wears: { coat: "bands" },
     onHead: ({ model: m }, r) =>
       void m.tube(Ink.horn, [
         [-r * 0.5, 0, r * 0.6, r * 0.17],

@@ -22,7 +22,7 @@ const shag = ({ model: m }: Making, [wide, deep, high]: Vec): void => {
 };
 
 export const SMALL_ANIMALS = {
-  mouse: { head: "mouse", wears: { ears: "round", tail: "thin" }, onHead: bigRoundEars },
+  mouse: { head: "mouse", wears: { ears: "round", tail: "thin" }, ears: bigRoundEars },
   squirrel: { head: "mouse", wears: { ears: "tuft" }, onBody: overheadTail },
   otter: { head: "bear", girth: 0.9, length: 1.15, wears: { ears: "round", tail: "thick", neck: "bib" } },
   beaver: {
@@ -121,7 +121,7 @@ export const SMALL_ANIMALS = {
     head: "round",
     headSize: 1.06,
     neck: 0.94,
-    onHead: beadedEars,
+    ears: beadedEars,
     onBody: ({ model: m, pose }, [, deep, high]) => {
       const sway = Math.sin(pose.tail) * 1.5 + 2.2;
       m.tube(Ink.main, [
@@ -217,7 +217,7 @@ function bigRoundEars({ model: m, look }: Making, r: number): void {
   if (look.traits.ears !== "round") return;
   for (const side of BOTH) {
     m.ball(Ink.main, [side * r * 1.0, -r * 0.1, r * 0.74], [r * 0.62, r * 0.36, r * 0.62]);
-    m.ball(Ink.accent, [side * r * 1.04, r * 0.18, r * 0.76], [r * 0.4, r * 0.18, r * 0.4]);
+    m.ball(Ink.accent, [side * r * 1.06, r * 0.18, r * 0.8], [r * 0.42, r * 0.18, r * 0.42], { bias: 0.6 });
   }
 }
 

@@ -13,8 +13,8 @@ const fireBody = (making: Making, r: number, high: number): void => {
     m.tube(
       Ink.element,
       [
-        [Math.cos(a) * r * 0.5, Math.sin(a) * r * 0.4 - r * 0.3, high - 1, r * 0.55],
-        [Math.cos(a) * r * 0.98, Math.sin(a) * r * 0.6 - r * 0.5, high + r * 0.5, r * 0.38],
+        [Math.cos(a) * r * 0.5, Math.sin(a) * r * 0.3 - r * 0.45, high - 1, r * 0.5],
+        [Math.cos(a) * r * 0.98, Math.sin(a) * r * 0.45 - r * 0.6, high + r * 0.5, r * 0.34],
         [Math.cos(a) * r * 0.85, Math.sin(a) * r * 0.5 - r * 0.85, high + r * (1.2 + 0.35 * (i % 2)) * lick, 0.5],
       ],
       { lit: 0.2 },
@@ -78,12 +78,12 @@ export const SPIRITS = {
     aura: ({ model: m, pose }, r, high) => {
       m.tube(Ink.main, [
         [0, -r * 0.4, 1.5, r * 0.9],
-        [0, -r * 0.5, high, r * 0.95],
-        [0, -r * 0.4, high + r * 0.9, r * 0.7],
-        [Math.sin(pose.drift) * 0.4, r * 0.5, high + r * 1.2, r * 0.4],
+        [0, -r * 0.6, high, r * 0.9],
+        [0, -r * 0.6, high + r * 0.9, r * 0.62],
+        [Math.sin(pose.drift) * 0.4, r * 0.25, high + r * 1.35, r * 0.4],
       ]);
       for (const x of [-0.6, 0, 0.6])
-        m.ball(Ink.pale, [x * r, r * 0.35, high + r * (1.2 - Math.abs(x) * 0.3)], r * 0.36, { lit: 0.2 });
+        m.ball(Ink.pale, [x * r, r * 0.1, high + r * (1.35 - Math.abs(x) * 0.3)], r * 0.36, { lit: 0.2 });
     },
   },
   gust: {

@@ -16,6 +16,10 @@ const motherGoose: Star = { colours: ["tan", "cream", "teal"] };
 export const STARS: Partial<Record<string, Star>> = {
   // The hero: a pale muzzle reads better than marks on the cheeks.
   "0025": { traits: { face: "mask" } },
+  "0004": { traits: { face: "mask" } },
+  "0005": { traits: { face: "mask" } },
+  "0006": { traits: { face: "mask" } },
+  "0133": { traits: { face: "pale" }, colours: ["grey", "cream", "amber"] },
   // The worker of the maintenance page swings its mallet, standing as low as that page expects.
   "0066": {
     attack: "slam",
@@ -34,6 +38,10 @@ export const STARS: Partial<Record<string, Star>> = {
     },
   },
   "0143": { dozes: true },
+  "0144": { traits: { wings: "feather" } },
+  "0169": { traits: { neck: "bib" } },
+  // A head that fell from the sky, on hardly any body
+  "0526": { headSize: 1.7, girth: 0.8, mouth: "frown", traits: { horns: "none", face: "cap", neck: "none" } },
   "0753": desertCat,
   "0754": desertCat,
   "0876": motherGoose,

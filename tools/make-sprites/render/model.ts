@@ -27,9 +27,10 @@ export const Ink = {
   horn: 7,
   cloth: 8,
   mark: 9,
+  leaf: 10,
 } as const;
 export type Ink = (typeof Ink)[keyof typeof Ink];
-export const INKS = 9;
+export const INKS = 10;
 
 /** Colours a point of a unit ball: an ink, nothing for the ball's own, or a hole. */
 export type Pattern = (x: number, y: number, z: number) => Ink | 0 | undefined;
@@ -140,6 +141,8 @@ export interface Group {
   tilt: number;
   /** The group that it moves with. */
   leader: number | null;
+  /** Shaded where it meets its leader, however near both lie. */
+  apart: boolean;
 }
 
 export interface Face {
@@ -165,6 +168,7 @@ interface GroupOptions {
   line?: Group["line"];
   tilt?: number;
   follow?: number;
+  apart?: boolean;
 }
 interface BallOptions extends Surface {
   pitch?: number;
@@ -178,7 +182,7 @@ interface TubeOptions extends Surface {
 
 export class Model {
   readonly shapes: AnyShape[] = [];
-  readonly groups: Group[] = [{ origin: [0, 0, 0], snap: false, line: "none", tilt: 0, leader: null }];
+  readonly groups: Group[] = [{ origin: [0, 0, 0], snap: false, line: "none", tilt: 0, leader: null, apart: false }];
   face: Face | null = null;
   group = 0;
   private matrix: Matrix = IDENTITY;
@@ -230,7 +234,10 @@ export class Model {
   }
 
   /** Starts a group; shapes belong to the latest one. */
-  part(origin: Vec = [0, 0, 0], { snap = false, line = "soft", tilt, follow }: GroupOptions = {}): number {
+  part(
+    origin: Vec = [0, 0, 0],
+    { snap = false, line = "soft", tilt, follow, apart = false }: GroupOptions = {},
+  ): number {
     const leader = follow === undefined ? null : this.groups[follow];
     this.groups.push({
       origin: leader ? leader.origin : this.at(origin),
@@ -238,6 +245,7 @@ export class Model {
       line,
       tilt: tilt ?? leader?.tilt ?? 0,
       leader: follow ?? null,
+      apart,
     });
     this.group = this.groups.length - 1;
     return this.group;

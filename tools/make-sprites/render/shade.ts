@@ -152,12 +152,26 @@ function mergeLoneTones(filled: readonly number[], beside: readonly number[], { 
   }
 }
 
-/** Where one group covers another one some way behind it, the one behind shows its deep tone. */
+/**
+ * Where one group covers another one some way behind it, the one behind shows its deep tone. So does a body right below
+ * its head: from behind both lie equally near, and would melt into one.
+ */
 function drawInnerLines(model: Model, filled: readonly number[], beside: readonly number[], layers: Layers): void {
   const { ink, group, tone, depth } = layers;
+  const [, , , above] = beside;
+  const head = model.face?.group;
+  const leads = model.groups.map(({ leader, snap }, at) => leader ?? (snap ? at : -1));
+  const underHead = (at: number): boolean =>
+    ink[at + above] > 0 && leads[group[at + above]] === head && leads[group[at]] >= 0 && leads[group[at]] !== head;
   const covered = (at: number, by: number): boolean =>
     ink[by] > 0 && group[by] !== group[at] && depth[by] > depth[at] + LINE_DEPTH[model.groups[group[by]].line];
-  const lines = filled.filter((at) => beside.some((way) => covered(at, at + way)));
+  const meetsLeader = (at: number): boolean => {
+    const { apart, leader } = model.groups[group[at]];
+    return apart && beside.some((way) => ink[at + way] > 0 && group[at + way] === leader);
+  };
+  const seams = filled.filter(meetsLeader);
+  const lines = filled.filter((at) => underHead(at) || beside.some((way) => covered(at, at + way)));
+  for (const at of seams) tone[at] = Math.min(tone[at], Tone.shadow);
   for (const at of lines) tone[at] = Tone.deep;
 }
 
