@@ -58,4 +58,5 @@ function main(): void {
   startLoop(canvas);
 }
 
-main();
+// Browsers note from which line a download was asked for. Called from here, they would read the whole script again for it.
+queueMicrotask(main);

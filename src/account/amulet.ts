@@ -28,7 +28,7 @@ export interface AmuletModule {
 
 declare module "../namespace" {
   interface Namespace {
-    Iris?: AmuletModule;
+    Iris: AmuletModule;
   }
 }
 

@@ -45,7 +45,7 @@ export function setupAvatar(): void {
 
     async syncSkinAvatar() {
       const { user, profile } = this;
-      const form = user && profile && G.Skins?.avatarFor(profile.avatar_dex);
+      const form = user && profile && G.Skins.avatarFor(profile.avatar_dex);
       if (form && form !== profile.avatar_dex) await this.setAvatar(form).catch(() => {});
     },
   });

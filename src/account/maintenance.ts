@@ -43,7 +43,7 @@ const TICKS = 4;
 function stopGame(): void {
   const { game, Coop } = G;
   if (!game) return;
-  if (game.state === "play" && !Coop?.active) game.state = "pause";
+  if (game.state === "play" && !Coop.active) game.state = "pause";
   if (game.canSaveRun()) game.saveRun();
 }
 

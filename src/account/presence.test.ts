@@ -15,6 +15,7 @@ test("friends see at once which room they can join, and otherwise hear little", 
   await signUp("Robin");
   calls.mockClear();
 
+  const { Coop } = G;
   const room = { active: true, inRun: false, code: "AB12C", inRoom: () => true, peers: [{}] };
   G.Coop = room as unknown as Coop; // all that is read of it
   await pass(4);
@@ -23,5 +24,5 @@ test("friends see at once which room they can join, and otherwise hear little", 
   expect(beats()).toEqual([{ p_room: "AB12C" }, {}]);
   await pass(90);
   expect(beats()).toHaveLength(4);
-  delete G.Coop;
+  G.Coop = Coop;
 });

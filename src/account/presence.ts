@@ -15,7 +15,7 @@ const isPlaying = (): boolean => PLAYING.includes(G.game?.state);
 /** The shared room that friends can join now. */
 function openRoom(): string | null {
   const { Coop } = G;
-  if (!Coop?.active || Coop.inRun || !Coop.code || !Coop.inRoom()) return null;
+  if (!Coop.active || Coop.inRun || !Coop.code || !Coop.inRoom()) return null;
   return Coop.peers.length < SEATS ? Coop.code : null;
 }
 

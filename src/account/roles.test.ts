@@ -14,13 +14,13 @@ test("names are looked up once, at most a hundred at a time, and kept", async ()
   account.rolesOf = rolesOf;
   const { Roles } = G;
   const names = ["vera", ...Array.from({ length: 149 }, (_, i) => `Trainer ${i}`)];
-  const look = () => names.map((name) => Roles?.of(name) ?? null);
+  const look = () => names.map((name) => Roles.of(name));
 
   expect(look().every((role) => role === null)).toBe(true);
   await pass(0.3);
   look();
   await pass(0.7);
-  expect(Roles?.of("VERA")).toBe("mod");
+  expect(Roles.of("VERA")).toBe("mod");
   look();
   await pass(2);
   expect(rolesOf.mock.calls.map(([asked]) => asked.length)).toEqual([100, 50]);
@@ -32,9 +32,9 @@ test("after a failure it rests, then asks again; the player's own role needs no 
   const rolesOf = vi.fn().mockRejectedValueOnce(new Error("timeout")).mockResolvedValue([]);
   account.rolesOf = rolesOf;
   account.isTester = () => true;
-  expect(G.Roles?.of("ANA")).toBe("tester");
+  expect(G.Roles.of("ANA")).toBe("tester");
   for (const seconds of [1, 20, 20, 1]) {
-    G.Roles?.of("Vera");
+    G.Roles.of("Vera");
     await pass(seconds);
   }
   expect(rolesOf).toHaveBeenCalledTimes(2);

@@ -33,7 +33,7 @@ export interface RolesModule {
 
 declare module "../namespace" {
   interface Namespace {
-    Roles?: RolesModule;
+    Roles: RolesModule;
   }
 }
 
@@ -88,7 +88,7 @@ export function setupRoles(): void {
       for (const { trainer_name, role } of rows) known.set(trainer_name.toLowerCase(), role || null);
       Roles.ver++;
       if (G.Friends?.isOpen()) G.Friends.render();
-      G.Coop?.uiRender();
+      G.Coop.uiRender();
     } catch {
       restUntil = page.time() + REST_AFTER_FAILURE;
     }

@@ -140,7 +140,7 @@ export function setupVersionNotice(): void {
       tellCount(RUN_TIME);
       const message = notice.querySelector("p");
       if (message) {
-        message.textContent = G.Coop?.active
+        message.textContent = G.Coop.active
           ? "Estás en una sala: al actualizar saldrás de ella."
           : "Actualiza para jugar con la última. Tu partida guardada se mantiene.";
       }

@@ -19,7 +19,7 @@ export function freeUnlocks(sent: unknown): Record<string, true> {
 
 /** The unlock behind a picture that the markets sell: a costume's, or one of the crew's. Every other picture is free. */
 function pictureKey(form: FormKey): string | null {
-  const costume = G.Skins?.skinOf(form);
+  const costume = G.Skins.skinOf(form);
   if (costume) return `skin:${costume}`;
   return form.endsWith("bd") ? `avatar:${form}` : null;
 }

@@ -79,7 +79,7 @@ function pickOrdinary(game: Game, floor: FloorDef, floorIndex: number, rng: RNG)
   const recent = Settings.recentBosses[place] ?? [];
   const pick = rng.pick(ordinaryCandidates(game, floor, recent));
   game.bossUsed.push(pick);
-  if (!G.Coop?.isClient) {
+  if (!G.Coop.isClient) {
     const most = Math.max(1, Math.floor(floor.bosses.length / 2));
     Settings.recentBosses[place] = [pick, ...without(recent, [pick])].slice(0, most);
     Settings.save();

@@ -81,7 +81,7 @@ export function drawOnBody(ctx: Ctx, boss: Boss, drawn: DrawnPose): void {
   if (mask) {
     const { pose } = face ?? { pose: drawn };
     if (dex && !isArmorPainted(boss)) {
-      G.Cosmetics?.drawArmor(ctx, dex, pose.anim, pose.dir, pose.frame, pose.x, pose.y, pose.scale, {
+      G.Cosmetics.drawArmor(ctx, dex, pose.anim, pose.dir, pose.frame, pose.x, pose.y, pose.scale, {
         ...pose.o,
         mask,
       });

@@ -162,7 +162,7 @@ export function setupBossIntro(): void {
       drawStage(ctx, color, open);
       drawCreature(ctx, boss, color, steps, open);
       drawWords(ctx, game, boss, color, open);
-      if (!G.Coop?.active) {
+      if (!G.Coop.active) {
         HUD.text(ctx, "Clic o Intro para saltar", C.W - 24, C.H - 24, 6, "#9a9aae", "right", false);
       }
       ctx.restore();

@@ -43,7 +43,7 @@ function introduce(boss: Boss, room: Room, game: Game): void {
   boss.intro--;
   boss.face(boss.tgt!.x - boss.x, boss.tgt!.y - boss.y);
   if (boss.intro === INTRO.fetchCry && boss.dex) G.Audio.preloadCry([boss.dex]);
-  if (boss.intro > INTRO.skipTo && !G.Coop?.active && (Input.mouse.clicked || Input.hit("Enter"))) {
+  if (boss.intro > INTRO.skipTo && !G.Coop.active && (Input.mouse.clicked || Input.hit("Enter"))) {
     boss.intro = INTRO.skipTo;
     Input.mouse.clicked = false;
   }

@@ -107,8 +107,8 @@ export class Boss extends Enemy {
     this.intro = G.BossKit.INTRO;
     this.spawnT = 0;
     this.queue = (game?.rng ?? G.rng).shuffle(def.moves);
-    G.Wiki?.mark("b", key.startsWith("mega_") ? "mega" : key);
-    G.Wiki?.mark("t", def.elem);
+    G.Wiki.mark("b", key.startsWith("mega_") ? "mega" : key);
+    G.Wiki.mark("t", def.elem);
   }
 
   override get vulnerable(): boolean {

@@ -29,7 +29,7 @@ const STILL: Vector = { x: 0, y: 0 };
 
 /** A shared run goes on behind one player's menu, where the keys steer the menu. */
 function suppressed(): boolean {
-  return Boolean(G.Coop?.active) && G.game.state !== "play";
+  return G.Coop.active && G.game.state !== "play";
 }
 
 function towardsMouse(player: Player): Vector | null {

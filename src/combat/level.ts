@@ -131,7 +131,7 @@ const core: LevelCore = {
   },
 
   onKill(game, victim, killer) {
-    if (!G.Level.on(game) || killer?.kind !== "player" || G.Coop?.isClient) return;
+    if (!G.Level.on(game) || killer?.kind !== "player" || G.Coop.isClient) return;
     const xp = G.Level.xpOf(victim, game);
     const levels = gain(killer, xp);
     const share = killer.flags.repartir ? LEVEL.benchShare : LEVEL.bench;

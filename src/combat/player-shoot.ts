@@ -131,7 +131,7 @@ export function setupPlayerShoot(): void {
         ItemFX.queueEcho(this, shot, game, room);
       }
       const { input } = this;
-      if (Coop?.isHost && input.remote && !input.bot && G.query.noAdv !== "1") {
+      if (Coop.isHost && input.remote && !input.bot && G.query.noAdv !== "1") {
         shot.adv = Coop.shotAdv(input.rtt ?? 0);
       }
       room.shots.push(shot);

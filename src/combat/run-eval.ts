@@ -211,7 +211,7 @@ export function setupRunEval(): void {
     },
 
     tick(game, room) {
-      if (room !== game.room || G.Bot?.active || G.Coop?.isClient) return;
+      if (room !== game.room || G.Bot.active || G.Coop.isClient) return;
       const state = this.state(game);
       if (state.ep && state.ep.room !== room) close(state);
       let fighting = false;
@@ -251,7 +251,7 @@ export function setupRunEval(): void {
       if (!classic) return 1 + 0.3 * floor + 0.025 * floor * floor;
       const near = Math.min(floor, 29);
       const growth = (1 + 0.3 * near + 0.025 * near * near) * (1 + 0.0035 * near * near);
-      return growth * (1 + (G.BAL?.infGrowBoss ?? 0.12)) ** Math.max(0, floor - 29);
+      return growth * (1 + G.BAL.infGrowBoss) ** Math.max(0, floor - 29);
     },
 
     expected(game, floor) {
@@ -260,13 +260,13 @@ export function setupRunEval(): void {
       return base * growth || 1;
     },
 
-    bossKMax: (game, floor) => (game.runInf && floor >= 30 ? (G.BAL?.bossKMaxInf ?? 2) : (G.BAL?.bossKMax ?? 10)),
+    bossKMax: (game, floor) => (game.runInf && floor >= 30 ? G.BAL.bossKMaxInf : G.BAL.bossKMax),
 
     enemyKMax: (floor) => (floor < 30 ? 1.5 : Math.min(12, 2 + (floor - 30) / 6)),
 
     enemyK(game, floor) {
       const { BAL } = G;
-      if (!BAL?.enemyAdapt || floor < BAL.enemyFrom) return 1;
+      if (!BAL.enemyAdapt || floor < BAL.enemyFrom) return 1;
       const { eff, conf } = this.read(game);
       if (conf < 0.3 || !(eff > 0)) return 1;
       const k = Math.max(0.01, eff / this.expected(game, floor)) ** (BAL.enemyExp * conf);

@@ -60,7 +60,7 @@ export function setupTeamChoice(): void {
     setMates(ids) {
       G.Settings.teamMates = ids.filter(Boolean).slice(0, MATES);
       G.Settings.save();
-      G.Coop?.syncChar();
+      G.Coop.syncChar();
     },
 
     applyList(game, ids, done, noConfirm = false) {

@@ -124,7 +124,7 @@ const core: TeamCore = {
     player.invuln = Math.max(player.invuln, SAFE);
     G.Sprites.preload([next.dex]);
     G.Level.check(player, game);
-    G.Wiki?.mark("t", player.elem);
+    G.Wiki.mark("t", player.elem);
 
     if (room) greet(player, room);
     G.Audio.select();

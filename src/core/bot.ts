@@ -137,7 +137,7 @@ export function setupBot(): void {
       G.Input.override = wish;
       const { state, frame, player, room } = game;
       // In a party, menus and lobbies are people's to use.
-      if ((G.query.coop || G.Coop?.active) && state !== "play" && state !== "pause") return;
+      if ((G.query.coop || G.Coop.active) && state !== "play" && state !== "pause") return;
       if (state === "pause") wish.hits.Escape = true;
       else if (state === "menu" || state === "modes") {
         if (frame % MENU_BEAT === 0) wish.hits.Enter = true;

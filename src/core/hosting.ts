@@ -28,7 +28,7 @@ onmessage = ({ data }) => {
   timer = data === 1 ? setInterval(() => postMessage(0), 1000 / 60) : 0;
 };`;
 
-const isNeeded = (): boolean => page.hidden() && Boolean(G.Coop?.isHost && G.Coop.inRun);
+const isNeeded = (): boolean => page.hidden() && G.Coop.isHost && G.Coop.inRun;
 
 export function hostWhileHidden(clock: StepClock): void {
   let on = false;

@@ -340,7 +340,7 @@ export function setupInput(): void {
       if (key === "e") return G.Input.actHit("active");
       if (key === " ") return false; // the space bar acts through its binding alone
       if (key === "1" || key === "2" || key === "3") {
-        return G.Team?.takePend(key) || G.Input.actHit(`team${key}`);
+        return G.Team.takePend(key) || G.Input.actHit(`team${key}`);
       }
       return G.Input.hit(key);
     },

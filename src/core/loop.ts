@@ -77,7 +77,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     for (let i = 0; i < stepsPerTick; i++) {
       const began = page.now();
       guarded(runStep, "update");
-      G.Coop?.noteTick(page.now() - began);
+      G.Coop.noteTick(page.now() - began);
     }
   }
 
@@ -94,7 +94,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
 
   /** A host whose drawing is slow draws less; between the two bounds it stays as it was. */
   function updateThrottle(): void {
-    if (!G.Coop?.isHost || !G.Coop.inRun) throttled = false;
+    if (!G.Coop.isHost || !G.Coop.inRun) throttled = false;
     else if (drawTime > 20) throttled = true;
     else if (drawTime < 13) throttled = false;
   }

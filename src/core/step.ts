@@ -8,9 +8,9 @@ export function runStep(): void {
   G.Input.pollPad(game);
   G.Bot.update(game);
   G.Touch.update(game);
-  G.Coop?.update(game);
+  G.Coop.update(game);
   game.update();
-  G.Coop?.afterUpdate(game);
+  G.Coop.afterUpdate(game);
   G.Music.update();
   G.Ambient.update(game);
   G.Input.endFrame();

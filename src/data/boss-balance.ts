@@ -58,10 +58,11 @@ interface Balance {
 }
 
 const BOSS_BALANCE: Record<string, Balance> = {
-  papiluna: { hp: 0.7, abyss: 1.83, cd: 1.2 },
+  // Somebody's first boss: time to read each move before the next one comes
+  papiluna: { hp: 0.64, abyss: 1.83, cd: 2 },
   dardoble: { hp: 0.64, abyss: 1.82, cd: 2 },
-  zarzarey: { hp: 0.64, abyss: 1.71, cd: 1.4 },
-  avispachin: { hp: 0.66, abyss: 1.56, cd: 1.8 },
+  zarzarey: { hp: 0.64, abyss: 1.71, cd: 2 },
+  avispachin: { hp: 0.64, abyss: 1.56, cd: 2 },
   telarinda: { hp: 0.68, abyss: 1.63, cd: 1.2 },
   potingrol: { hp: 0.64, abyss: 1.71, cd: 2 },
 

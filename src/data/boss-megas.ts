@@ -6,6 +6,7 @@ import { G } from "../namespace";
 import { HITOS } from "./boss-balance";
 import type { BossDef } from "./boss-def";
 import type { ElementKey, FormKey } from "./creature";
+import { FLYING_ELEMENTS } from "./creatures";
 import { megaName } from "./mega-characters";
 
 interface Style {
@@ -36,8 +37,6 @@ const STYLES: Record<ElementKey, Style> = {
   psychic: CASTER, ghost: CASTER, ice: CASTER, poison: CASTER, grass: CASTER, water: CASTER, flying: CASTER, fairy: CASTER,
   rock: TANK, ground: TANK, steel: TANK,
 };
-
-const FLYING = new Set<ElementKey>(["ghost", "psychic", "flying", "dragon"]);
 
 /** The words under its name, what its own attack is called, and the moves that it is made of. */
 type Kit = [title: string, sig: string, moves: string];
@@ -124,7 +123,7 @@ export function megaBossOf(form: FormKey, opening?: string): BossDef {
     dex: form, name: megaName(form), elem, mega: true, hito: MILESTONES.has(key),
     hp: HARDENED.has(key) ? Math.round(1.25 * hp) : hp,
     speed: Math.round(100 * (2.1 + Math.max(0, total - 480) / 380)) / 100,
-    dmg: 2, r: 28, ...speeds, ...(FLYING.has(elem) ? { flying: true } : {}), ...(earlier ? { evolveFrom: earlier } : {}),
+    dmg: 2, r: 28, ...speeds, ...(FLYING_ELEMENTS.has(elem) ? { flying: true } : {}), ...(earlier ? { evolveFrom: earlier } : {}),
     title, sig, phaseAt: [0.7, 0.35],
     moves: [...first, ...moves.slice(0, 3)],
     phase2: [...own, ...own, ...phase2.slice(0, 3)],

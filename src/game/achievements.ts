@@ -148,7 +148,7 @@ export function setupUnlocks(): void {
       if (!achievement || game.save.unlocks[key] || G.Bot.active) return;
       game.save.unlocks[key] = true;
       game.persist();
-      if (G.Coop?.active && G.Coop.isHost) G.Coop.rec("ul", [key]);
+      if (G.Coop.active && G.Coop.isHost) G.Coop.rec("ul", [key]);
       if (!silent) announce(game, achievement);
     },
 
@@ -167,7 +167,7 @@ export function setupUnlocks(): void {
     },
 
     event(game, kind, about) {
-      if (G.Coop?.inRun && G.Coop.isClient) return; // the host counts for everybody
+      if (G.Coop.inRun && G.Coop.isClient) return; // the host counts for everybody
       const earned = EARNED_BY[kind](game, about as PlayEvents[typeof kind]); // left out only where there is nothing to tell
       for (const achievement of earnedOf(earned)) G.Unlocks.grant(game, achievement);
     },
@@ -182,7 +182,7 @@ export function setupUnlocks(): void {
       const ids = giveItemsBack(game, Boolean(boss.def.mega));
       if (!ids.length) return ids;
       game.unlockCard = { ids, t: 0 };
-      if (G.Coop?.active && G.Coop.isHost) {
+      if (G.Coop.active && G.Coop.isHost) {
         G.Coop.rec("b", [`¡${ids.length} objetos nuevos en esta partida!`, "Al vencer al jefe"]);
       }
       return ids;

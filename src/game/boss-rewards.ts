@@ -56,7 +56,7 @@ function winRun(game: Game): void {
 /** A key for everybody who plays along. */
 function grant(game: Game, key: string, label: string): void {
   game.unlock(key, label);
-  if (G.Coop?.isHost) G.Coop.rec("ul", [key]);
+  if (G.Coop.isHost) G.Coop.rec("ul", [key]);
 }
 
 function grantCharacter(game: Game, key: string): void {
@@ -198,7 +198,7 @@ function honourMega(game: Game, { boss, classicDone }: Kill): void {
   G.ZoneRules.trophy(game, boss);
   const milestone = def.armored || (def.hito && !game.floorDef?.chapter);
   if (milestone) G.BossKit.recordTrophy(G.BossKit.trophyFor(dex, Boolean(def.armored)), game);
-  if (G.Coop?.isHost) G.Coop.rec("ms", [game.runMegas, game.runAco ? 1 : 0, dex, name, classicDone ? 1 : 0]);
+  if (G.Coop.isHost) G.Coop.rec("ms", [game.runMegas, game.runAco ? 1 : 0, dex, name, classicDone ? 1 : 0]);
 }
 
 export function setupBossRewards(): void {

@@ -95,7 +95,7 @@ function drawCaps(ctx: Ctx, place: Place, y: number): void {
   const limits = caps.map((cap) => `${word(cap)} (${I18n.num(cap.most)})`).join(" · ");
   let line = y;
   for (const text of HUD.asIs.wrap(ctx, limits, 7, place.w).slice(0, 2)) {
-    HUD.asIs.text(ctx, text, place.x, (line += 13), 7, "#ffd0a0", "left", false);
+    HUD.asIs.text(ctx, text, place.x, (line += 12), 7, "#ffd0a0", "left", false);
   }
   for (const text of HUD.wrap(ctx, "Máximo cada 24 horas: lo que sobra se pierde.", 6, place.w).slice(0, 2)) {
     HUD.asIs.text(ctx, text, place.x, (line += 12), 6, LABEL, "left", false);
@@ -122,6 +122,6 @@ export function drawRewards(ctx: Ctx, game: Game, place: Place): void {
     x += drawPrize(ctx, prize, x, place.y + 14, G.M.clamp((game.endT - 30 - 8 * i) / 10, 0, 1)) + 12;
   });
   const opened = Boolean(Account.megaJustUnlocked);
-  if (opened) HUD.text(ctx, "¡Banner MEGA desbloqueado en el Gacha!", place.x, place.y + 76, 8, "#c070ff");
-  drawCaps(ctx, place, place.y + (opened ? 90 : 76));
+  if (opened) HUD.text(ctx, "¡Banner MEGA desbloqueado en el Gacha!", place.x, place.y + 64, 8, "#c070ff");
+  drawCaps(ctx, place, place.y + (opened ? 77 : 64));
 }

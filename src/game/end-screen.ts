@@ -180,7 +180,7 @@ function drawItems(ctx: Ctx, player: Player): void {
 
 /** Only a sign: any click leaves. */
 function drawButton(ctx: Ctx, game: Game, panelY: number): void {
-  const label = G.Coop?.active ? "Volver a la sala" : "Volver al menú";
+  const label = G.Coop.active ? "Volver a la sala" : "Volver al menú";
   const rect = { x: (W - 240) / 2, y: H - 52, w: 240, h: 36 };
   const hover = game.mouseIn({ ...rect, x: rect.x + (G.C.W - W) / 2, y: rect.y + panelY });
   ctx.save();
@@ -203,7 +203,7 @@ export function setupEndScreen(): void {
       if (this.endT <= FADE || !(Input.hit("Enter") || Input.hit(" ") || Input.mouse.clicked)) return;
       consumeClick();
       this.endT = 0;
-      if (Coop?.active) {
+      if (Coop.active) {
         if (Coop.backToRoom()) return;
         Coop.leave();
       }

@@ -209,7 +209,7 @@ export class Game {
 
   menuScreenTrack(): string {
     if (G.Shop?.isOpen()) return G.Shop.tab === "brigand" ? "brigand" : "market";
-    const lobby = G.Coop?.uiView() ?? null;
+    const lobby = G.Coop.uiView();
     if (G.Friends?.isOpen() || G.Chat?.isOpen() || G.Clan?.isOpen() || lobby !== null) return "social";
     return G.Account.ui?.isPage() ? "profile" : "menu";
   }
@@ -253,7 +253,7 @@ export class Game {
   }
 
   autoPause(): void {
-    if (this.state === "play" && !G.Coop?.active && this.deathT === null) openPause(this);
+    if (this.state === "play" && !G.Coop.active && this.deathT === null) openPause(this);
   }
 }
 
@@ -277,7 +277,7 @@ function runClockRuns(game: Game): boolean {
   if (!game.room || game.runEnded) return false;
   if (game.state === "play") return true;
   // A shared run goes on behind one player's menu.
-  if (!G.Coop?.active || !G.Coop.inRun) return false;
+  if (!G.Coop.active || !G.Coop.inRun) return false;
   return game.state === "pause" || game.state === "inventory" || optionsOverRun(game);
 }
 

@@ -55,7 +55,7 @@ async function ask(game: Game, question: Question, goOn: () => void): Promise<vo
     else game.winT = 1;
     return;
   }
-  if (G.Coop?.dedicatedServer()) {
+  if (G.Coop.dedicatedServer()) {
     goOn();
     return;
   }
@@ -125,7 +125,7 @@ export function setupGoingOn(): void {
       } else {
         this.bannerShow("¡Modo infinito!", "Dificultad ×5 hasta la planta 40 · cada mega jefe da Tickets Mega");
       }
-      if (G.Coop?.isHost) G.Coop.rec("inf", [1]);
+      if (G.Coop.isHost) G.Coop.rec("inf", [1]);
       this.saveRun();
     },
 

@@ -153,7 +153,7 @@ function countDown(game: Game): void {
 }
 
 function dropNow(game: Game, player: Player, item: ItemDef | null, isActive: boolean): void {
-  if (G.Coop?.isClient) {
+  if (G.Coop.isClient) {
     G.Coop.press(`D:${isActive ? "@" : item?.id}`);
     G.Audio.select();
     say(game, "Soltado: el anfitrión lo deja en un pedestal de la sala", 150, true);
@@ -196,7 +196,7 @@ function mainWeaponControls(game: Game, player: Player, chosen: ItemDef | undefi
   const { Input, HUD } = G;
   if (game.invAct || !chosen || !HUD.isMainable(chosen)) return;
   if (!clickedOn(game, HUD.invMainRect()) && !Input.hit("p")) return;
-  if (G.Coop?.isClient) {
+  if (G.Coop.isClient) {
     G.Coop.press(`W:${chosen.id}`);
     G.Audio.select();
     say(game, "Arma principal elegida", 90, true);

@@ -30,9 +30,8 @@ export function setupNotices(): void {
     },
 
     notify(player, text) {
-      if (G.Coop?.isHost && player !== this.player) G.Coop.evTo(player, "toast", [text]);
-      else if (G.Coop) G.Coop.quiet(() => this.toast(text));
-      else this.toast(text);
+      if (G.Coop.isHost && player !== this.player) G.Coop.evTo(player, "toast", [text]);
+      else G.Coop.quiet(() => this.toast(text));
     },
 
     particles(x, y, n, color, size = 3) {

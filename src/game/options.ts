@@ -31,7 +31,7 @@ const isCovered = (): boolean => Boolean(G.Confirm?.open || G.Report?.blocks());
 
 /** A new start of the page must not end a run that cannot be saved, nor a shared one. */
 function canRestart(game: Game): boolean {
-  if (G.Coop?.active) return false;
+  if (G.Coop.active) return false;
   const inRun = game.optFrom === "pause" && Boolean(game.room);
   return !inRun || game.saveRun();
 }

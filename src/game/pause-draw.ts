@@ -279,14 +279,14 @@ function drawList(ctx: Ctx, game: Game): void {
   });
   const last = rects[rects.length - 1];
   const below = last.y + last.h + 22;
-  if (G.Coop?.active) HUD.text(ctx, "Cooperativo: la partida sigue", C.W / 2, below, 7, SOFT, "center");
+  if (G.Coop.active) HUD.text(ctx, "Cooperativo: la partida sigue", C.W / 2, below, 7, SOFT, "center");
   else if (game.pauseMsg) HUD.text(ctx, game.pauseMsg.text, C.W / 2, below, 7, "#ff8a8a", "center");
 }
 
 export function setupPauseDrawing(): void {
   extend<Game, PausePainting>(G.Game.prototype, {
     drawPause(ctx) {
-      const shared = Boolean(G.Coop?.active);
+      const shared = G.Coop.active;
       const player = this.player as Player; // nobody pauses without one
       const ease = G.HUD.easeOut(this.pauseT / 10);
       this.drawBlurred(ctx, shared ? 0.42 : 0.5, shared ? 0 : 1.5);

@@ -61,7 +61,7 @@ function saveAndLeave(game: Game): void {
 
 function leaveParty(game: Game): void {
   game.settleRun();
-  if (G.Coop?.active) G.Coop.leave();
+  if (G.Coop.active) G.Coop.leave();
   game.state = "menu";
 }
 
@@ -111,7 +111,7 @@ function activate(game: Game, item: PauseItem): void {
 export function setupPause(): void {
   extend<Game, GamePause>(G.Game.prototype, {
     pauseItems() {
-      return G.Coop?.active ? SHARED : ALONE;
+      return G.Coop.active ? SHARED : ALONE;
     },
 
     pauseRects() {

@@ -41,7 +41,7 @@ function screenKeys(game: Game, player: Player): boolean {
   }
   if (overActive && Input.mouse.clicked && !game.transition && !player.dead) {
     consumeClick();
-    if (G.Coop?.isClient) G.Coop.press("A");
+    if (G.Coop.isClient) G.Coop.press("A");
     else if (game.room) player.useActive(game.room, game);
   }
   if (Input.mouse.clicked && G.Team.click(game)) consumeClick();
@@ -68,7 +68,7 @@ function countToVictory(game: Game): void {
   game.state = "win";
   G.Audio.win();
   game.endRun(true);
-  if (G.Coop?.isHost) G.Coop.sendEnd(true);
+  if (G.Coop.isHost) G.Coop.sendEnd(true);
 }
 
 /** The room and the rules of mode and zone. False while the league's medal screen holds play. */
@@ -139,7 +139,7 @@ export function setupPlayTick(): void {
       const player = this.player as Player; // nobody plays without one
       if (!shared && screenKeys(this, player)) return;
       this.tickPresentation();
-      if (G.Coop?.isClient) return; // the rest comes from the host
+      if (G.Coop.isClient) return; // the rest comes from the host
       if (this.hitStop > 0) {
         this.hitStop--;
         return;
@@ -165,7 +165,7 @@ export function setupPlayTick(): void {
     },
 
     freeze(steps) {
-      if (!G.Settings.on("shake") || G.Coop?.active || G.Bot.active || this.state !== "play") return;
+      if (!G.Settings.on("shake") || G.Coop.active || G.Bot.active || this.state !== "play") return;
       this.hitStop = Math.min(LONGEST_FREEZE, Math.max(this.hitStop, steps));
     },
   });

@@ -70,7 +70,7 @@ function stepDying(game: Game, change: Transition): void {
   game.state = "dead";
   game.endT = 0;
   game.endRun(false);
-  if (G.Coop?.isHost) G.Coop.sendEnd(false);
+  if (G.Coop.isHost) G.Coop.sendEnd(false);
 }
 
 function pictureWithoutPlayers(game: Game): HTMLCanvasElement {

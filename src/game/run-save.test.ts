@@ -80,8 +80,9 @@ test("a fight that was cut short begins again, and broken rocks stay broken", ()
   game.room!.broken.push(cell);
   const save = stored(game);
   expect(save.rooms.find(({ k }) => k === key)).toMatchObject({ cl: 0, sp: 0, bk: [cell] });
-  const { room } = goOnElsewhere(save);
+  const { room, player } = goOnElsewhere(save);
   expect([room!.node.key, room!.cleared, room!.hasEnemies, room!.tiles.flat()[cell]]).toEqual([key, false, true, 0]);
+  expect(player!.invuln).toBeGreaterThan(60); // foes may stand beside the player by now
 });
 
 test("a boss fight that was cut short begins again with the same boss, and with both of a pair", () => {

@@ -57,7 +57,7 @@ export function setupRunSaving(): void {
     canSaveRun() {
       const { player, room, floor, runMode, liga } = this;
       if (!room || !floor || !player || player.dead || this.runEnded || this.winT !== null) return false;
-      if (G.Coop?.active || G.Bot.active || (runMode === "liga" && !liga)) return false;
+      if (G.Coop.active || G.Bot.active || (runMode === "liga" && !liga)) return false;
       return isOpen(this);
     },
 

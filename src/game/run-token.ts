@@ -31,7 +31,7 @@ export function requestToken(game: Game, tries = 0): void {
 export async function askAgainForToken(game: Game): Promise<void> {
   const { Account } = G;
   const wanted = !game.runToken && !game.runEnded && game.runMode === "classic";
-  if (!wanted || G.Coop?.active || G.Bot.active || game._tokBusy) return;
+  if (!wanted || G.Coop.active || G.Bot.active || game._tokBusy) return;
   if (page.time() - game._tokAsk < ASK_EVERY_MS) return;
   const run = game.runNo;
   game._tokAsk = page.time();

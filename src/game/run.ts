@@ -109,7 +109,7 @@ export function setupRun(): void {
       this.player.trailCos = G.Account.equipped().trail;
       this.runChar = this.player.char;
       this.runNo++;
-      G.RunEval?.reset(this);
+      G.RunEval.reset(this);
       if (!resume) registerRun(this, solo);
       this.runMode = chosenMode(options);
       if (this.runMode === "plateado") this.plateado = mountainState(options);
@@ -127,7 +127,7 @@ export function setupRun(): void {
       if (this.runEnded || G.Bot.active) return;
       this.runEnded = true;
       G.Unlocks.event(this, "end");
-      if (!G.Coop?.active) this.clearSavedRun();
+      if (!G.Coop.active) this.clearSavedRun();
       const warn = (error: unknown) => console.warn("recordRun:", error);
       try {
         G.Account.recordRun(this.runSummary(won)).catch(warn);
@@ -157,7 +157,7 @@ export function setupRun(): void {
         return;
       }
       this.runEnded = true;
-      if (!G.Coop?.active) this.clearSavedRun();
+      if (!G.Coop.active) this.clearSavedRun();
     },
 
     ensureRunToken() {

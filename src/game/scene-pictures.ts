@@ -77,7 +77,7 @@ export function setupScenePictures(): void {
 
     drawBlurred(ctx, dim = 0.7, blur = 3) {
       const { W, H } = G.C;
-      const moving = Boolean(G.Coop?.active); // the run goes on behind the screen
+      const moving = G.Coop.active; // the run goes on behind the screen
       let picture = this.pauseSnap;
       if (!picture || moving || picture.width !== pictureWidth()) {
         picture = takePause(this);

@@ -151,7 +151,7 @@ function drawRays(ctx: Ctx, x: number, y: number, frame: number, alpha: number, 
 export function setupScene(): void {
   extend<Game, GameScene>(G.Game.prototype, {
     drawPlay(ctx) {
-      const shared = Boolean(G.Coop?.active);
+      const shared = G.Coop.active;
       if (this.state === "pause") {
         this.drawPause(ctx);
         return;

@@ -127,7 +127,7 @@ export function setupCornerTags(): void {
 
     saveTag(ctx, game) {
       const { HUD } = G;
-      if (G.Account.status !== "signedIn" || G.Coop?.active || game.state !== "play") return;
+      if (G.Account.status !== "signedIn" || G.Coop.active || game.state !== "play") return;
       const state = saveState(page.time());
       if (!state) return;
       const timer = HUD._timerBox;
@@ -144,7 +144,7 @@ export function setupCornerTags(): void {
 
     pingTag(ctx) {
       const { HUD, Settings } = G;
-      const ping = Settings.netPing === "off" ? null : G.Coop?.pingInfo?.();
+      const ping = Settings.netPing === "off" ? null : G.Coop.pingInfo();
       if (!ping || (Settings.netPing === "auto" && !ping.bad && ping.ms < 120)) return;
       const above = HUD._fpsBox ?? HUD._timerBox;
       const text = `${Math.round(ping.ms)} ms`;
@@ -163,7 +163,7 @@ export function setupCornerTags(): void {
 
     netNote(ctx, game, bossBarShown) {
       const { HUD } = G;
-      const note = G.Coop?.netNote?.();
+      const note = G.Coop.netNote();
       HUD._noteBottom = 0;
       if (!note) return;
       const w = HUD.measure(ctx, note.text, 8) + 34;

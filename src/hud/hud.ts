@@ -34,7 +34,6 @@ declare module "../namespace" {
 
 export const FONT = '"Press Start 2P", monospace';
 export const GOLD = "#ffd23c";
-const PLACE_COLOURS = [GOLD, "#4fb3ff", "#6fdc5a", "#ff7ab8"];
 
 const share = (t: number): number => Math.min(1, Math.max(0, t));
 
@@ -47,7 +46,7 @@ export function setupHud(): void {
     rgba,
     easeOut: (t) => 1 - (1 - share(t)) ** 3,
     easeInOut: (t) => (share(t) < 0.5 ? 2 * share(t) ** 2 : 1 - (2 - 2 * share(t)) ** 2 / 2),
-    coopColor: ({ slot = 0 }) => (G.Coop?.COLORS ?? PLACE_COLOURS)[slot] ?? "#fff",
+    coopColor: ({ slot = 0 }) => G.Coop.COLORS[slot] ?? "#fff",
   };
   G.HUD = core as Hud; // the other files of this folder add the rest before anybody draws
 }

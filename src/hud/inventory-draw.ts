@@ -130,8 +130,12 @@ function drawPockets(ctx: Ctx, game: Game, pockets: Pocket[], selected: number):
     drawPocket(ctx, game, pocket, i, i === selected);
   });
   if (pockets.length < 2 || usesTouch()) return;
+  const middle = panel.x + panel.w / 2;
   const y = panel.y + panel.h - 12;
-  writeWithin(ctx, "Q / E: cambiar de bolsillo", panel.x + panel.w / 2, y, 6, panel.w - 8, LABEL, "center", false);
+  if (G.Input.usingPad()) {
+    HUD.padGlyph(ctx, "LB", middle - 14, y, 14);
+    HUD.padGlyph(ctx, "RB", middle + 14, y, 14);
+  } else writeWithin(ctx, "Q / E: cambiar de bolsillo", middle, y, 6, panel.w - 8, LABEL, "center", false);
 }
 
 function drawCharge(ctx: Ctx, x: number, y: number, w: number, needed: number, charge: number): void {

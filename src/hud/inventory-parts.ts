@@ -29,6 +29,8 @@ export const LABEL = "#8a8a9a";
 export const FAINT = "#6a6a7e";
 
 export const usesTouch = (): boolean => G.Input.lastDevice === "touch";
+/** Keys are named only to those who press them. */
+const usesKeys = (): boolean => G.Input.lastDevice === "kb";
 
 export function drawPanel(ctx: Ctx, { x, y, w, h }: Rect, line?: string): void {
   box(ctx, x, y, w, h, 12, "rgba(18,14,30,.92)", line ?? "rgba(255,255,255,.12)", line ? 1.5 : 1);
@@ -163,10 +165,10 @@ export function drawFilter(
   box(ctx, x, y, w, h, 6, tint, on ? GOLD : "rgba(255,255,255,.14)");
   HUD.text(ctx, label, x + 6, middle, 5, LABEL, "left", false);
   const from = x + 6 + HUD.measure(ctx, label, 5) + 5;
-  const room = x + w - 6 - (usesTouch() ? 0 : 8) - from;
+  const room = x + w - 6 - (usesKeys() ? 8 : 0) - from;
   const size = HUD.measure(ctx, value, 7) > room ? 6 : 7;
   writeWithin(ctx, value, from, middle, size, room, on ? GOLD : "#dfe2f0", "left", false);
-  if (!usesTouch()) HUD.asIs.text(ctx, key, x + w - 6, middle, 5, LABEL, "right", false);
+  if (usesKeys()) HUD.asIs.text(ctx, key, x + w - 6, middle, 5, LABEL, "right", false);
 }
 
 function dropLook(armed: boolean, disabled: boolean, hovered: boolean, frame: number): [fill: string, line: string] {
@@ -179,7 +181,7 @@ export function setupInventoryParts(): void {
   extend<Hud, DropButton>(G.HUD, {
     dropBtn(ctx, { x, y, w, h }, label, armed, disabled, hovered, frame, size = 6) {
       const [fill, line] = dropLook(armed, disabled, hovered, frame);
-      const text = usesTouch() ? label.replace(/ \[\w\]$/, "") : label;
+      const text = usesKeys() ? label : label.replace(/ \[\w\]$/, "");
       box(ctx, x, y, w, h, 8, fill, line);
       const ink = armed ? "#fff" : disabled ? "#5a5a6a" : "#ff9a9a";
       G.HUD.text(ctx, text, x + w / 2, y + h / 2 + 1, size, ink, "center", false);

@@ -68,7 +68,7 @@ function drawNameTag(ctx: Ctx, game: Game, player: Player): void {
   const { HUD } = G;
   const colour = HUD.coopColor(player);
   const label = nameOf(player, 10) + (player.gone ? G.T(" (fuera)") : "");
-  const role = player.name ? (G.Roles?.of(player.name) ?? null) : null;
+  const role = player.name ? G.Roles.of(player.name) : null;
   const textW = HUD.asIs.measure(ctx, label, 8);
   const w = textW + 12 + (role ? 15 : 0);
   const { x } = player;
@@ -81,7 +81,7 @@ function drawNameTag(ctx: Ctx, game: Game, player: Player): void {
   ctx.fill();
   const middle = role ? x - 7 : x;
   HUD.asIs.text(ctx, label, middle, y + 1, 8, player === game.player ? "#fff" : colour, "center");
-  if (role) G.Roles?.after(ctx, role, middle + textW / 2 + 3, y, 1);
+  if (role) G.Roles.after(ctx, role, middle + textW / 2 + 3, y, 1);
   ctx.restore();
 }
 

@@ -171,15 +171,11 @@ function textTools(say: (text: string) => string): TextTools {
   };
 }
 
-/** A letter of each of its files. Until they are there the monospace font stands in. */
-const loadFont = () => document.fonts?.load(fontAt(12), "Aá").catch(() => {});
-
 export function setupHudText(): void {
   extend<Hud, HudText>(G.HUD, {
     ...textTools(translate),
     asIs: textTools((text) => text),
     named: (template, ...names) => G.T(template).replace(/\{(\d)\}/g, (_, place) => String(names[Number(place)] ?? "")),
   });
-  // Browsers note who asks for a font: asked for during set-up, they would read all scripts again to name the line.
-  if (page.live) page.after(0, loadFont);
+  if (page.live) document.fonts?.load(fontAt(12), "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
 }

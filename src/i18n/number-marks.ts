@@ -12,9 +12,10 @@ export function commaDecimals(text: string): string {
   return text.replace(/(^|[^A-Za-z0-9_.])(\d+)\.(\d{1,2}|\d{4,})(?![.\d])/g, "$1$2,$3");
 }
 
-/** French sets double marks apart from the word before them. */
+/** French sets double marks apart from the words beside them, on the same line. */
 export function frenchSpaces(text: string): string {
-  return text.replace(/([^\s(@#$%&*]) ?([;:!?])(?=\s|$)/g, "$1\u00a0$2");
+  const marked = text.replace(/([^\s(@#$%&*]) ?([;:!?])(?=\s|$)/g, "$1\u00a0$2");
+  return marked.replaceAll("« ", "«\u00a0").replaceAll(" »", "\u00a0»");
 }
 
 export const withoutOpeningMarks = (text: string): string => text.replace(/[¡¿]/g, "");

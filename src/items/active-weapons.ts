@@ -32,7 +32,7 @@ export function setupActiveWeapons(): void {
     onKill: rewardKill,
 
     ligaBusy(game, player) {
-      if (!G.Liga?.busy(game)) return false;
+      if (!G.Liga.busy(game)) return false;
       game.notify(player, "¡No puedes salir del gimnasio en pleno combate!");
       return true;
     },

@@ -38,7 +38,7 @@ export const inPinch = (player: Player): boolean => player.hp <= 2 && player.sou
 export const canBeStruck = (enemy: Enemy): boolean => !enemy.dead && enemy.vulnerable;
 
 /** False on a guest's page of a shared run: what counts there is told by the host. */
-export const simulates = (): boolean => !G.Coop?.isClient;
+export const simulates = (): boolean => !G.Coop.isClient;
 
 /** Frames since something happened. Each page counts its own, so a frame that lies ahead is another page's, and long ago. */
 export const since = (then: number | undefined, frame: number): number =>

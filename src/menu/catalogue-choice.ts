@@ -72,7 +72,7 @@ function lead(game: Game, char: CharacterDef): void {
     Settings.selectedChar = char.id;
     Settings.save();
   }
-  G.Coop?.syncChar();
+  G.Coop.syncChar();
   Audio.confirm();
   Audio.cry(game.showDex(char), { vol: 0.65 });
   G.Account.toast(`¡${char.name} irá a la próxima partida!`);

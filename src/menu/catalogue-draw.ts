@@ -46,7 +46,7 @@ function completionOf(game: Game): Completion {
 function drawCompletion(ctx: Ctx, { held, total }: Completion): void {
   const { HUD, UI, Iris } = G;
   const { x, y, w, h } = PARTS.completion;
-  const done = Iris?.owned() ?? false;
+  const done = Iris.owned();
   const percent = total ? Math.floor((100 * held) / total) : 0;
   const text = done ? "100% · AMULETO IRIS" : `${percent}% completado`;
   UI.bar(ctx, x, y, w, h, done ? 1 : held / (total || 1), done ? LILAC : GREEN);
@@ -61,7 +61,6 @@ const amuletRect = (ctx: Ctx): Rect => {
 
 function drawAmulet(ctx: Ctx, frame: number): void {
   const { Iris, HUD } = G;
-  if (!Iris) return;
   const { x, y, w } = amuletRect(ctx);
   const owned = Iris.owned();
   if (owned) HUD.glow(ctx, x + w / 2, y + w / 2, 18, "#d8b8ff", 0.75 + 0.25 * Math.sin(frame / 12));
@@ -70,7 +69,7 @@ function drawAmulet(ctx: Ctx, frame: number): void {
 
 function amuletLines({ held, total }: Completion): string[] {
   const { Iris } = G;
-  if (!Iris?.owned()) {
+  if (!Iris.owned()) {
     return [
       `Consigue los ${total} Mirlkin (sin shinys ni Mega)`,
       `y doblarás la probabilidad de shiny. Te faltan ${total - held}.`,
@@ -84,9 +83,9 @@ function amuletLines({ held, total }: Completion): string[] {
 }
 
 function drawAmuletHint(ctx: Ctx, game: Game, completion: Completion): void {
-  const { HUD, Iris } = G;
+  const { HUD } = G;
   const amulet = amuletRect(ctx);
-  if (!Iris || !(game.mouseIn(amulet) || game.mouseIn(PARTS.completion))) return;
+  if (!(game.mouseIn(amulet) || game.mouseIn(PARTS.completion))) return;
   const lines = amuletLines(completion);
   const w = Math.max(HUD.measure(ctx, "AMULETO IRIS", 8), ...lines.map((line) => HUD.measure(ctx, line, 6))) + 20;
   const [x, y] = [Math.max(16, amulet.x + amulet.w / 2 - w / 2), amulet.y + amulet.h + 4];

@@ -47,7 +47,7 @@ export function costumeOf(game: Game, char: CharacterDef): Costume | null {
 /** Others in the room see it at once. */
 function tellOthers(): void {
   G.Settings.save();
-  G.Coop?.syncChar();
+  G.Coop.syncChar();
 }
 
 function putOn({ id }: Costume, on: boolean): void {

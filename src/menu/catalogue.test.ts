@@ -142,6 +142,16 @@ describe("for a place in the team", () => {
     expect(game.state).toBe("team");
   });
 
+  test("it begins with somebody who can join, and with who already stands there", () => {
+    toPlace(1);
+    const best = shown();
+    expect([MATE, OTHER]).toContain(best);
+    press("Enter");
+    expect(G.Team.chars(game)[1]).toBe(best);
+    toPlace(1);
+    expect(shown()).toBe(best);
+  });
+
   test("the way to the gacha ends there", () => {
     toPlace(1);
     click(cellOf(LOCKED));

@@ -30,7 +30,7 @@ const WARNING = {
 function openLobby(game: Game): void {
   const before = game.banner;
   try {
-    G.Coop?.openLobby();
+    G.Coop.openLobby();
   } catch (error) {
     console.warn("openLobby:", error);
   }
@@ -52,11 +52,11 @@ export function setupCoopEntry(): void {
   extend<Game, CoopEntry>(G.Game.prototype, {
     openCoopFlow() {
       const { Coop, Confirm } = G;
-      if (Coop?.inRoom()) {
+      if (Coop.inRoom()) {
         Coop.openLobby();
         return;
       }
-      if (!Coop || !Confirm || Coop.active || !Coop.allowed()) {
+      if (!Confirm || Coop.active || !Coop.allowed()) {
         openLobby(this);
         return;
       }

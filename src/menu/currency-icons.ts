@@ -1,5 +1,6 @@
 /** The pictures of what an account can spend: tokens, mega tickets and gold tickets. */
 import { page } from "../core/page";
+import { faded } from "../fx/faded";
 import { ellipse } from "../hud/paths";
 import { G } from "../namespace";
 
@@ -66,8 +67,7 @@ function goldenTicket(): HTMLCanvasElement | null {
 
 function withAlpha(ctx: Ctx, alpha: number | undefined, paint: () => void): void {
   ctx.save();
-  if (alpha !== undefined) ctx.globalAlpha = alpha;
-  paint();
+  faded(ctx, alpha ?? 1, paint);
   ctx.restore();
 }
 

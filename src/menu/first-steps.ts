@@ -1,6 +1,7 @@
 /**
- * The first room of somebody's first run shows on its floor how to walk and how to shoot, without a word. Each picture
- * goes once it was tried out for a moment, and neither comes back on that device.
+ * The first room of somebody's first run shows on its floor how to walk and how to shoot, without a word; on a touch
+ * screen the two sticks say what they do. Each lesson goes once it was tried out for a moment, and neither comes back on
+ * that device.
  */
 import type { Player } from "../combat/player";
 import type { ActionId } from "../core/input";
@@ -27,6 +28,8 @@ interface Lesson {
   x: number;
   keys: ActionId[];
   stick: "LS" | "RS";
+  /** The touch control that does it. */
+  control: "move" | "aim";
   /** The mouse does it too, unless the player turned that off. */
   mouse: boolean;
   done(): boolean;
@@ -68,6 +71,7 @@ const LESSONS: Lesson[] = [
     x: -210,
     keys: ["up", "left", "down", "right"],
     stick: "LS",
+    control: "move",
     mouse: false,
     done: () => Math.hypot(G.Input.move().x, G.Input.move().y) > 0,
     act(ctx, player, x, y, { dx, dy, dir }, way) {
@@ -79,6 +83,7 @@ const LESSONS: Lesson[] = [
     x: 210,
     keys: ["sUp", "sLeft", "sDown", "sRight"],
     stick: "RS",
+    control: "aim",
     mouse: true,
     done: () => G.Input.shoot() !== null || G.Input.mouse.down,
     act(ctx, player, x, y, { dx, dy, dir }, way) {
@@ -128,14 +133,37 @@ function drawLesson(ctx: Ctx, lesson: Lesson, player: Player, alpha: number): vo
   ctx.restore();
 }
 
+/** Above its stick, where a thumb does not cover it. */
+function drawStickName(ctx: Ctx, { control }: Lesson, alpha: number): void {
+  const { HUD, Touch, game } = G;
+  const stick = Touch.CTRL.find(({ id }) => id === control)!; // the table has both
+  const { x, y, r } = Touch.geo(stick);
+  ctx.save();
+  ctx.globalAlpha = alpha;
+  HUD.text(ctx, stick.name.toUpperCase(), x, y - r - 24, 10, GOLD, "center");
+  HUD.arrow(ctx, x, y - r - 8 + 3 * Math.sin(game.frame / 8), "down", 5, GOLD);
+  ctx.restore();
+}
+
 export function setupFirstSteps(): void {
   let learned = page.stored(LEARNED) !== null || !page.live;
   /** Drawn frames for which each lesson was tried, and those since it was understood. */
   const tried = LESSONS.map(() => 0);
   const since = LESSONS.map(() => 0);
 
-  const wanted = (room: Room, game: Game): boolean =>
-    !learned && room.type === "start" && game.floorIndex === 0 && game.players.length === 1 && !G.Mobile.touchUi();
+  const isFirst = ({ room, floorIndex, players }: Game): boolean =>
+    !learned && room?.type === "start" && floorIndex === 0 && players.length === 1;
+
+  const teach = (game: Game, draw: (lesson: Lesson, alpha: number) => void): void => {
+    for (const [i, lesson] of LESSONS.entries()) {
+      if (!game.transition && lesson.done()) tried[i]++;
+      if (tried[i] >= PRACTICE) since[i]++;
+      if (since[i] < FADE) draw(lesson, 1 - since[i] / FADE);
+    }
+    if (since.some((frames) => frames < FADE)) return;
+    learned = true;
+    page.store(LEARNED, "1");
+  };
 
   wrap(
     G.Room.prototype,
@@ -144,15 +172,14 @@ export function setupFirstSteps(): void {
       function (this: Room, ctx, game) {
         former.call(this, ctx, game);
         const { player } = game;
-        if (!player || !wanted(this, game)) return;
-        for (const [i, lesson] of LESSONS.entries()) {
-          if (!game.transition && lesson.done()) tried[i]++;
-          if (tried[i] >= PRACTICE) since[i]++;
-          if (since[i] < FADE) drawLesson(ctx, lesson, player, 1 - since[i] / FADE);
-        }
-        if (since.some((frames) => frames < FADE)) return;
-        learned = true;
-        page.store(LEARNED, "1");
+        if (!player || this !== game.room || !isFirst(game) || G.Touch.visible()) return;
+        teach(game, (lesson, alpha) => drawLesson(ctx, lesson, player, alpha));
       },
   );
+
+  wrap(G.HUD, "draw", (former) => (ctx, game) => {
+    former.call(G.HUD, ctx, game);
+    if (!isFirst(game) || !G.Touch.visible()) return;
+    teach(game, (lesson, alpha) => drawStickName(ctx, lesson, alpha));
+  });
 }

@@ -49,13 +49,13 @@ const isSlot = (action: string): action is Slot => (SLOTS as readonly string[]).
 export type PlayMeaning = "room" | "continue" | "single";
 
 export function playMeaning(game: Game): PlayMeaning {
-  if (G.Coop?.inRoom()) return "room";
+  if (G.Coop.inRoom()) return "room";
   return savedRun(game) ? "continue" : "single";
 }
 
 function play(game: Game): void {
   const meaning = playMeaning(game);
-  if (meaning === "room") G.Coop?.openLobby();
+  if (meaning === "room") G.Coop.openLobby();
   else if (meaning === "single") game.openModes();
   else if (!game.resumeRun()) {
     G.Audio.error();

@@ -71,7 +71,7 @@ const INK = "#3a1c06";
 /** What the great button says in small letters. */
 function playHint(game: Game): string {
   const { Coop } = G;
-  if (playMeaning(game) === "room") return `Código ${Coop?.code}  ·  ${Math.max(1, Coop?.peers.length ?? 0)}/4`;
+  if (playMeaning(game) === "room") return `Código ${Coop.code}  ·  ${Math.max(1, Coop.peers.length)}/4`;
   const saved = savedRun(game);
   if (!saved) return "Elige modo y baja a la mazmorra";
   return `Planta ${saved.floor}  ·  ${clockText(saved.time)}  ·  ${saved.name}`;

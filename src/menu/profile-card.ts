@@ -53,13 +53,13 @@ function drawAvatar(ctx: Ctx, x: number, y: number, frame: number): void {
 
 function drawName(ctx: Ctx, x: number, y: number, w: number): void {
   const { HUD, Account, Roles } = G;
-  const role = Roles?.mine() ?? null;
+  const role = Roles.mine();
   const room = role ? w - 17 : w;
   const name = Account.user?.trainerName;
   // A player's own name is nobody's to translate.
   const shown = name === undefined ? fitText(ctx, "Entrenador", 9, room) : fitName(ctx, name, room);
   HUD.asIs.text(ctx, shown, x, y, 9);
-  if (role) Roles?.after(ctx, role, x + HUD.asIs.measure(ctx, shown, 9) + 5, y, 1);
+  if (role) Roles.after(ctx, role, x + HUD.asIs.measure(ctx, shown, 9) + 5, y, 1);
 }
 
 function fitName(ctx: Ctx, name: string, room: number): string {

@@ -4,4 +4,4 @@ import type { SavedRunInfo } from "../game/run-save-past";
 import { G } from "../namespace";
 
 /** Null in a co-op room too, where nobody can continue it. */
-export const savedRun = (game: Game): SavedRunInfo | null => (G.Coop?.inRoom() ? null : game.savedRunInfo());
+export const savedRun = (game: Game): SavedRunInfo | null => (G.Coop.inRoom() ? null : game.savedRunInfo());

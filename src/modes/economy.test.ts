@@ -43,6 +43,6 @@ it("vitamins come with a chapter's last floor, once", () => {
   const { G, game, room } = shop();
   Object.assign(game, { floorDef: { ...game.floorDef, chapter: 2, chLast: true } });
   const before = room.pedestals.length;
-  for (let i = 0; i < 2; i++) G.Economy?.upgradeStock(room, game, 1);
+  for (let i = 0; i < 2; i++) G.Economy.upgradeStock(room, game, 1);
   expect(room.pedestals.length).toBe(before + 2);
 });

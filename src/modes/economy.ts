@@ -127,7 +127,7 @@ export function setupEconomy(): void {
   const Economy: EconomyModule = {
     keeperNear(game, player, drawOnly = false) {
       const { room } = game;
-      if (game.runMode !== "classic" || (G.Coop?.isClient && !drawOnly)) return false;
+      if (game.runMode !== "classic" || (G.Coop.isClient && !drawOnly)) return false;
       if (!room || !player || player.dead || game.transition || room.type !== "shop" || game.freeShop(room))
         return false;
       const keeper = keeperOf(room);

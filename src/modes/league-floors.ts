@@ -135,7 +135,7 @@ export function newFloor(game: Game): void {
   game.hidePlayers = false;
   room.enter(null);
   placePlayer(game, room);
-  if (floorIndex > 0) G.ItemFX?.onFloor(game);
+  if (floorIndex > 0) G.ItemFX.onFloor(game);
   placeCamera(game);
   game.transition = { dir: "iris", t: 40, T: 40 };
   if (!gym) {

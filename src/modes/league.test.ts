@@ -143,7 +143,7 @@ it.each([
 ])("on floor %i a boss raised by %i has %i life and %i affixes", (floorIndex, raised, life, affixes) => {
   const { G, game } = league(floorIndex);
   G.BossKit.adapt = () => {}; // a party of just the expected strength
-  const boss = G.Liga?.spawnBoss(game, "lg_tempanor", { x: 500, y: 200 }, raised);
+  const boss = G.Liga.spawnBoss(game, "lg_tempanor", { x: 500, y: 200 }, raised);
   expect([boss?.maxHp, boss?.aff?.length ?? 0]).toEqual([life, affixes]);
 });
 

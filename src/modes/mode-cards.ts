@@ -85,7 +85,7 @@ export function offeredModes(): ModeKey[] {
     ...(Liga.allowed() ? (["liga"] as const) : []),
     "classic",
     ...(Plateado.allowed() ? (["plateado"] as const) : []),
-    ...(Coop?.allowed() ? (["coop"] as const) : []),
+    ...(Coop.allowed() ? (["coop"] as const) : []),
   ];
 }
 

@@ -20,7 +20,7 @@ beforeEach(() => {
   const yes = { allowed: () => true };
   G.Liga = yes as LeagueModule; // all that the screen asks of them
   G.Plateado = yes as MountainModule;
-  delete G.Coop;
+  G.Coop.allowed = () => false;
   Object.assign(G.Input.mouse, { x: -999, y: -999, clicked: false });
   game.openModes();
   step();

@@ -47,13 +47,13 @@ test("its floors are its own, whatever the index, and stay out of other floors",
 test("three choices come one after the other before the climb", () => {
   const { G, game } = climb();
   game.newFloor();
-  G.Plateado?.onStart(game);
+  G.Plateado.onStart(game);
   const room = game.room as Room;
   const groups: unknown[] = [];
   for (let taken = 0; taken < 3; taken++) {
     groups.push(room.pedestals.map(({ choice }) => choice));
     game.pickUp(room.pedestals[1]);
-    G.Plateado?.tick(game);
+    G.Plateado.tick(game);
   }
   expect(groups).toEqual([900, 901, 902].map((group) => [group, group, group]));
   expect([room.pedestals.length, game.banner?.title]).toEqual([0, "¡Listo para subir!"]);
@@ -64,22 +64,22 @@ describe("weather", () => {
     const { G, game, player, room } = run;
     Object.assign(room, { _ice: [{ x: 300, y: 300, rx: 50, ry: 30, s: 0 }] });
     Object.assign(player, { x: 340, y: 300 });
-    expect(G.Plateado?.ice(player, room, 0.45)).toBe(0.05);
+    expect(G.Plateado.ice(player, room, 0.45)).toBe(0.05);
     player.y = 328;
-    expect(G.Plateado?.ice(player, room, 0.45)).toBe(0.45);
+    expect(G.Plateado.ice(player, room, 0.45)).toBe(0.45);
 
     const w = { next: 700, gust: 150, dir: -1 as const, hail: 90, drip: 120 };
     Object.assign(game.plateado ?? {}, { w });
-    G.Plateado?.wind(player, room);
+    G.Plateado.wind(player, room);
     expect(player.x).toBeCloseTo(338.9);
-    G.Plateado?.wind(player, Object.create(room));
+    G.Plateado.wind(player, Object.create(room));
     expect(player.x).toBeCloseTo(338.9);
   });
 
   test("the first gust comes after 700 steps and lasts 300; none blows where the trainer waits", () => {
     const { G, game } = run;
     const blows = (steps: number) => {
-      for (let i = 0; i < steps; i++) G.Plateado?.tick(game);
+      for (let i = 0; i < steps; i++) G.Plateado.tick(game);
       return game.plateado?.w?.gust;
     };
     if (game.plateado) delete game.plateado.w;
@@ -94,7 +94,7 @@ test("a stretch's boss leaves an item and the way up", () => {
   const { G, game } = run;
   const room = bossRoom(run, 1);
   const boss = room.boss as Boss;
-  G.Plateado?.onBossKilled(game, room, Object.assign(boss, { dead: true }));
+  G.Plateado.onBossKilled(game, room, Object.assign(boss, { dead: true }));
   expect([game.plateado?.tramos, room.cleared, room.pedestals.length]).toEqual([2, true, 1]);
   expect(room.others.some((thing) => thing instanceof G.Trapdoor)).toBe(true);
 });

@@ -47,6 +47,8 @@ export interface SpriteDrawing {
   ): boolean;
   /** "Walk" or "Idle", whichever of the form's has come, for an animation that has not. Asks for nothing. */
   standIn(form: FormKey, anim: string): string | null;
+  /** Whether `draw` would find anything of the form. Asks for nothing. */
+  drawable(form: FormKey, anim: string): boolean;
   drawShadow(ctx: CanvasRenderingContext2D, x: number, y: number, rx: number, alpha?: number): void;
 }
 
@@ -160,6 +162,15 @@ export function setupSpriteDrawing(): void {
       const { anims } = G.Sprites.manifest[form];
       const come = (name: string) => name !== anim && anims[name] && G.Sprites.sheetThere(form, anims[name].file);
       return STAND_INS.find(come) ?? null;
+    },
+
+    drawable(form, anim) {
+      const { Sprites } = G;
+      const anims = Sprites.manifest[form]?.anims;
+      if (!anims) return false;
+      const own = anims[anim];
+      if (own && Sprites.sheetThere(form, own.file)) return true;
+      return Sprites.standIn(form, anim) !== null || Sprites.thumbReady(form);
     },
 
     drawShadow(ctx, x, y, rx, alpha = 0.35) {

@@ -18,7 +18,6 @@ import {
   lowestRow,
   meanBody,
   rowOf,
-  type Strip,
   sheetRows,
   sheetScale,
   stripOf,
@@ -27,10 +26,13 @@ import { readBack } from "./read-back";
 import type { AnimDef } from "./rows";
 import type { Sprites } from "./sprites";
 
-/** What is known of one row of a sheet. Reading it back takes most of a millisecond, so a row is read alone, and once. */
+/**
+ * What is known of one row of a sheet. Reading it back takes most of a millisecond, so a row is read alone, and once. Its
+ * pixels are not kept: after an evening's play they would weigh more than everything else.
+ */
 export interface RowMeasures {
-  strip: Strip;
   drawn: DrawnPart;
+  content: ContentBox | null;
   /** All by frame. */
   bodies: (Body | null)[];
   tops: Int16Array[];
@@ -93,13 +95,21 @@ declare module "./sprites" {
 
 const NO_OPTIONS: DrawOptions = {};
 
+const shown = ({ frames }: AnimDef, frame: number): number => Math.min(Math.trunc(frame), frames - 1);
+
 function readRow(def: AnimDef, image: CanvasImageSource, scale: number, row: number): RowMeasures | null {
   const w = def.w * def.frames * scale;
   const h = def.h * scale;
   try {
     const strip = stripOf(def, scale, readBack(image, 0, row * h, w, h).data, w);
-    const bodies = Array.from({ length: def.frames }, (_, frame) => bodyOf(strip, frame));
-    return { strip, drawn: drawnPart(strip), bodies, tops: [], bottoms: [] };
+    const frames = Array.from({ length: def.frames }, (_, frame) => frame);
+    return {
+      drawn: drawnPart(strip),
+      content: contentBoxOf(strip),
+      bodies: frames.map((frame) => bodyOf(strip, frame)),
+      tops: frames.map((frame) => columnTops(strip, frame)),
+      bottoms: frames.map((frame) => lowestRow(strip, frame)),
+    };
   } catch {
     return null;
   }
@@ -172,7 +182,7 @@ export function setupSpriteMeasures(): void {
         row = rowFor(form, def, dir);
         frame = 0;
       }
-      const body = def && row?.bodies[Math.min(Math.trunc(frame), def.frames - 1)];
+      const body = def && row?.bodies[shown(def, frame)];
       return body ? (loose ? body.loose : body.tight) : null;
     },
 
@@ -180,9 +190,7 @@ export function setupSpriteMeasures(): void {
       const def = G.Sprites.anim(form, anim);
       const row = rowFor(form, def, dir);
       if (!def || !row) return null;
-      const shown = Math.min(frame, def.frames - 1);
-      row.tops[shown] ??= columnTops(row.strip, shown);
-      const tops = row.tops[shown];
+      const tops = row.tops[shown(def, frame)];
 
       const { kx = 1, ky = 1, ox = 0, oy = 0 } = options;
       const column = (stageX: number) => Math.round(def.w / 2 + (stageX - x - ox) / (scale * kx));
@@ -200,17 +208,12 @@ export function setupSpriteMeasures(): void {
       const row = rowFor(form, def, dir);
       if (!def || row === undefined) return anim === "Idle" ? G.Sprites.thumbBottom(form) : null;
       if (!row) return null;
-      const shown = Math.min(frame, def.frames - 1);
-      if (row.bottoms[shown] === undefined) row.bottoms[shown] = lowestRow(row.strip, shown);
-      return row.bottoms[shown];
+      return row.bottoms[shown(def, frame)];
     },
 
     contentBox(form) {
       let box = boxes.get(form) ?? G.Sprites.thumbBox(form);
-      if (!box) {
-        const row = rowFor(form, G.Sprites.anim(form, "Idle"), 0);
-        box = row ? contentBoxOf(row.strip) : null;
-      }
+      box ??= rowFor(form, G.Sprites.anim(form, "Idle"), 0)?.content ?? null;
       if (box) boxes.set(form, box);
       return box;
     },

@@ -123,7 +123,7 @@ export function setupSkins(): void {
         Settings.skinOff = { ...Settings.skinOff, ...Object.fromEntries(off) };
       }
       Settings.save();
-      G.Coop?.syncChar();
+      G.Coop.syncChar();
       void G.Account.syncSkinAvatar();
     },
 

@@ -111,7 +111,7 @@ function formBox(on: boolean): Markup {
     <label class="ad-label" for="mt-title">TÍTULO</label>
     <input class="ov-input" id="mt-title" maxlength="${LONGEST.title}" placeholder="${MAINTENANCE_TITLE}" value="${title}">
     <label class="ad-label" for="mt-message">MENSAJE<i id="mt-count">${message.length}/${LONGEST.message}</i></label>
-    <textarea class="ov-input" id="mt-message" rows="4" maxlength="${LONGEST.message}"
+    <textarea class="ov-input" id="mt-message" rows="5" maxlength="${LONGEST.message}"
       placeholder="${MAINTENANCE_MESSAGE}">${message}</textarea>
     <p class="ad-label">LO QUE VERÁN LOS JUGADORES</p>
     <div class="ad-preview">${pedestal(SLEEPER, { w: 90, h: 92, scale: 1.8, maxH: 50 })}

@@ -120,6 +120,21 @@ it("a door lets through who pushes, walks on or knocks, as they like it", () => 
   ]);
 });
 
+it("who walks against the frame of an open door is led through it, and against the wall is not", () => {
+  const { G, game, player, room, act } = newRun(4);
+  const start = room();
+  const side = sideTo(start, (door) => door.state === "open");
+  const { x: outX, y: outY } = G.DELTA[side];
+  const door = start.doorPos(side);
+  const passes = (beside: number): boolean => {
+    Object.assign(game, { room: start, transition: null });
+    Object.assign(player, { x: door.x - 20 * outX + beside * outY, y: door.y - 20 * outY + beside * outX });
+    for (let steps = 0; steps < 60 && room() === start; steps++) act(G.DELTA[side]);
+    return room() !== start;
+  };
+  expect([passes(40), passes(-40), passes(60)]).toEqual([true, true, false]);
+});
+
 it("a bomb finds the secret room, and an enemy that blows up does not", () => {
   const { game, room } = newRun(4);
   const hidden = Object.values(game.floor!.nodes).find(({ type }) => type === "secret")!;

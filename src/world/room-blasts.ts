@@ -99,7 +99,7 @@ export function setupRoomBlasts(): void {
       }
       this.breakRocksNear(x, y, radius, game, true);
       this.breakPropsNear(x, y, radius, game, true);
-      if (!G.Coop?.isClient) uncoverPaths(this, x, y, radius, game);
+      if (!G.Coop.isClient) uncoverPaths(this, x, y, radius, game);
       for (const object of this.others) {
         if (object.dead || !object.onExplode) continue;
         if (G.M.dist(x, y, object.x, object.y) < radius + (object.r || 16)) object.onExplode(this, game);
@@ -122,7 +122,7 @@ export function setupRoomBlasts(): void {
     breakRocksNear(x, y, radius, game, fromBomb = false) {
       const { rock } = this.look.pal;
       removeRocks(this, x, y, radius + 20, (rockX, rockY) => {
-        if (!G.Coop?.isClient) G.ItemFX.rockBroken(this, game, rockX, rockY);
+        if (!G.Coop.isClient) G.ItemFX.rockBroken(this, game, rockX, rockY);
         if (fromBomb) this.bombLoot(rockX, rockY, ROCK_LOOT.chance, "rockLoot", ROCK_LOOT.most);
         game.particles(rockX, rockY, 6, rock);
         G.Audio.rock();

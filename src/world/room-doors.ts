@@ -20,6 +20,8 @@ const DOORWAY = 6;
 const DEEPEST = 24;
 /** What counts as walking towards the door. */
 const PUSH = 0.5;
+/** Whoever walks straight against the frame of an open door is led into it: this far from its middle, so fast. */
+const FRAME = { half: 44, speed: 2.5, aside: 0.3 };
 
 type DoorMode = "auto" | "push" | "key";
 
@@ -42,6 +44,18 @@ function unlock(room: Room, side: Side, door: RoomDoor, player: Player): void {
   player.keys--;
   door.state = "open";
   G.Audio.latch();
+}
+
+function leadIn(room: Room, side: Side, player: Player): void {
+  const { x: outX, y: outY } = G.DELTA[side];
+  const { x, y } = room.doorPos(side);
+  const { _mv: way, r } = player;
+  const off = outX ? y - player.y : x - player.x;
+  const straight = way.x * outX + way.y * outY > PUSH && Math.abs(outX ? way.y : way.x) < FRAME.aside;
+  if (!straight || Math.abs(off) > FRAME.half || beyond(side, player) < -r - 2) return;
+  const step = G.M.clamp(off, -FRAME.speed, FRAME.speed);
+  if (outX) player.y += step;
+  else player.x += step;
 }
 
 /** Whether a player who stands in the doorway goes through in this step. */
@@ -71,7 +85,11 @@ export function setupRoomDoors(): void {
         for (const [side, door] of doors) {
           if (door.state === "locked") unlock(this, side, door, player);
           if (door.state !== "open" || !this.cleared) continue;
-          if (beyond(side, player) <= DOORWAY || !this.doorLane(side, player)) continue;
+          if (!this.doorLane(side, player)) {
+            leadIn(this, side, player);
+            continue;
+          }
+          if (beyond(side, player) <= DOORWAY) continue;
           inDoorway = true;
           if (!passes(side, player, game)) continue;
           player._doorT = 0;

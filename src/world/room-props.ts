@@ -161,11 +161,11 @@ export function setupRoomProps(): void {
       game.particles(prop.x, y, 4, third, 3);
       if (prop.type === "bush") game.particles(prop.x, y, 5, "#9ae07a", 2.5);
       G.Audio.rock();
-      if (!G.Coop?.isClient) dropFrom(prop, this, byBomb);
+      if (!G.Coop.isClient) dropFrom(prop, this, byBomb);
     },
 
     bombLoot(x, y, chance, counter, cap) {
-      if (G.Coop?.isClient || this[counter] >= cap || Math.random() >= chance) return;
+      if (G.Coop.isClient || this[counter] >= cap || Math.random() >= chance) return;
       this[counter]++;
       this.spawnPickup(drawLoot(BOMB_BANDS, Math.random()) ?? "key", x, y);
     },

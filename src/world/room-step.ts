@@ -36,11 +36,11 @@ function dropDeadOf(list: { dead: boolean }[]): void {
 /** Effects make effects: those are nobody's to record, so the recorder sleeps meanwhile. */
 function stepEffects(room: Room): void {
   const { Coop } = G;
-  if (Coop) Coop.mute++;
+  Coop.mute++;
   try {
     G.FX.stepEffects(room);
   } finally {
-    if (Coop) Coop.mute--;
+    Coop.mute--;
   }
 }
 
@@ -77,7 +77,7 @@ function dropDead(room: Room): void {
 }
 
 function checkCleared(room: Room, game: Game): void {
-  const simulates = !G.Coop?.isClient;
+  const simulates = !G.Coop.isClient;
   if (!room.cleared && !room.hasEnemies && !room.ligaHold) {
     // A restored room may remember a wave whose queue is lost: nobody would ever come.
     if (room.ambush === 2 && !room.ambushQ) room.ambush = 3;

@@ -141,9 +141,7 @@ function drawBlackout(ctx: Ctx, room: Room, game: Game): void {
 function takeWisp(wisp: Wisp, x: number, y: number, room: Room, game: Game): void {
   wisp.got = true;
   game._zrL!.lit = Math.min(WISP.most, game._zrL!.lit + WISP.light); // drawn before its wisps
-  const show = (): void => G.FX.burst(room, x, y, 12, ["#8affc0", "#ffffff"], { speed: 2.5, size: 2, life: 26 });
-  if (G.Coop) G.Coop.quiet(show);
-  else show();
+  G.Coop.quiet(() => G.FX.burst(room, x, y, 12, ["#8affc0", "#ffffff"], { speed: 2.5, size: 2, life: 26 }));
 }
 
 /** Wisps belong to each page: everybody lights the own way. */

@@ -31,7 +31,7 @@ const PULL = { every: 600, from: 360 };
 const BLACKOUT = { every: 900, flicker: 620, from: 660 };
 
 /** A guest shows the host's past, and so must its clocks. */
-const now = (game: Game): number => (G.Coop?.isClient && G.Coop.clock ? Math.floor(G.Coop.clock) : game.frame);
+const now = (game: Game): number => (G.Coop.isClient && G.Coop.clock ? Math.floor(G.Coop.clock) : game.frame);
 
 /** Where a clock of the floor stands in its period. */
 const phase = (game: Game, name: string, every: number): number =>

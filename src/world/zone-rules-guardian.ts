@@ -218,7 +218,7 @@ export function stepGuardian(room: Room, game: Game): void {
   const { boss: guardian } = room;
   const rule = game.floorDef?.zoneRule;
   const rests = !guardian || guardian.dead || guardian.dying > 0 || guardian.intro > 0;
-  if (G.Coop?.isClient || !rule || rests) {
+  if (G.Coop.isClient || !rule || rests) {
     if (room._ga) room._ga.t = 0;
     return;
   }

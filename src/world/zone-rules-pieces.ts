@@ -35,7 +35,7 @@ function findPiece(game: Game, kind: "boost" | "alt" | "res", element: ElementKe
 }
 
 export function layPieces(game: Game, room: Room, boss: Boss): void {
-  if (G.Coop?.isClient || !isGuardianKill(game, boss)) return;
+  if (G.Coop.isClient || !isGuardianKill(game, boss)) return;
   const element = boss.def.elem ?? "normal";
   const present = game.players.filter(({ gone }) => !gone);
   const knows = present.some((player) => (player.team ?? [player]).some(isOf(element)));

@@ -104,7 +104,7 @@ export function isActive(room: Room, game: Game): boolean {
 
 function announceGust(game: Game, room: Room): void {
   const gust = gustOf(game);
-  if (gust?.e !== 0 || gust.n === game._zrN || G.Coop?.isClient || room.type !== "normal") return;
+  if (gust?.e !== 0 || gust.n === game._zrN || G.Coop.isClient || room.type !== "normal") return;
   game._zrN = gust.n;
   const title = G.ZoneRules.rulesOf(game).includes("viento") ? "¡Racha de viento!" : "¡Ventisca!";
   game.bannerShow(title, gust.dir > 0 ? "El viento sopla hacia la derecha" : "El viento sopla hacia la izquierda");
@@ -112,7 +112,7 @@ function announceGust(game: Game, room: Room): void {
 
 /** On the first floors of a zone, and on every other side of a chapter. */
 function announceRules(game: Game): void {
-  if ((game.floorDef?.zoneFloor ?? 0) > 2 || game._zrHint === game.floorIndex || G.Coop?.isClient) return;
+  if ((game.floorDef?.zoneFloor ?? 0) > 2 || game._zrHint === game.floorIndex || G.Coop.isClient) return;
   game._zrHint = game.floorIndex;
   const rules = G.ZoneRules.rulesOf(game).map((key) => RULES[key]);
   if (rules.length === 1) game.bannerShow(rules[0].name, rules[0].hint);
@@ -123,7 +123,7 @@ function prepare(game: Game, room: Room): void {
   if (room._zr) return;
   room._zr = true;
   room._zrng = stream("zr", game.floorSeed, room.node.key);
-  if (!G.Coop?.isClient) layHazards(room, room._zrng, G.ZoneRules.rulesOf(game));
+  if (!G.Coop.isClient) layHazards(room, room._zrng, G.ZoneRules.rulesOf(game));
 }
 
 /** Something falls near the player, so that nobody stands still for long. */
@@ -141,7 +141,7 @@ function harass(game: Game, room: Room): void {
   const { player, frame } = game;
   const { _zrng: rng } = room;
   const fighting = room.enemies.some((enemy) => !enemy.dead && !(enemy as Partial<Boss>).dying);
-  if (G.Coop?.isClient || !fighting || !player || player.dead || !rng) return;
+  if (G.Coop.isClient || !fighting || !player || player.dead || !rng) return;
   const rules = G.ZoneRules.rulesOf(game);
   const c = cycleOf(game);
   const every = Math.max(120, 200 - 25 * c);

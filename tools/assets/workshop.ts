@@ -49,6 +49,7 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
   const program = await bundle("tools/assets/worker.ts");
   // The generators come with the workers' program: whoever serves a page shouldn't have to load them to begin.
   const { makers, listPacks, makePack }: Generators = await import(pathToFileURL(program).href);
+  const text = readFileSync(program);
   const folders = new Map(makers.map((maker) => [maker, keepingFolder(maker, began)]));
   const folder = (maker: AssetMaker): string => folders.get(maker) ?? "";
   const waiting = new Map<number, (made: Made) => void>();
@@ -58,6 +59,11 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
   let orders = 0;
 
   function hire(): Thread {
+    if (!existsSync(program)) {
+      // Threads come when they are needed; somebody may have cleared the cache since.
+      mkdirSync(dirname(program), { recursive: true });
+      writeFileSync(program, text);
+    }
     const thread: Thread = { worker: new Worker(program), busy: 0 };
     thread.worker.on("message", (message: FromWorker) => {
       if ("question" in message) {

@@ -8,6 +8,7 @@ import {
   familyOf,
   hovers,
   MEGA_FORMS,
+  megaHovers,
   stageOf,
 } from "../../src/data/creatures";
 import { type BodyPlanKey, KITS, type TRAITS, type Traits } from "../../src/data/creatures/kits";
@@ -29,7 +30,7 @@ export interface Design {
   mighty: boolean;
 }
 
-const STAGE_SIZE = [1.04, 1.1, 1.18];
+const STAGE_SIZE = [1.04, 1.1, 1.24];
 /** Half grown, against somebody of that age who stays so: it leaves room for what it becomes. */
 const GROWING = 0.93;
 type Build = Partial<Record<"size" | "girth" | "legs" | "neck" | "length", number>>;
@@ -55,7 +56,10 @@ export function designFor(form: FormKey): Design {
   const creature = BY_NUMBER.get(number);
   if (!creature?.look) throw new Error(`Nobody has drawn ${form}`);
   const mega = MEGA_FORMS.get(number);
-  if (kind === "m" && mega) return designOf(creature, mega.look, 2, MIGHTY);
+  if (kind === "m" && mega) {
+    const design = designOf(creature, mega.look, 2, MIGHTY);
+    return { ...design, look: { ...design.look, hovers: megaHovers(mega) } };
+  }
   if (kind === "a") return designOf(creature, armoured(creature.look), 2, MIGHTY);
   const stage = stageOf(creature);
   const costume = COSTUMES[form];
@@ -103,10 +107,10 @@ function designOf(
   size: number,
   costume?: Costume,
 ): Design {
-  const { traits: changed, colours: recoloured, ...star } = STARS[number] ?? {};
+  const { traits: changed, colours: recoloured, inks, ...star } = STARS[number] ?? {};
   const recipe = dressed({ ...RECIPES[kit], ...star }, costume);
   const { plan } = KITS[kit];
-  const colours = { ...coloursOf(costume?.colours ?? recoloured ?? names), inks: costume?.inks };
+  const colours = { ...coloursOf(costume?.colours ?? recoloured ?? names), inks: { ...inks, ...costume?.inks } };
   const shown = worn([
     recipe.wears,
     stage > 0 ? recipe.later : undefined,

@@ -19,12 +19,16 @@ export interface Colours {
   inks?: Partial<Record<keyof typeof Ink, Hex>>;
 }
 
+const shifted = (colour: Hex, change: (lch: Lch) => Lch): Hex => toHex(change(toLch(colour)));
+
+/** Rooms are dark: a body darker than this would be a hole in the floor. */
+const DARKEST = 0.45;
+const seen = (main: Hex): Hex => shifted(main, ([l, c, h]) => (l < DARKEST ? [DARKEST, c * 1.15, h] : [l, c, h]));
+
 export const coloursOf = (names: readonly Colour[]): Colours => {
   const [main, pale, accent, limbs] = names.map((name): Hex => COLOURS[name]);
-  return { main, pale, accent: accent ?? pale, limbs: limbs ?? null };
+  return { main: seen(main), pale, accent: accent ?? pale, limbs: limbs ?? null };
 };
-
-const shifted = (colour: Hex, change: (lch: Lch) => Lch): Hex => toHex(change(toLch(colour)));
 
 /** Turns of the main hue from which a family's shinies choose. */
 const SHINY_TURNS = [150, -130, 100, -95, 180];

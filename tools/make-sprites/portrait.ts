@@ -53,9 +53,18 @@ function eyeOf(look: Look, kind: PortraitKind): string[] {
 
 export function portraitOf({ look, plan }: Design, kind: PortraitKind, finish: Finish): Raster {
   const pose = { ...REST, facing: TURN };
-  const near = HEAD / (modelOf(look, plan, pose).face?.half ?? HEAD);
+  const { half, rise, eyes } = modelOf(look, plan, pose).face ?? { half: HEAD, rise: HEAD, eyes: 0 };
+  const near = HEAD / Math.max(half, Math.min(rise, half * 1.3));
+  // Eyes on stalks need room above the head.
+  const lower = Math.max(0, -eyes * near * 0.4);
   const model = modelOf({ ...look, size: look.size * near }, plan, pose);
-  const view = new View(model, { width: SIZE, height: SIZE, turn: TURN, above: ABOVE, head: MIDDLE });
+  const view = new View(model, {
+    width: SIZE,
+    height: SIZE,
+    turn: TURN,
+    above: ABOVE,
+    head: [MIDDLE[0], MIDDLE[1] + lower],
+  });
   const picture = shade(model, cast(model, view), finish);
   const { face } = model;
   if (face) {

@@ -27,9 +27,9 @@ function fillPortraitsSoon(tries = 1): void {
 }
 
 function avatarName(form: FormKey): string {
-  const skin = G.Skins?.skinOf(form);
+  const skin = G.Skins.skinOf(form);
   const name = G.Sprites.name(form);
-  return skin ? `${name} (${G.Skins?.title(skin)})` : name;
+  return skin ? `${name} (${G.Skins.title(skin)})` : name;
 }
 
 export function avatarButton(form: FormKey, isChosen: boolean, colour?: string): string {
@@ -70,7 +70,7 @@ export function avatarChoices(current: FormKey): FormKey[] {
     if (shiny !== char.dex) forms.push(shiny);
   }
   const crew = Object.keys(Account.profile?.unlocks ?? {}).flatMap((key) => CREW.exec(key)?.[1] ?? []);
-  for (const form of [...(Skins?.owned() ?? []).map((skin) => Skins?.SKINS[skin].key ?? ""), ...crew, current]) {
+  for (const form of [...Skins.owned().map((skin) => Skins.SKINS[skin].key ?? ""), ...crew, current]) {
     if (form && !forms.includes(form)) forms.unshift(form);
   }
   return forms.length ? forms : [...Account.STARTERS];
@@ -78,7 +78,7 @@ export function avatarChoices(current: FormKey): FormKey[] {
 
 /** The colour of the creature's first element. */
 export function avatarColour(form: FormKey): string {
-  const base = (G.Skins?.base(form) ?? form).replace(/s$|~.*$/, "").replace(/m$/, "");
+  const base = G.Skins.base(form).replace(/s$|~.*$/, "").replace(/m$/, "");
   const element = G.DEX[base]?.[1] ?? "normal";
   return G.ELEM[element]?.color ?? "#c6c6a7";
 }

@@ -16,7 +16,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "From the Mirlkin you own (and their shinies)",
     "Parmi tes Mirlkin (et leurs shiny)",
   ],
-  ["Buscar Mirlkin…", "Find a Mirlkin…", "Chercher un Mirlkin…"],
+  ["Buscar Mirlkin…", "Find a Mirlkin…", "Chercher…"],
   ["Buscar Mirlkin", "Find a Mirlkin", "Chercher un Mirlkin"],
   ["NOMBRE DE ENTRENADOR", "TRAINER NAME", "NOM DE DRESSEUR"],
   ["Cambiar", "Change", "Changer"],

@@ -96,7 +96,7 @@ function changeCreature(pad: PadReading, game: Game): void {
 function drivePlay(pad: PadReading, game: Game): void {
   const { Input } = G;
   if (wentDown(pad, BUTTON.down)) Input.press("Enter");
-  if (G.Liga?.blocking(game)) {
+  if (G.Liga.blocking(game)) {
     if (wentDown(pad, BUTTON.padLeft)) Input.press("ArrowLeft");
     if (wentDown(pad, BUTTON.padRight)) Input.press("ArrowRight");
     if (wentDown(pad, BUTTON.right)) Input.press("Escape");

@@ -130,7 +130,7 @@ export const CALDER: CreatureRow[] = [
   ["0377", "Termundar", "fire", "", 580, "djinn", "crest:flame neck:beads hands:drums", "coral snow bronze", LEGENDARY],
   ["0378", "Gelundar", "ice", "", 580, "djinn", "crest:crystals neck:beads hands:drums", "sky snow bronze", LEGENDARY],
   ["0379", "Salundar", "rock", "", 580, "djinn", "crest:gem neck:beads hands:drums", "peach snow bronze", LEGENDARY],
-  ["0380", "Karpaluna", "fairy psychic", "", 600, "carp", "wings:fin crest:halo coat:stars", "snow lavender gold", LEGENDARY],
+  ["0380", "Karpaluna", "fairy psychic", "", 600, "carp", "wings:fin crest:halo coat:stars", "snow gold lavender", LEGENDARY],
   ["0381", "Karpasol", "fire psychic", "", 600, "carp", "wings:fin crest:halo coat:patches", "ember snow gold", LEGENDARY],
   ["0382", "Kalderon", "fire", "", 670, "isleback", "back:rocks horns:crown coat:cracks build:huge", "charcoal clay ember", LEGENDARY],
   ["0383", "Lagomar", "water", "", 670, "seadrake", "horns:antlers neck:mane back:reeds build:huge", "petrol mint gold", LEGENDARY],

@@ -110,7 +110,12 @@ export const FLYERS = new Set([
   717, 722, 723, 731, 732, 733, 741, 774, 797, 821, 822, 823, 845, 905, 931, 940, 941, 962, 973, 993,
 ]);
 
-export function hovers(number: string, kit: KitKey): boolean {
-  const { plan, hovers }: Kit = KITS[kit];
-  return FLYERS.has(Number(number)) || !!hovers || "hovers" in BODY_PLANS[plan];
-}
+const bodyHovers = ({ plan, hovers }: Kit): boolean => hovers ?? "hovers" in BODY_PLANS[plan];
+
+export const hovers = (number: string, kit: KitKey): boolean => FLYERS.has(Number(number)) || bodyHovers(KITS[kit]);
+
+/** Mega forms with one of these fly, whatever their creature did before. */
+export const FLYING_ELEMENTS = new Set<ElementKey>(["ghost", "psychic", "flying", "dragon"]);
+
+/** Those without feet float even where they can't fly. */
+export const megaHovers = ({ creature, look }: MegaForm): boolean => FLYING_ELEMENTS.has(creature.elem) || bodyHovers(KITS[look.kit]);

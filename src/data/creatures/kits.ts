@@ -108,12 +108,13 @@ export interface Kit {
   plan: BodyPlanKey;
   /** What every creature of this kind shows, at any age. */
   look: string;
-  /** Floats although its plan could stand. */
-  hovers?: true;
+  /** Floats although its plan could stand, or rolls although its plan floats. */
+  hovers?: boolean;
 }
 
 const kit = (plan: BodyPlanKey, look: string): Kit => ({ plan, look });
 const floating = (plan: BodyPlanKey, look: string): Kit => ({ plan, look, hovers: true });
+const rolling = (plan: BodyPlanKey, look: string): Kit => ({ plan, look, hovers: false });
 
 export const KITS = {
   // One family's alone
@@ -360,7 +361,7 @@ export const KITS = {
   bamboo: kit("cactus", "jointed green pole, leaf hands"),
 
   // Floating balls
-  bomb: kit("orb", "round shell, lighter belly, short fuse"),
+  bomb: rolling("orb", "round shell, lighter belly, short fuse"),
   puff: kit("orb", "down or smoke with a face"),
   eye: kit("orb", "one great eye, lids of horn"),
   gemling: kit("orb", "faceted stone with small pieces circling it"),
@@ -368,7 +369,7 @@ export const KITS = {
   moonlet: kit("orb", "crescent with a sleeping face"),
   bubble: kit("orb", "soap bubble with a rainbow edge and a tiny thing inside"),
   gyro: kit("orb", "metal ball in turning hoops"),
-  snowball: kit("orb", "packed snow, twig arms, coal eyes"),
+  snowball: rolling("orb", "packed snow, twig arms, coal eyes"),
   samara: kit("orb", "winged maple seed that spins as it comes down"),
   clockseed: kit("orb", "dandelion head; a seed flies off now and then"),
 

@@ -29,6 +29,7 @@ beforeAll(() => {
         : { eyeX: x + ox, eyeY: y + oy + u, eyeSep: 3 * u };
       return { ...face, ...place, ...eyes, headHalf: 5 * u, neckHalf: 3 * u, u };
     },
+    drawable: () => true,
     topY: () => null,
     bodyShape: () => ({ ox: 0, oy: 0, rx: 7, ry: 8 }),
   };

@@ -80,8 +80,7 @@ declare module "../../namespace" {
   }
 }
 
-/** Whoever speaks another language reads Spanish names. */
-const tongueOf = (lang: string): Tongue => TONGUES.find((tongue) => tongue === lang) ?? "es";
+const tongueOf = (lang: string): Tongue => TONGUES.find((tongue) => tongue === lang) ?? "en";
 
 function rarityTable(tongue: Tongue): RarityTable {
   const name = (rarity: Rarity): string => RARITY_NAMES[rarity][TONGUES.indexOf(tongue)];

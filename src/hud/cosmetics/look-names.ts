@@ -63,7 +63,7 @@ function trailName({ shape, pal, bd, hue }: TrailRecipe, tongue: Tongue): string
 const TITLE_NAMES: Readonly<Record<Tongue, (text: string) => string>> = {
   es: (text) => `Título «${text}»`,
   en: (text) => `Title “${text}”`,
-  fr: (text) => `Titre « ${text} »`,
+  fr: (text) => `Titre «\u00a0${text}\u00a0»`,
 };
 
 const WHAT: Readonly<Record<LookKind, Words>> = {

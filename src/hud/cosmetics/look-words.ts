@@ -4,7 +4,7 @@
  */
 import type { FrameStyle, TrailShape } from "./recipes";
 
-/** Languages in which looks have names; everybody else reads Spanish. */
+/** Languages in which looks have names; everybody else reads English. */
 export const TONGUES = ["es", "en", "fr"] as const;
 export type Tongue = (typeof TONGUES)[number];
 export type Words = readonly [es: string, en: string, fr: string];

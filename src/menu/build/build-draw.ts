@@ -38,10 +38,10 @@ function drawOwner(ctx: Ctx, { name, label }: BuildView): void {
   const { HUD, UI, Roles } = G;
   UI.chip(ctx, CREATURE.x, 40, `BUILD · ${label}`, { size: 6, h: 16, bg: UI.GOLD, fg: UI.GOLD_FG });
   if (!name) return;
-  const role = Roles?.of(name) ?? null;
+  const role = Roles.of(name);
   const [shown] = HUD.asIs.fitLines(ctx, name, 9, role ? 340 : 360, 1, 6).lines;
   HUD.asIs.text(ctx, shown, CREATURE.x, 76, 9);
-  Roles?.after(ctx, role, CREATURE.x + HUD.asIs.measure(ctx, shown, 9) + 6, 76, 1);
+  Roles.after(ctx, role, CREATURE.x + HUD.asIs.measure(ctx, shown, 9) + 6, 76, 1);
 }
 
 function drawFigures(ctx: Ctx, run: RunRecord, top: number): void {

@@ -34,12 +34,11 @@ export const MEGA_ODDS: [RarityKey, string][] = [
   ["legendary", "8 %"],
   ["epic", "92 %"],
 ];
-const PLAIN_RATE = { shiny: 6, special: 15 };
 
 /** In percent. The amulet doubles it. */
 export function lookRate(look: "shiny" | "special"): number {
   const { Iris } = G;
-  return Iris ? Iris.RATE[look][Iris.owned() ? 1 : 0] : PLAIN_RATE[look];
+  return Iris.RATE[look][Iris.owned() ? 1 : 0];
 }
 
 /** Tokens for who was there already, from the most common rank to the rarest. */

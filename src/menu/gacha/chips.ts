@@ -10,7 +10,7 @@ export function drawCurrencyChips(ctx: CanvasRenderingContext2D, game: Game): vo
   const { Iris, HUD } = G;
   const chips = currencyRow(ctx, ROW.right, ROW.y);
   drawCurrencyRow(ctx, game, chips, true);
-  if (!Iris?.owned()) return;
+  if (!Iris.owned()) return;
   const w = 34 + HUD.measure(ctx, "IRIS", 9);
   const x = Math.min(...chips.map((chip) => chip.x)) - ROW.gap - w;
   box(ctx, x, ROW.y, w, 30, 15, "#241c38", `hsl(${(2 * game.frame) % 360},80%,70%)`, 2);

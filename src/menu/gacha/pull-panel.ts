@@ -54,7 +54,7 @@ export function drawOdds(ctx: Ctx, game: Game, banner: number, canPull: boolean)
   UI.panel(ctx, ODDS, 10, { bg: "rgba(20,15,32,.86)" });
   HUD.text(ctx, "PROBABILIDAD", LEFT, ODDS.y + 13, 8, HUD.GOLD, "left", false);
   if (!mega) {
-    const doubled = Iris?.owned();
+    const doubled = Iris.owned();
     const text = `SHINY ${lookRate("shiny")} %`;
     HUD.text(ctx, text, RIGHT, ODDS.y + 13, 6, doubled ? "#fff0a0" : "#d8b040", "right", false);
     const star = 5 + Math.sin(game.frame / 9);

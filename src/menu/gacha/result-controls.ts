@@ -26,7 +26,7 @@ function playNext(game: Game, { id, shiny, variant }: GachaResult): void {
     if (variant) Settings.megaVar = { ...Settings.megaVar, [id]: variant };
     else if (shiny) Settings.shinyOn = { ...Settings.shinyOn, [id]: true };
     Settings.save();
-    G.Coop?.syncChar();
+    G.Coop.syncChar();
     G.Account.toast(`¡${char.name} irá a la próxima partida!`);
   });
 }

@@ -32,12 +32,12 @@ export function drawTrainer(
   align: "left" | "center" = "left",
 ): number {
   const { HUD, Roles } = G;
-  const role = Roles?.of(name) ?? null;
+  const role = Roles.of(name);
   const fitted = HUD.asIs.fitLines(ctx, name, size, role ? room - 18 : room, 1, 5);
   const w = HUD.asIs.measure(ctx, fitted.lines[0], fitted.size);
   const left = align === "left" ? x : x - (w + (role ? 16 : 0)) / 2;
   HUD.asIs.text(ctx, fitted.lines[0], left, y, fitted.size, colour);
-  Roles?.after(ctx, role, left + w + 5, y, 1);
+  Roles.after(ctx, role, left + w + 5, y, 1);
   return left + w + (role ? 16 : 0);
 }
 

@@ -191,7 +191,7 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["ELEGIR A {0}", "CHOOSE {0}", "CHOISIR {0}"],
   ["ELIGE UN MIRLKIN", "CHOOSE A MIRLKIN", "CHOISIS UN MIRLKIN"],
   ["COMPRAR TICKET", "BUY A TICKET", "ACHETER UN TICKET"],
-  ["COMPRAR TICKET · {0}", "BUY A TICKET · {0}", "ACHETER UN TICKET · {0}"],
+  ["COMPRAR TICKET · {0}", "BUY A TICKET · {0}", "ACHETER · {0}"],
   ["Otro ticket", "Another ticket", "Un autre ticket"],
   ["Precio del ticket", "Price of a ticket", "Prix du ticket"],
   ["Mirlkin que puedes elegir", "Mirlkin you can choose", "Mirlkin au choix"],

@@ -64,12 +64,12 @@ function drawConnection(ctx: Ctx, x: number, frame: number): void {
 
 function drawName(ctx: Ctx, frame: number): void {
   const { Account, HUD, Roles } = G;
-  const role = Roles?.mine() ?? null;
+  const role = Roles.mine();
   const name = Account.user?.trainerName ?? G.T("Entrenador");
   const { lines, size } = HUD.asIs.fitLines(ctx, name, 18, role ? 300 : 330, 1, 12);
   HUD.asIs.text(ctx, lines[0], TEXT_X, NAME_Y, size);
   const end = TEXT_X + HUD.asIs.measure(ctx, lines[0], size);
-  Roles?.after(ctx, role, end + 10, NAME_Y, 2);
+  Roles.after(ctx, role, end + 10, NAME_Y, 2);
   drawConnection(ctx, end + (role ? 50 : 18), frame);
 }
 

@@ -44,8 +44,8 @@ export function itemArticles(): Article[] {
       isNew: true,
       desc: "Un arma cambia tu manera de disparar. Puedes llevar varias: manda la última que cogiste, o la que elijas en la mochila, y las demás dan un golpe por su cuenta de vez en cuando.",
       rows: [
-        ["Armas", weaponNames(Weapons?.ORDER)],
-        ["Complementos: van con cualquiera", weaponNames(Weapons?.MODULES)],
+        ["Armas", weaponNames(Weapons.ORDER)],
+        ["Complementos: van con cualquiera", weaponNames(Weapons.MODULES)],
       ],
     },
     {

@@ -25,7 +25,7 @@ function variantRows(): Article["rows"] {
 
 export function teamArticles(): Article[] {
   const { LEVEL, SHINY, FAM_CAP, FAM_MAX, Iris, Team } = G;
-  const [shiny, special] = [Iris?.RATE.shiny ?? [0, 0], Iris?.RATE.special ?? [0, 0]];
+  const { shiny, special } = Iris.RATE;
   return [
     {
       id: "tabla_tipos",

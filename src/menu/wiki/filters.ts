@@ -68,7 +68,7 @@ function makeFilters({ code, icon }: Category, entries: WikiEntry[]): WikiFilter
     .filter(({ id, count }) => id === "all" || count > 0);
 }
 
-export const entriesOf = (code: CategoryCode): WikiEntry[] => G.Wiki?.entries(code) ?? [];
+export const entriesOf = (code: CategoryCode): WikiEntry[] => G.Wiki.entries(code);
 
 /** Filters last as long as the pages that they were made for. */
 const made = new WeakMap<WikiEntry[], WikiFilter[]>();

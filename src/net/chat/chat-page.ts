@@ -46,7 +46,7 @@ function lineRow(line: ChatLine): string {
   const { id, u, t, r, b, at, me } = line;
   return `
     <li class="${me ? "is-mine" : ""}" id="ch-line-${id}" tabindex="-1"><time data-noi18n>${clock(at)}</time>
-      <p data-noi18n>${t ? `<i>[${escaped(t)}]</i> ` : ""}<b data-role="${r ?? ""}">${escaped(u)}</b>${G.Roles?.html(r, 1) ?? ""}:
+      <p data-noi18n>${t ? `<i>[${escaped(t)}]</i> ` : ""}<b data-role="${r ?? ""}">${escaped(u)}</b>${G.Roles.html(r, 1)}:
         ${escaped(b)}</p>${lineActions(line)}</li>`;
 }
 

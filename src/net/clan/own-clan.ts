@@ -47,7 +47,7 @@ function memberRow(member: Member, clan: ClanView): string {
   const day = dayText(joined);
   const times = [online ? "EN LÍNEA" : since(seen), day && `desde ${day}`].filter(Boolean);
   return `
-    <li>${face(avatar)}<div><b><i class="ov-dot ${online ? "is-on" : ""}"></i>${theirs(name)}${G.Roles?.html(G.Roles.of(name), 1) ?? ""}</b>
+    <li>${face(avatar)}<div><b><i class="ov-dot ${online ? "is-on" : ""}"></i>${theirs(name)}${G.Roles.html(G.Roles.of(name), 1)}</b>
         <small>${rankChip(role)} ${times.map((time) => `<span>${time}</span>`).join(" · ")}</small></div>
       ${figure(best_floor || 0, "PLANTA")}${figure(wins || 0, "VICTORIAS")}
       <span class="cl-acts">${memberButtons(member, clan)}</span></li>`;

@@ -1,5 +1,6 @@
 /** English and French of clans. */
 export const CLAN_TEXTS: [spanish: string, english: string, french: string][] = [
+  ["Clan", "Clan", "Clan"],
   [
     "Únete a un clan o crea el tuyo: chat propio, rangos y vuestra etiqueta junto al nombre.",
     "Join a clan or create your own: with its own chat, ranks and a tag beside your names.",

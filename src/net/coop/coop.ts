@@ -88,7 +88,7 @@ export interface Coop extends CoopState, CoopSteps {}
 
 declare module "../../namespace" {
   interface Namespace {
-    Coop?: Coop;
+    Coop: Coop;
   }
 }
 

@@ -53,7 +53,7 @@ function chosen(game: Game): Pick<PeerMeta, "char" | "shiny" | "variant" | "skin
     char: char.id,
     shiny: game.wantsShiny(char),
     variant: game.wantsVariant(char),
-    skins: G.Skins?.active() ?? [],
+    skins: G.Skins.active(),
     team: G.Team.specs(game),
   };
 }
@@ -131,7 +131,7 @@ export function setupCoopEntrances(): void {
         ready: asHost || G.query.coop === "join",
         host: asHost,
         rtc: G.Direct.enabled() ? 1 : 0,
-        bot: Boolean(G.Bot?.active),
+        bot: G.Bot.active,
         ver: page.globals.GLW_BUILD ?? "",
         t: page.time(),
         ...(asHost ? { started: false, mode: game.preferredMode() } : {}),

@@ -101,7 +101,7 @@ function makeGhost(player: Player, room: Room, angle: number, aim: Vector): Shot
       r: 7 + 2.5 * mods.size + heavy,
     },
   );
-  ghost.skin = (dex && G.Skins?.skinOf(dex)) || null;
+  ghost.skin = (dex && G.Skins.skinOf(dex)) || null;
   ghost.cos = trailCos ?? null;
   ghost.ghost = { born: page.now(), room };
   return ghost;
@@ -160,7 +160,7 @@ export function setupCoopGhosts(): void {
     spawnGhostShots({ room }, player, aim) {
       const { guest, net } = this;
       const live = guest.ghosts.filter(({ dead }) => !dead).length;
-      if (isOff() || !room || player.dead || live >= MOST_GHOSTS || G.Weapons?.noGhost(player)) return;
+      if (isOff() || !room || player.dead || live >= MOST_GHOSTS || G.Weapons.noGhost(player)) return;
       const ways = player.flags.rear ? [aim, { x: -aim.x, y: -aim.y }] : [aim];
       for (const way of ways) {
         const angle = Math.atan2(way.y, way.x);

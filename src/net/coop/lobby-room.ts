@@ -51,7 +51,7 @@ function seat(coop: Coop, peer: Peer, place: number): string {
   const isSelf = id === coop.peerId;
   const isSet = host || ready || isOwner;
   const label = host ? "ANFITRIÓN" : isOwner ? "DUEÑO" : `JUGADOR ${place + 1}`;
-  const badge = G.Roles?.html(G.Roles.of(name), 1) ?? "";
+  const badge = G.Roles.html(G.Roles.of(name), 1);
   const report = `<button type="button" class="co-report" data-act="report" data-name="${escaped(name)}"
     id="co-report-${place}" title="Reportar a este jugador">Reportar</button>`;
   return `

@@ -145,7 +145,7 @@ function readShot(game: Game, shot: Shot, row: rows.FullShotRow): void {
   shot.linger = flags & SHOT.linger ? 1 : 0;
   shot.poison = Boolean(flags & SHOT.poison);
   shot.skin = flags & SHOT.handmade ? RAVEN_ID : null;
-  shot.wk = G.Weapons?.WK[kind] || undefined;
+  shot.wk = G.Weapons.WK[kind] || undefined;
 }
 
 function showShot(coop: Coop, game: Game, row: rows.ShotRow, frame: number): Shot | null {

@@ -266,7 +266,7 @@ export function setupCoopRooms(): void {
     },
   });
   const closeIfOpen = () => {
-    if (G.Coop?.active) G.Coop.closeRoom();
+    if (G.Coop.active) G.Coop.closeRoom();
   };
   page.listen("pagehide", closeIfOpen);
 }

@@ -33,6 +33,7 @@ export const ENEMY_TIMERS = [
   ["confT", 2048],
   ["goldT", 8192],
   ["charmT", 16384],
+  ["frozenT", 32768],
 ] as const;
 
 /** `slot` and `kind` are factors: the shooter's place plus 1, and the place of its weapon's kind. */

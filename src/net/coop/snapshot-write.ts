@@ -68,7 +68,7 @@ export function playerDetail(player: Player): rows.PlayerDetail {
     ms: round(mods.multishot),
     sz: round(mods.size),
     tq: G.Team.net(player),
-    xs: hundredth(G.ItemFX?.fxSpeed(player) ?? 0),
+    xs: hundredth(G.ItemFX.fxSpeed(player)),
   };
 }
 
@@ -117,7 +117,7 @@ export function enemyRow(coop: Coop, enemy: Enemy): rows.EnemyRow {
 
 export function fullShotRow(coop: Coop, shot: Shot): rows.FullShotRow {
   const { x, y, vx, vy, r, elem, life, color, ownerP, wk = "" } = shot;
-  const kind = Math.max(0, G.Weapons?.WK.indexOf(wk) ?? 0);
+  const kind = Math.max(0, G.Weapons.WK.indexOf(wk));
   const flags =
     (shot.owner === "player" ? SHOT.player : 0) |
     (shot.crit ? SHOT.crit : 0) |

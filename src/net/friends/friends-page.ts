@@ -64,7 +64,7 @@ function card({ who, chip, look, detail, buttons, floor = 0 }: Card): string {
       <span class="ov-chip">${chip}</span>
       ${floor > 0 ? `<span class="ov-chip is-floor" data-noi18n>${letter}${floor}</span>` : ""}
       <div class="fr-stand">${face(avatar)}<img src="${altarSrc()}" alt=""></div>
-      <b>${theirs(name)}${G.Roles?.html(G.Roles.of(name), 1) ?? ""}</b><small>${detail}</small>
+      <b>${theirs(name)}${G.Roles.html(G.Roles.of(name), 1)}</b><small>${detail}</small>
       <div class="fr-acts">${buttons}</div></li>`;
 }
 

@@ -81,9 +81,9 @@ export function setupFriends(): void {
 
   function invite(id: string): void {
     const { Coop } = G;
-    if (!Coop?.code || !Coop.inRoom()) {
+    if (!Coop.code || !Coop.inRoom()) {
       Friends.close();
-      void Coop?.createAndInvite(id);
+      void Coop.createAndInvite(id);
       return;
     }
     const { code } = Coop;

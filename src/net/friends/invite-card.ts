@@ -27,6 +27,8 @@ const EVERY = 500;
 const MENUS = ["menu", "collection", "profile", "leaderboard", "gacha", "missions", "help", "credits", "options"];
 
 const atMenu = (): boolean => MENUS.includes(G.game?.state);
+/** Pages and panels are see-through, so the card waits until they are gone. */
+const isCovered = (): boolean => document.querySelector(".ov:not([hidden])") !== null;
 
 async function letIn({ id, name }: Request, agrees: boolean): Promise<void> {
   try {
@@ -99,16 +101,16 @@ export function setupInviteCard(): void {
   function dueCard({ joins = [], invites = [] }: FriendsList): Card | null {
     if (G.Friends?.isOpen()) return null;
     const isNew = ({ key }: Card) => !handled.has(key);
-    const inRoom = G.Coop?.inRoom() ?? false;
-    const request = !G.Coop?.inRun && (atMenu() || inRoom) && joins.map(requestCard).find(isNew);
+    const inRoom = G.Coop.inRoom();
+    const request = !G.Coop.inRun && (atMenu() || inRoom) && joins.map(requestCard).find(isNew);
     if (request) return request;
-    return (atMenu() && !inRoom && invites.map(invitationCard).find(isNew)) || null;
+    return (atMenu() && !inRoom && !isCovered() && invites.map(invitationCard).find(isNew)) || null;
   }
 
   page.every(EVERY, () => {
     const { friends } = G.Account;
     if (!friends) return show(null);
-    const accepted = G.Coop?.inRun ? undefined : friends.invites?.find(({ from }) => wasAsked(from));
+    const accepted = G.Coop.inRun ? undefined : friends.invites?.find(({ from }) => wasAsked(from));
     if (accepted && (atMenu() || G.Friends?.isOpen())) enter(accepted);
     else show(dueCard(friends));
   });

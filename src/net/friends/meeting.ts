@@ -17,5 +17,5 @@ export const wasAsked = (friend: string): boolean => page.time() - (asked.get(fr
 
 export function acceptInvitation({ id, code }: Invitation): void {
   G.Account.dismissInvite(id).catch(() => {});
-  G.Coop?.joinCode(code);
+  G.Coop.joinCode(code);
 }

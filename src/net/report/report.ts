@@ -65,7 +65,7 @@ function contextOf({ screen, run, kind, attach }: ReportState): Record<string, s
     screen: screen || G.game?.state || "",
     ver: GLW_VERSION ?? GLW_BUILD ?? "dev",
     lang: G.I18n.lang,
-    ...(Coop?.active && Coop.code ? { room: Coop.code } : {}),
+    ...(Coop.active && Coop.code ? { room: Coop.code } : {}),
     ...(run ? { run } : {}),
     ...(kind === "bug" && attach ? technicalData() : {}),
   };

@@ -60,7 +60,7 @@ function change(item: ItemDef): void {
 }
 
 /** In a shared run the items are everybody's. */
-const mayTest = (): boolean => Boolean(G.Account?.hasPanel?.()) && !G.Coop?.active;
+const mayTest = (): boolean => Boolean(G.Account?.hasPanel?.()) && !G.Coop.active;
 
 function applyTest(): number {
   for (const id of originals.keys()) restore(G.ItemEdits.byId(id) as ItemDef); // it was there to be copied

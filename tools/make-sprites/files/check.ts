@@ -2,7 +2,7 @@
  * Draws every form and tells what is wrong with its files: `node tools/run.mjs tools/make-sprites/files/check.ts`, with
  * form numbers after it for a few alone.
  */
-import { BY_NUMBER, hovers, MEGA_FORMS } from "../../../src/data/creatures";
+import { BY_NUMBER, hovers, MEGA_FORMS, megaHovers } from "../../../src/data/creatures";
 import { dominantHue } from "../../../src/sprites/colours";
 import { SYNTH_SHINY } from "../../../src/sprites/sprites";
 import { openWorkshop } from "../../assets/workshop";
@@ -35,7 +35,7 @@ async function shinyFaults(form: string): Promise<string[]> {
 async function check(form: string): Promise<string[]> {
   const number = form.slice(0, 4);
   const creature = BY_NUMBER.get(number);
-  const look = form.endsWith("m") ? MEGA_FORMS.get(number)?.look : creature?.look;
+  const mega = form.endsWith("m") && MEGA_FORMS.get(number);
   const folder = form in own ? `skins/${folders[form]}` : `sprite/${form}`;
   const anchors = JSON.parse(new TextDecoder().decode(await read(`faces/${form}.json`)));
   const sheets = Object.entries(own[form] ?? anims[form]).map(async ([anim, row]): Promise<SheetFile> => {
@@ -43,7 +43,7 @@ async function check(form: string): Promise<string[]> {
     return { anim, row, anchors: anchors[anim], drawing };
   });
   const files = {
-    hovers: look ? hovers(number, look.kit) : false,
+    hovers: mega ? megaHovers(mega) : !!creature?.look && hovers(number, creature.look.kit),
     large: /^\d{4}[am]$/.test(form),
     sheets: await Promise.all(sheets),
   };

@@ -163,15 +163,16 @@ export const HEADS = {
   chisel: { skull: [0.92, 1, 0.92], beak: true, build: beak(0.95, 0.24, 0.06) },
   parrot: { skull: [1, 0.94, 0.94], beak: true, build: beak(0.3, 0.42, 0.3, 0.3) },
   toucan: {
-    skull: [0.94, 0.92, 0.92],
+    skull: [1, 0.92, 0.98],
     beak: true,
+    eyes: -0.2,
     build: ({ model: m, pose }, r) => {
       m.tube(
         Ink.accent,
         [
-          [0, r * 0.7, -r * 0.06, r * 0.46],
-          [0, r * 1.35, -r * 0.04, r * 0.44],
-          [0, r * 1.95, -r * 0.42, r * 0.2],
+          [0, r * 0.7, -r * 0.42, r * 0.4],
+          [0, r * 1.35, -r * 0.3, r * 0.38],
+          [0, r * 1.95, -r * 0.5, r * 0.2],
         ],
         { banding: (along) => (along > 0.8 ? Ink.dark : along < 0.2 ? Ink.horn : undefined) },
       );
@@ -337,7 +338,7 @@ export const HEADS = {
   bare: { skull: [1, 0.94, 0.9], bare: true },
   block: { skull: [0.92, 0.82, 0.8], cut: "block" },
   stone: { skull: [1.12, 1.02, 1.04], cut: "stone" },
-  gem: { skull: [1.3, 1.16, 1.5], cut: "jewel", face: 0.78 },
+  gem: { skull: [1.3, 1.16, 1.5], cut: "jewel", face: 0.78, eyes: -0.12 },
   hood: {
     skull: [1.04, 0.98, 1],
     eyes: 0.1,

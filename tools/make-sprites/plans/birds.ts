@@ -67,7 +67,7 @@ export function raptor(making: Making): void {
   const wide = aged(making, 3, 3.5, 4.1) * look.girth;
   const long = aged(making, 3.7, 4.6, 5.4) * look.length;
   const z = legs + wide * 0.6;
-  const r = aged(making, 5.2, 5.2, 5.2) * look.headSize;
+  const r = aged(making, 5.6, 5.6, 5.6) * look.headSize;
   for (const side of BOTH) {
     leg(
       making,

@@ -143,7 +143,7 @@ export function cocoon(making: Making): void {
 export function snail(making: Making): void {
   const { model: m, look, pose } = making;
   const wide = aged(making, 4, 4.8, 5.6) * look.girth;
-  const r = aged(making, 4.4, 4.4, 4.5) * look.headSize;
+  const r = aged(making, 4.9, 4.9, 5) * look.headSize;
   const glide = pose.stride === null ? 0 : Math.sin(pose.stride) * 0.7;
   m.part([0, 0, 1.5], { snap: true, tilt: 6 });
   m.tube(Ink.main, [

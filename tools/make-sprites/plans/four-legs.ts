@@ -77,7 +77,7 @@ export function turtle(making: Making): void {
   const { model: m, look } = making;
   const wide = aged(making, 4.4, 5.4, 6.5) * look.girth;
   const z = aged(making, 1.4, 1.9, 2.5) + wide * 0.35;
-  const r = aged(making, 4.8, 4.9, 5) * look.headSize;
+  const r = aged(making, 5.2, 5.3, 5.4) * look.headSize;
   for (const side of BOTH) {
     for (const end of BOTH) {
       leg(

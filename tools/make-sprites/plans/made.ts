@@ -24,7 +24,7 @@ export function golem(making: Making): void {
   const wide = aged(making, 3.6, 4.5, 5.5) * look.girth;
   const legs = aged(making, 1.7, 2.2, 2.8) * look.legs;
   const z = legs + wide * 0.95;
-  const r = aged(making, 4.7, 4.6, 4.6) * look.headSize;
+  const r = aged(making, 5.2, 5.3, 5.5) * look.headSize;
   const cut = look.recipe.cut ?? "block";
   for (const side of BOTH) {
     const [swing, lift] = step(pose.stride, side > 0 ? 0 : 1);

@@ -114,7 +114,7 @@ export function octo(making: Making): void {
 /** Arms round a face. A flat body turns less than the view, or it would be a line from the side. */
 export function star(making: Making): void {
   const { model: m, look, pose } = making;
-  const r = aged(making, 4.3, 4.7, 5.1) * look.girth;
+  const r = aged(making, 4.8, 5.1, 5.4) * look.girth;
   const z = r * 1.8 + (look.hovers ? 2 : 0.3);
   const rays = look.recipe.rays ?? 5;
   m.part([0, 0, 0], { line: "none" });
@@ -176,7 +176,7 @@ export function serpent(making: Making): void {
   const thick = aged(making, 2, 2.4, 2.8) * look.girth;
   const coil = aged(making, 4.2, 5, 6);
   const high = aged(making, 7.2, 9.6, 12.2) * look.neck;
-  const r = aged(making, 4.6, 4.6, 4.7) * look.headSize;
+  const r = aged(making, 5.1, 5.1, 5.2) * look.headSize;
   const slide = pose.stride === null ? 0 : Math.sin(pose.stride) * 0.6;
   const banding = (along: number) =>
     look.traits.coat === "stripes" || look.traits.coat === "bands"

@@ -121,7 +121,7 @@ export function dragon(making: Making): void {
   const wide = aged(making, 3.5, 4.2, 5.1) * look.girth;
   const high = aged(making, 3.5, 4.4, 5.5);
   const z = aged(making, 1.8, 2.6, 3.4) * look.legs + high * 0.72;
-  const r = aged(making, 5.4, 5.1, 5) * look.headSize;
+  const r = aged(making, 5.5, 5.4, 5.4) * look.headSize;
   const neck = aged(making, 0.3, 1.5, 3) * look.neck;
   for (const side of BOTH) {
     leg(

@@ -10,7 +10,7 @@ export function batty(making: Making): void {
   const { model: m, look } = making;
   const r = aged(making, 4.8, 4.9, 5) * look.headSize;
   const z = 9;
-  wings(making, [0, -0.6, z - r * 0.5], aged(making, 0.95, 1.08, 1.22), {
+  wings(making, [0, -0.6, z - r * 0.5], aged(making, 0.86, 0.96, 1.06), {
     kind: look.traits.wings ?? "bat",
     apart: r * 0.6,
     raised: -14,
@@ -33,7 +33,7 @@ export function moth(making: Making): void {
   const r = aged(making, 5.2, 5.2, 5.3) * look.headSize;
   const z = 8;
   const long = aged(making, 2.8, 3.4, 4) * look.length;
-  wings(making, [0, -0.8, z - 0.6], aged(making, 0.98, 1.14, 1.3), {
+  wings(making, [0, -0.8, z - 0.6], aged(making, 0.86, 0.95, 1.04), {
     kind: look.recipe.wings ?? "moth",
     apart: 2.8,
     raised: -18,
@@ -42,7 +42,7 @@ export function moth(making: Making): void {
   trunk(making, [0, -0.6, z - 3.4], [2.6 * look.girth, 2.9, long], { posture: "upright" });
   if (look.recipe.fluffy) {
     m.part([0, 0, 0], { line: "none" });
-    for (const side of [-1, 0, 1]) m.ball(Ink.pale, [side * 2, 0.4, z - 1.2], 2);
+    for (const side of [-1, 0, 1]) m.ball(Ink.pale, [side * 2, 0, z - 2.6], 2);
   }
-  head(making, [0, 2.4, z + 2.6], r);
+  head(making, [0, 2.4, z + 3.2], r);
 }

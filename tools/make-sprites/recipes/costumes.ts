@@ -5,15 +5,11 @@
 import type { Traits } from "../../../src/data/creatures/kits";
 import type { SeasonalLook } from "../../../src/sprites/skin-data";
 import { BOTH, type Making } from "../look";
-import type { Hex } from "../render/colour";
 import { Ink, type Pattern } from "../render/model";
 import type { Vec } from "../render/space";
 import type { Star } from "./stars";
 
-export interface Costume extends Star {
-  /** Colours of single inks, beside those that the creature's own three give. */
-  inks?: Partial<Record<keyof typeof Ink, Hex>>;
-}
+export type Costume = Star;
 
 const PLUM = "#4b3a78";
 const PUMPKIN = "#f08a2c";

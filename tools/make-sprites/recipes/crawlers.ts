@@ -117,16 +117,16 @@ export const CRAWLERS = {
     marks: wingSeam,
     onHead: ({ model: m }, r) => {
       m.tube(Ink.main, [
-        [0, r * 0.7, -r * 0.1, r * 0.3],
-        [0, r * 1.5, -r * 0.3, r * 0.2],
-        [0, r * 1.9, -r * 0.8, r * 0.18],
+        [0, r * 0.7, -r * 0.45, r * 0.26],
+        [0, r * 1.4, -r * 0.45, r * 0.2],
+        [0, r * 1.7, -r * 0.8, r * 0.17],
       ]);
       for (const side of BOTH)
         m.tube(
           Ink.dark,
           [
-            [0, r * 1.4, -r * 0.2, 0.5],
-            [side * r * 0.8, r * 1.6, r * 0.2, 0.55],
+            [0, r * 1.3, -r * 0.45, 0.5],
+            [side * r * 0.8, r * 1.5, -r * 0.1, 0.55],
           ],
           { thin: true },
         );

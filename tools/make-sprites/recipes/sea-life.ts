@@ -81,7 +81,6 @@ export const SEA_LIFE = {
   },
   chainsnake: {
     head: "block",
-    wears: { coat: "bands" },
     onHead: ({ model: m }, r) =>
       void m.tube(Ink.horn, [
         [-r * 0.5, 0, r * 0.6, r * 0.17],
@@ -241,7 +240,9 @@ export const SEA_LIFE = {
   starfish: { head: "round" },
   flake: {
     head: "round",
+    girth: 1.2,
     rays: 6,
+    faceMarks: (_x, y) => (y > 0 ? Ink.pale : undefined),
     onHead: ({ model: m }, r) => void m.solid(Ink.core, "jewel", [0, r * 0.5, r * 0.62], [r * 0.24, r * 0.3, r * 0.3]),
   },
   sunwheel: { head: "round", rays: 10 },

@@ -76,12 +76,16 @@ export const SPIRITS = {
   wave: {
     head: "round",
     aura: ({ model: m, pose }, r, high) => {
-      m.tube(Ink.main, [
-        [0, -r * 0.4, 1.5, r * 0.9],
-        [0, -r * 0.6, high, r * 0.9],
-        [0, -r * 0.6, high + r * 0.9, r * 0.62],
-        [Math.sin(pose.drift) * 0.4, r * 0.25, high + r * 1.35, r * 0.4],
-      ]);
+      m.tube(
+        Ink.main,
+        [
+          [0, -r * 0.4, 1.5, r * 0.9],
+          [0, -r * 0.6, high, r * 0.9],
+          [0, -r * 0.6, high + r * 0.9, r * 0.62],
+          [Math.sin(pose.drift) * 0.4, r * 0.25, high + r * 1.35, r * 0.4],
+        ],
+        { bias: -r * 0.6 },
+      );
       for (const x of [-0.6, 0, 0.6])
         m.ball(Ink.pale, [x * r, r * 0.1, high + r * (1.35 - Math.abs(x) * 0.3)], r * 0.36, { lit: 0.2 });
     },

@@ -90,16 +90,16 @@ export const TOYS = {
   },
   plane: {
     head: "round",
-    wears: { wings: "fin" },
-    mouth: "smile",
+    girth: 1.12,
+    mouth: "none",
     faceMarks: (_x, y, z) => (y < 0.1 && y > -0.25 ? Ink.accent : z < -0.4 ? Ink.pale : undefined),
     onHead: ({ model: m, pose }, r) => {
-      m.ball(Ink.accent, [0, r * 1.05, -r * 0.2], r * 0.24);
-      const a = pose.drift * 2 + 0.5;
+      m.ball(Ink.accent, [0, r * 0.95, -r * 0.5], r * 0.24);
+      const a = Math.sin(pose.drift * 2) * 0.4;
       for (const side of BOTH)
         m.tube(Ink.horn, [
-          [0, r * 1.15, -r * 0.2, 0.7],
-          [side * Math.cos(a) * r * 0.9, r * 1.15, -r * 0.2 + side * Math.sin(a) * r * 0.9, 0.8],
+          [0, r * 1, -r * 0.52, 0.6],
+          [side * Math.cos(a) * r * 0.8, r * 1, -r * 0.52 + side * Math.sin(a) * r * 0.8, 0.7],
         ]);
     },
     onBody: ({ model: m }, [wide]) => {
@@ -107,8 +107,8 @@ export const TOYS = {
         m.tube(
           Ink.main,
           [
-            [side * wide * 0.7, 0, 0, 1.4],
-            [side * wide * 2.1, -0.6, 0.4, 1.3],
+            [side * wide * 0.7, -0.6, 0, 1.7],
+            [side * wide * 1.65, -1.2, 0.6, 1.4],
           ],
           { banding: (along) => (along > 0.7 ? Ink.accent : undefined) },
         );
@@ -116,14 +116,14 @@ export const TOYS = {
   },
   carpet: {
     head: "wide",
-    wears: { coat: "swirl" },
-    faceMarks: (x, _y, z) => (Math.abs(x) > 0.8 ? Ink.accent : z > 0.5 && (x * 3 + 9) % 1 < 0.5 ? Ink.pale : undefined),
+    girth: 1.15,
+    faceMarks: (x, y, z) => (Math.abs(x) > 0.84 || z > 0.74 ? Ink.accent : y > 0 && z < 0.3 ? Ink.pale : undefined),
     onBody: ({ model: m, pose }, [wide]) => {
       for (const side of BOTH)
         for (const y of [-0.5, 0.1])
           m.tube(Ink.pale, [
-            [side * wide * 1.75, y * wide, 1.4, 0.7],
-            [side * wide * 2.1, y * wide - 0.4, 0.4 + Math.sin(pose.drift + y) * 0.4, 0.6],
+            [side * wide * 1.6, y * wide, 1.4, 0.7],
+            [side * wide * 1.9, y * wide - 0.4, 0.4 + Math.sin(pose.drift + y) * 0.4, 0.6],
           ]);
     },
   },
