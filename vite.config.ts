@@ -19,9 +19,8 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: "texts", test: /\.en-fr\.ts$/, priority: 2 },
-            { name: "content", test: /src\/data\//, priority: 1 },
-            { name: "play", test: /src\/(combat|core|fx|items|world)\// },
+            { name: "content", test: /src\/data\/.*(?<!\.en-fr)\.ts$/, priority: 1 },
+            { name: "play", test: /src\/(combat|core|fx|items|world)\/.*(?<!\.en-fr)\.ts$/ },
           ],
         },
       },

@@ -55,7 +55,9 @@ function main(): void {
   unlockSound();
   listenToPage(canvas);
   arrangeTitle();
-  startLoop(canvas);
+  const start = () => startLoop(canvas);
+  if (G.I18n.on()) G.I18n.load("en").then(start); // nobody else meets a Spanish menu first
+  else start();
 }
 
 // Browsers note from which line a download was asked for. Called from here, they would read the whole script again for it.

@@ -26,6 +26,7 @@ import { isNetworkError, type UserError } from "./errors";
 import { letGo } from "./overlay";
 import { controlsIn, moveFocus, wrapFocus } from "./overlay-focus";
 import { keepingPlace, rememberFocus } from "./overlay-redraw";
+import { catchMissedTaps } from "./overlay-taps";
 
 /** What the status line tells, which gives it its colour. */
 export type Mood = "busy" | "error" | "done" | "plain";
@@ -146,6 +147,7 @@ function elementFor(options: OverlayOptions): HTMLElement {
     } else if (event.key === "Tab") wrapFocus(element, event);
     else moveFocus(element, event);
   });
+  catchMissedTaps(element);
   element.addEventListener("click", ({ target }) => {
     if (options.escapesBeside && (target as Element).matches(".ov-dim")) options.escape();
     const control = (target as Element).closest<HTMLElement>("[data-act]");

@@ -11,16 +11,20 @@ type Ctx = CanvasRenderingContext2D;
 /** A layer as large as the stage. */
 export class CoarseLayer {
   private surface: HTMLCanvasElement | undefined;
+  private ctx: Ctx | null = null;
 
   /** Paints it anew; false where no surface can be made. */
   paint(painter: (coarse: Ctx) => void): boolean {
     const { W, WH } = G.C;
     const [width, height] = [W / GRAIN, WH / GRAIN];
-    this.surface ??= page.surface(width, height);
-    if (this.surface.width !== width) this.surface.width = width;
-    if (this.surface.height !== height) this.surface.height = height;
-    const ctx = this.surface.getContext("2d");
+    if (!this.surface) {
+      this.surface = page.surface(width, height);
+      this.ctx = this.surface.getContext("2d");
+    }
+    const { surface, ctx } = this;
     if (!ctx) return false;
+    if (surface.width !== width) surface.width = width;
+    if (surface.height !== height) surface.height = height;
     ctx.setTransform(1, 0, 0, 1, 0, 0);
     ctx.clearRect(0, 0, width, height);
     ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);

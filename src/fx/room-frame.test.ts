@@ -93,7 +93,7 @@ it("layers lie in their order, and costly ones give way", () => {
       "person",
     ],
     ...["clutter", "shot", "items", "drawSnow", "drawMarks", "effects: creature", "effects: air", "drawFog"],
-    ...["drawLightLayer", "drawFlames", "effects: writing", "drawOver", "drawAmbient"],
+    ...["drawLightLayer", "drawFlames", "drawOver", "effects: writing", "drawAmbient"],
   ];
   const dropped = [[], ["drawGround", "drawLightLayer"], ["drawGround", "drawLightLayer", "drawFlames", "drawAmbient"]];
   dropped.forEach((left, level) => {

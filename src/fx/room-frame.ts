@@ -94,21 +94,17 @@ function drawGround(ctx: Ctx, room: Room, game: Game): void {
   room.drawRockGlints(ctx, game);
 }
 
-/** What flashes and drifts in the air, fog and darkness, and the lights in them. */
+/** Whether the window shows something beside the stage: there the weather goes on. */
+const showsMore = (): boolean => Boolean(G.view) && Math.min(G.view.x0, G.view.y0) < -1;
+
+/** What flashes and drifts in the air, fog and darkness, the lights in them, and the weather of a floor's own rule. */
 function drawAir(ctx: Ctx, room: Room, game: Game): void {
-  const { FX, BossKit, Settings, Perf } = G;
+  const { FX, BossKit, ZoneRules, Settings, Perf } = G;
   FX.drawEffects(ctx, room, "air");
   BossKit.drawFog(ctx, room, game);
   if (Perf.level < 1 && Settings.lights !== false) room.drawLightLayer(ctx, game);
   if (Perf.level < 2) room.drawFlames(ctx, game);
-}
-
-/** The weather of a floor's own rule, which also fills what the window shows beside the stage. */
-function drawWeather(ctx: Ctx, room: Room, game: Game): void {
-  const { ZoneRules, view } = G;
-  const beside = view && Math.min(view.x0, view.y0) < -1;
-  if (beside || !ZoneRules.rulesOf(game).length) ZoneRules.drawOver(ctx, room, game);
-  else drawInGrain(ctx, (coarse) => ZoneRules.drawOver(coarse, room, game));
+  if (!showsMore()) ZoneRules.drawOver(ctx, room, game);
 }
 
 /** How dark a floor's own rule makes the room beyond the player's light. */
@@ -155,9 +151,9 @@ export function setupRoomFrame(): void {
       FX.burnFront = BURN_FRONT[level];
       FX.drawEffects(ctx, this, "creature");
       drawInGrain(ctx, (coarse) => drawAir(coarse, this, game));
+      if (showsMore()) G.ZoneRules.drawOver(ctx, this, game);
       FX.drawEffects(ctx, this, "writing");
 
-      drawWeather(ctx, this, game);
       drawGlimmers(ctx, this, game);
       if (level < 2 && Settings.particles !== false) this.drawAmbient(ctx, game);
       if (ctx === game.ctx) paintAhead(this, game);

@@ -23,8 +23,8 @@ function press(key: string): void {
 }
 
 describe("every page of the help has room for its tips in", () => {
-  test.each(["es", "en", "fr"])("%s", (lang) => {
-    G.I18n.switch(lang);
+  test.each(["es", "en", "fr"])("%s", async (lang) => {
+    await G.I18n.switch(lang);
     const { ctx } = fakeContext();
     const ends = HELP_TABS.map(({ tips, legend }) => {
       const end = tips.reduce((top, tip) => drawTip(ctx, game, tip, top), TIPS.y + 94);

@@ -112,11 +112,12 @@ test("a volume is heard while it is dragged, and saved when it is let go", () =>
   save.mockRestore();
 });
 
-test("a new language is spoken at once; the page starts anew only where no run would be lost", () => {
+test("a new language is spoken at once; the page starts anew only where no run would be lost", async () => {
   const restart = vi.spyOn(G.I18n, "set").mockImplementation(() => {});
   game.startRun(G.CHARACTERS[0], { seed: 1 });
   game.winT = 200; // too late to be saved
   game.openOptions("pause");
+  await G.I18n.load("en");
   select("lang");
   press("ArrowLeft");
   expect([G.I18n.lang, G.T("Opciones"), G.T("Volver")]).toEqual(["en", "Options", "Back"]);
@@ -126,7 +127,7 @@ test("a new language is spoken at once; the page starts anew only where no run w
   game.openOptions("menu");
   select("lang");
   press("ArrowRight", "Escape");
-  return vi.waitFor(() => expect(restart).toHaveBeenCalledWith("es"));
+  await vi.waitFor(() => expect(restart).toHaveBeenCalledWith("es"));
 });
 
 test("sliders keep to their steps and ends", () => {

@@ -264,10 +264,11 @@ function drawPill(ctx: Ctx, game: Game, item: PauseItem, rect: Rect, i: number):
   const y = middle(rect) + 1;
   drawPauseSign(ctx, item, rect.x + 26, y - 1, look.text, selected ? game.frame / 24 : 0);
   const x = rect.x + rect.w / 2 + 10;
+  const tall = rect.h > 50; // made for fingers, on a small screen
   if (armed) {
-    HUD.text(ctx, "¿Seguro?", x, y - 6, 9, look.text, "center");
-    HUD.text(ctx, "Pulsa otra vez para confirmar", x, y + 8, 5, look.text, "center", false);
-  } else HUD.text(ctx, item, x, y, i === 0 ? 10 : 8, look.text, "center", i > 0);
+    HUD.text(ctx, "¿Seguro?", x, y - (tall ? 10 : 6), tall ? 12 : 9, look.text, "center");
+    HUD.text(ctx, "Pulsa otra vez para confirmar", x, y + (tall ? 12 : 8), tall ? 8 : 5, look.text, "center", false);
+  } else HUD.text(ctx, item, x, y, (i === 0 ? 10 : 8) + (tall ? 4 : 0), look.text, "center", i > 0);
 }
 
 function drawList(ctx: Ctx, game: Game): void {

@@ -26,6 +26,9 @@ const ALONE: PauseItem[] = ["Continuar", "Opciones", "Inventario", "Reiniciar", 
 const SHARED: PauseItem[] = ["Continuar", "Opciones", "Inventario", "Salir al menú"];
 export const CONFIRMED = new Set<PauseItem>(["Reiniciar", "Terminar partida", "Salir al menú"]);
 
+/** The list's heights: the first entry's and the others'. On a phone each is as high as a fingertip. */
+const HEIGHTS = { pointer: [42, 34], finger: [68, 64] };
+
 /** The fullscreen button, at the right end of the top bar. */
 export const FULLSCREEN: Rect = { x: 962, y: 18, w: 34, h: 26 };
 const NOT_SAVED = "No se pudo guardar la partida";
@@ -115,9 +118,12 @@ export function setupPause(): void {
     },
 
     pauseRects() {
-      let y = 74;
+      const byFinger = G.Mobile.touchUi();
+      const [first, others] = byFinger ? HEIGHTS.finger : HEIGHTS.pointer;
+      const w = byFinger ? 320 : 250;
+      let y = byFinger ? 62 : 74;
       return this.pauseItems().map((_item, i) => {
-        const rect = { x: G.C.W / 2 - 125, y, w: 250, h: i === 0 ? 42 : 34 };
+        const rect = { x: (G.C.W - w) / 2, y, w, h: i === 0 ? first : others };
         y += rect.h + 9;
         return rect;
       });

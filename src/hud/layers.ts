@@ -214,8 +214,8 @@ export function setupHudLayers(): void {
       const { x, y, w, h } = visible();
       ctx.save();
       ctx.globalAlpha *= Math.min(1, pulse + flash);
-      ctx.imageSmoothingEnabled = true;
-      ctx.drawImage(keptSurface("vignette.red", 256, 144, paintDanger), x, y, w, h);
+      ctx.imageSmoothingEnabled = false; // smoothed, a picture of this size takes five times as long
+      ctx.drawImage(keptSurface("vignette.red", W / 2, H / 2, paintDanger), x, y, w, h);
       ctx.restore();
     },
   });

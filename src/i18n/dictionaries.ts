@@ -1,4 +1,7 @@
-/** The English and French that are part of the program: each folder's texts stand beside them, here they come together. */
+/**
+ * The English and French that are part of the program: each folder's texts stand beside them, here they come together.
+ * Only `i18n.ts` asks for them, when somebody reads another language than Spanish.
+ */
 import { ACCOUNT_TEXTS } from "../account/texts.en-fr";
 import { ACCOUNT_MESSAGES } from "../account/texts-account.en-fr";
 import { SERVICE_TEXTS } from "../account/texts-services.en-fr";
@@ -34,7 +37,6 @@ import { WIKI_PLACE_TEXTS } from "../menu/wiki/texts-wiki-places.en-fr";
 import { MODE_TEXTS } from "../modes/texts.en-fr";
 import { LEAGUE_TEXTS } from "../modes/texts-league.en-fr";
 import { MOUNTAIN_TEXTS } from "../modes/texts-mountain.en-fr";
-import { G } from "../namespace";
 import { CHAT_TEXTS } from "../net/chat/texts-chat.en-fr";
 import { CLAN_TEXTS } from "../net/clan/texts-clans.en-fr";
 import { COOP_TEXTS } from "../net/coop/texts-coop.en-fr";
@@ -43,6 +45,7 @@ import { FRIEND_TEXTS } from "../net/friends/texts-friends.en-fr";
 import { REPORT_TEXTS } from "../net/report/texts-reports.en-fr";
 import { SKIN_TEXTS } from "../sprites/texts-skins.en-fr";
 import { WORLD_TEXTS } from "../world/texts.en-fr";
+import type { SourceTable } from "./tables";
 
 export type TextRow = [spanish: string, english: string, french: string];
 
@@ -74,7 +77,7 @@ export const TOPICS: Record<string, TextRow[]> = {
 
 export const TEXTS: TextRow[] = Object.values(TOPICS).flat();
 
-export function setupDictionaries(): void {
-  G.I18n.add(Object.fromEntries(TEXTS.map(([spanish, english]) => [spanish, english])), "en");
-  G.I18n.add(Object.fromEntries(TEXTS.map(([spanish, , french]) => [spanish, french])), "fr");
-}
+export const DICTIONARIES: Record<"en" | "fr", SourceTable> = {
+  en: Object.fromEntries(TEXTS.map(([spanish, english]) => [spanish, english])),
+  fr: Object.fromEntries(TEXTS.map(([spanish, , french]) => [spanish, french])),
+};

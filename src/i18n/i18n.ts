@@ -39,7 +39,7 @@ declare module "../namespace" {
   }
 }
 
-/** Their tables come from files; English stands in until they are there. */
+/** Their tables come from files; English stands in until they are there. English and French are part of the program. */
 const FROM_FILE = new Set<string>(["pt", "de", "it", "ja", "zh", "zt", "ko", "ru"]);
 
 const FLOOR_LETTER: Partial<Record<Lang, string>> = {
@@ -75,13 +75,22 @@ export function setupI18n(): void {
     lookup.use(code, FROM_FILE.has(code));
   }
 
-  async function fetchTables(code: Lang): Promise<boolean> {
+  async function fetchFile(code: Lang): Promise<void> {
     const build = page.globals.GLW_BUILD;
+    const response = await fetch(`lang/${code}.json${build ? `?v=${encodeURIComponent(build)}` : ""}`);
+    if (!response.ok) throw new Error(`HTTP ${response.status}`);
+    const file = (await response.json()) as { dict?: SourceTable; names?: SourceTable };
+    lookup.store(code, file.dict ?? {}, file.names ?? {});
+  }
+
+  async function fetchDictionaries(): Promise<void> {
+    const { DICTIONARIES } = await import("./dictionaries");
+    for (const [code, table] of Object.entries(DICTIONARIES)) lookup.store(code, table);
+  }
+
+  async function fetchTables(code: Lang): Promise<boolean> {
     try {
-      const response = await fetch(`lang/${code}.json${build ? `?v=${encodeURIComponent(build)}` : ""}`);
-      if (!response.ok) throw new Error(`HTTP ${response.status}`);
-      const file = (await response.json()) as { dict?: SourceTable; names?: SourceTable };
-      lookup.store(code, file.dict ?? {}, file.names ?? {});
+      await (FROM_FILE.has(code) ? fetchFile(code) : fetchDictionaries());
       return true;
     } catch (error) {
       fetched.delete(code); // so that a later wish tries again
@@ -99,14 +108,20 @@ export function setupI18n(): void {
     }
   }
 
-  /** A file that arrives after another choice is kept, and changes nothing now. */
-  async function follow(code: Lang): Promise<boolean> {
-    const arrived = await I18n.load(code);
-    if (I18n.lang === code && FROM_FILE.has(code)) {
+  /** Tables that arrive after another choice are kept, and change nothing now. */
+  async function useTables(of: Lang, code: Lang): Promise<boolean> {
+    const arrived = await I18n.load(of);
+    if (I18n.lang === code) {
       lookup.rebuild();
       refresh();
     }
     return arrived;
+  }
+
+  async function follow(code: Lang): Promise<boolean> {
+    if (code === "es") return true;
+    const [english, own] = await Promise.all([useTables("en", code), FROM_FILE.has(code) && useTables(code, code)]);
+    return FROM_FILE.has(code) ? own : english;
   }
 
   const I18n: Localisation = Object.assign(lookup, {
@@ -121,11 +136,12 @@ export function setupI18n(): void {
     detect,
 
     load(code: string) {
-      if (!isLang(code) || !FROM_FILE.has(code)) return Promise.resolve(true);
-      let pending = fetched.get(code);
+      if (!isLang(code) || code === "es") return Promise.resolve(true);
+      const source = FROM_FILE.has(code) ? code : "en"; // English and French come together
+      let pending = fetched.get(source);
       if (!pending) {
-        pending = fetchTables(code);
-        fetched.set(code, pending);
+        pending = fetchTables(source);
+        fetched.set(source, pending);
       }
       return pending;
     },
@@ -157,6 +173,6 @@ export function setupI18n(): void {
   G.T = I18n.t;
   choose(detect());
   if (!G.Settings.lang && !G.query.lang) G.Settings.lang = I18n.lang;
-  if (page.live && FROM_FILE.has(I18n.lang)) follow(I18n.lang);
+  if (page.live) follow(I18n.lang);
   refresh();
 }

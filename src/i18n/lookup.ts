@@ -22,7 +22,7 @@ export interface Lookup {
   tc(text: string, context: string): string;
   /** Adds a table; English when no language is given. */
   add(table: SourceTable, code?: string): void;
-  /** Keeps tables for a later `rebuild`. */
+  /** Keeps tables for a later `rebuild`, below those that modules added. */
   store(code: string, ...tables: SourceTable[]): void;
   rebuild(): void;
   use(code: Lang, withEnglish: boolean): void;
@@ -267,7 +267,7 @@ export function createLookup(): Lookup {
       else if (target === "en" && englishBelow) compile(withoutOwn(table));
     },
 
-    store: (code, ...added) => void sourcesOf(code).push(...added),
+    store: (code, ...added) => void sourcesOf(code).unshift(...added),
 
     rebuild() {
       tables.clear();
@@ -303,7 +303,8 @@ export function createLookup(): Lookup {
 
     px(size) {
       if (INFO[lang].cjk) return size < 15 ? 10 : Math.round(size / 10) * 10;
-      return G.Settings?.bigText && size < 13 ? size + 2 : size;
+      if (G.Settings?.bigText && size < 13) return size + 2;
+      return G.Mobile?.is && size < 8 ? Math.min(8, size + 2) : size; // a phone shows the stage at two thirds of its size
     },
 
     findEntry,

@@ -12,7 +12,7 @@ import { ownershipRect, PARTS } from "./catalogue-layout";
 import { OWNERSHIP } from "./catalogue-list";
 import { drawRegions } from "./catalogue-regions";
 import { drawHeart, drawShinyStar } from "./catalogue-signs";
-import { drawAccountToast } from "./menu-kit";
+import { clearSize, drawAccountToast } from "./menu-kit";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -51,7 +51,7 @@ function drawCompletion(ctx: Ctx, { held, total }: Completion): void {
   const text = done ? "100% · AMULETO IRIS" : `${percent}% completado`;
   UI.bar(ctx, x, y, w, h, done ? 1 : held / (total || 1), done ? LILAC : GREEN);
   rim(ctx, x, y, w, h, h / 2, "rgba(255,255,255,.12)");
-  HUD.text(ctx, text, x + w / 2, y + h / 2 + 1, 5, "#fff", "center");
+  HUD.text(ctx, text, x + w / 2, y + h / 2 + 1, clearSize(ctx, text, 5, w - 8), "#fff", "center");
 }
 
 const amuletRect = (ctx: Ctx): Rect => {
@@ -147,10 +147,11 @@ function drawOwnership(ctx: Ctx, game: Game): void {
     const chosen = value === own;
     box(ctx, x, y, w, h, 6, chosen ? UI.GOLD : game.mouseIn(rect) ? UI.CHIP_HV : UI.CHIP);
     const sign = value === "fav" || value === "shiny" ? 15 : 0;
-    const left = x + (w - sign - HUD.measure(ctx, label, 6)) / 2;
+    const size = clearSize(ctx, label, 6, w - sign - 8);
+    const left = x + (w - sign - HUD.measure(ctx, label, size)) / 2;
     if (value === "fav") drawHeart(ctx, left + 5.5, y + h / 2, 1, "favourite");
     if (value === "shiny") drawShinyStar(ctx, left + 5, y + h / 2, 5, game.frame);
-    HUD.text(ctx, label, left + sign, y + h / 2 + 1, 6, chosen ? UI.GOLD_FG : UI.CHIP_FG, "left", false);
+    HUD.text(ctx, label, left + sign, y + h / 2 + 1, size, chosen ? UI.GOLD_FG : UI.CHIP_FG, "left", false);
   });
 }
 

@@ -5,7 +5,7 @@ import { box, poly, rim } from "../hud/paths";
 import { G } from "../namespace";
 import { BAND_H, PARTS, VARIANTS, variantRect } from "./catalogue-layout";
 import { charStats } from "./char-stats";
-import { fitText } from "./menu-kit";
+import { clearSize, fitText } from "./menu-kit";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -103,8 +103,10 @@ function drawStats(ctx: Ctx, char: CharacterDef, held: boolean, colour: string):
   stats.forEach(({ label, text }, i) => {
     const y = RADAR.y + LEGEND.apart * (i - 2);
     box(ctx, LEGEND.x, y - 4, 8, 8, 2, ink);
-    HUD.text(ctx, label, LEGEND.x + 15, y + 1, 6, UI.SOFT, "left", false);
-    HUD.text(ctx, held ? text : "?", LEGEND.right, y + 1, 7, held ? "#fff" : UI.DIM, "right", false);
+    const value = held ? text : "?";
+    const room = LEGEND.right - LEGEND.x - 21 - HUD.measure(ctx, value, 8);
+    HUD.text(ctx, label, LEGEND.x + 15, y + 1, clearSize(ctx, label, 6, room), UI.SOFT, "left", false);
+    HUD.text(ctx, value, LEGEND.right, y + 1, 8, held ? "#fff" : UI.DIM, "right", false);
   });
 }
 

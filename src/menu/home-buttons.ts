@@ -4,7 +4,7 @@ import { G } from "../namespace";
 import { drawCurrencyRow } from "./currency-chips";
 import { playMeaning } from "./home-actions";
 import { currencyChips, type Slot } from "./home-layout";
-import { clockText, fitText } from "./menu-kit";
+import { clearSize, clockText, fitText } from "./menu-kit";
 import { drawBadge, drawPixelIcon, type IconName } from "./pixel-icons";
 import { drawRaisedButton, GOLDEN, VIOLET } from "./raised-button";
 import { savedRun } from "./saved-run";
@@ -54,7 +54,8 @@ function drawTile(ctx: Ctx, tile: Tile, rect: Rect, lifted: boolean, frame: numb
   const y = rect.y + rect.h / 2 - 1 + rise + (lifted ? Math.round(Math.sin(frame / 9)) : 0);
   if (tile.picture) HUD.glow(ctx, x, y, 26, "#a06cff", 0.8);
   if (!tile.picture || !UI.item(ctx, tile.picture, x, y, 40)) drawPixelIcon(ctx, tile.icon, x - 15, y - 15, 30);
-  HUD.text(ctx, tile.label, x, rect.y + rect.h + 13, 7, lifted ? HUD.GOLD : "#fff", "center");
+  const size = clearSize(ctx, tile.label, 7, rect.w + 28);
+  HUD.text(ctx, tile.label, x, rect.y + rect.h + 13, size, lifted ? HUD.GOLD : "#fff", "center");
   const waiting = tile.waiting?.() ?? 0;
   if (waiting) drawBadge(ctx, rect.x + rect.w - 6, rect.y + 6 + rise, waiting === "!" ? 0 : waiting, frame);
 }
@@ -88,7 +89,9 @@ export function drawPlayButton(ctx: Ctx, game: Game, look: SlotLook): void {
   let size = 26;
   while (size > 14 && HUD.measure(ctx, label, size) > room) size--;
   HUD.text(ctx, label, x, y + 34, size, INK, "center", false);
-  HUD.asIs.text(ctx, fitText(ctx, playHint(game), 6, room), x, y + 62, 6, HUD.rgba(INK, 0.78), "center", false);
+  const hint = playHint(game);
+  const hintSize = clearSize(ctx, hint, 6, room);
+  HUD.asIs.text(ctx, fitText(ctx, hint, hintSize, room), x, y + 62, hintSize, HUD.rgba(INK, 0.78), "center", false);
 }
 
 export function drawCurrency(ctx: Ctx, game: Game): void {

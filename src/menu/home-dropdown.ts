@@ -10,7 +10,7 @@ import { drawPixelIcon } from "./pixel-icons";
 
 type Ctx = CanvasRenderingContext2D;
 
-const LABEL_SIZE = 7;
+const labelSize = (): number => (G.Mobile.is ? 11 : 7);
 
 function drawBook(ctx: Ctx, x: number, y: number): void {
   ctx.beginPath();
@@ -88,8 +88,9 @@ export function drawDropdown(ctx: Ctx, game: Game): void {
     const chosen = i === (game.dropIdx ?? 0);
     if (chosen) box(ctx, x, y, w, h, 8, HUD.rgba(HUD.GOLD, 0.16), HUD.rgba(HUD.GOLD, 0.5));
     SIGNS[action](ctx, x + 16, y + h / 2);
-    const text = fitText(ctx, label, LABEL_SIZE, w - 70);
-    HUD.asIs.text(ctx, text, x + 34, y + h / 2 + 1, LABEL_SIZE, chosen ? HUD.GOLD : "#fff");
+    const size = labelSize();
+    const text = fitText(ctx, label, size, w - (action === "patches" && G.patchUnseen() ? 80 : 40));
+    HUD.asIs.text(ctx, text, x + 34, y + h / 2 + 1, size, chosen ? HUD.GOLD : "#fff");
     if (action === "patches" && G.patchUnseen()) {
       drawTag(ctx, x + w - 44, y + h / 2 - 5.5, "NUEVO", UI.RED, "#fff", "#17121f");
     }

@@ -71,16 +71,20 @@ export function neighbour(slot: Slot, way: Way, hasFullscreen: boolean): Slot | 
   return next === "fs" && !hasFullscreen ? neighbour("fs", way, true) : next;
 }
 
+/** From one entry of the list to the next: on a phone a fingertip apart. */
+const entryStep = (): number => (G.Mobile.is ? 64 : 30);
+
 /** The list that opens under the MENU button, with as many entries. */
 export function dropdownRect(entries: number): Rect {
   const button = slotRect("menu");
   const w = 236;
-  return { x: button.x + button.w - w, y: button.y + button.h + 8, w, h: 14 + 30 * entries + 26 };
+  return { x: button.x + button.w - w, y: button.y + button.h + 8, w, h: 14 + entryStep() * entries + 26 };
 }
 
 export function entryRects(entries: number): Rect[] {
   const { x, y } = dropdownRect(entries);
-  return Array.from({ length: entries }, (_, i) => ({ x: x + 8, y: y + 8 + 30 * i, w: 220, h: 28 }));
+  const step = entryStep();
+  return Array.from({ length: entries }, (_, i) => ({ x: x + 8, y: y + 8 + step * i, w: 220, h: step - 2 }));
 }
 
 /** There are none while the account cannot spend anything. */

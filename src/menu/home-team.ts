@@ -4,7 +4,7 @@ import type { Game } from "../game/game";
 import { box, ellipse } from "../hud/paths";
 import { G } from "../namespace";
 import { frameOffset, slotRect, stageRect } from "./home-layout";
-import { elementColour, fitText, rarityOf } from "./menu-kit";
+import { clearSize, elementColour, fitText, rarityOf } from "./menu-kit";
 import { drawRaisedButton, VIOLET } from "./raised-button";
 import { savedRun } from "./saved-run";
 
@@ -69,8 +69,9 @@ function drawMate(ctx: Ctx, mate: Mate, x: number, top: number, frame: number, p
     maxS: 3,
     alpha: 0.95,
   });
-  const name = fitText(ctx, mate.name.toUpperCase(), 6, 130);
-  HUD.asIs.text(ctx, name, x, Math.max(top + 96, stance.top - 10), 6, "#fff", "center");
+  const name = mate.name.toUpperCase();
+  const size = clearSize(ctx, name, 6, 130);
+  HUD.asIs.text(ctx, fitText(ctx, name, size, 130), x, Math.max(top + 96, stance.top - 10), size, "#fff", "center");
 }
 
 /** An altar that asks for company. */
@@ -84,7 +85,7 @@ function drawFreePlace(ctx: Ctx, x: number, top: number, frame: number, place: n
   ctx.fillStyle = "#fff";
   ctx.fillRect(x - 3, upper + 14, 6, 28);
   ctx.fillRect(x - 14, upper + 25, 28, 6);
-  HUD.text(ctx, "AÑADIR", x, foot - 30, 6, "#fff", "center");
+  HUD.text(ctx, "AÑADIR", x, foot - 30, clearSize(ctx, "AÑADIR", 6, 110), "#fff", "center");
 }
 
 function drawChips(ctx: Ctx, game: Game, leader: CharacterDef, x: number, y: number, accompanied: boolean): void {
@@ -97,10 +98,10 @@ function drawChips(ctx: Ctx, game: Game, leader: CharacterDef, x: number, y: num
     { text: G.T(rarity.name).toUpperCase(), bg: rarity.color },
     ...(game.wantsShiny(leader) ? [{ text: "SHINY", bg: UI.CHIP, fg: UI.GOLD }] : []),
   ];
-  const widths = chips.map(({ text }) => Math.round(HUD.measure(ctx, text, 6) + 12));
+  const widths = chips.map(({ text }) => Math.round(HUD.measure(ctx, text, 8) + 12));
   let left = x - (widths.reduce((sum, w) => sum + w, 0) + 6 * (chips.length - 1)) / 2;
   chips.forEach(({ text, bg, fg = "#14101e" }, i) => {
-    UI.chip(ctx, left, y, text, { size: 6, h: 15, pad: 6, r: 4, bg, fg });
+    UI.chip(ctx, left, y, text, { size: 8, h: 15, pad: 6, r: 4, bg, fg });
     left += widths[i] + 6;
   });
 }
@@ -124,13 +125,14 @@ function drawTeamButton(ctx: Ctx, team: Mate[], lifted: boolean): void {
   const rise = drawRaisedButton(ctx, rect, VIOLET, lifted);
   const faces = 18 + 11 * (team.length - 1);
   const label = "MI EQUIPO";
-  const w = faces + 8 + HUD.measure(ctx, label, 7);
+  const size = clearSize(ctx, label, 7, rect.w - faces - 24);
+  const w = faces + 8 + HUD.measure(ctx, label, size);
   const y = rect.y + rect.h / 2 - 1 + rise;
   const left = rect.x + (rect.w - w) / 2;
   team.forEach(({ form, elem }, i) => {
     drawFace(ctx, form, elem, left + 9 + 11 * i, y);
   });
-  HUD.text(ctx, label, left + faces + 8, y + 1, 7, lifted ? HUD.GOLD : "#fff");
+  HUD.text(ctx, label, left + faces + 8, y + 1, size, lifted ? HUD.GOLD : "#fff");
 }
 
 export function drawHomeTeam(ctx: Ctx, game: Game, frame: number, focused: boolean, hovered: boolean): void {

@@ -8,6 +8,11 @@ import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;
 
+/** A small window shows the font's own eight rows unblurred. Texts that need their room keep the smaller size. */
+export function clearSize(ctx: Ctx, text: string, size: number, maxW: number): number {
+  return G.HUD.measure(ctx, text, 8) <= maxW ? 8 : size;
+}
+
 /** On one line; a dot ends a text that was cut. The answer is translated: draw it with `HUD.asIs`. */
 export function fitText(ctx: Ctx, text: string, size: number, maxW: number): string {
   const said = G.T(text);

@@ -2,7 +2,7 @@
 import type { Game, Rect } from "../game/game";
 import { box, roundRect } from "../hud/paths";
 import { G } from "../namespace";
-import { drawTag, fitText } from "./menu-kit";
+import { clearSize, drawTag, fitText } from "./menu-kit";
 import { drawPixelIcon } from "./pixel-icons";
 import { drawRaisedButton, VIOLET } from "./raised-button";
 
@@ -66,24 +66,34 @@ function fitName(ctx: Ctx, name: string, room: number): string {
   return G.HUD.asIs.fitLines(ctx, name, 9, room, 1, 9).lines[0] ?? name;
 }
 
-function drawTitle(ctx: Ctx, x: number, y: number): void {
+/** Where the card leads. Whoever began as a guest has a name that nobody chose. */
+function invitationOf(name: string | undefined): string {
+  if (name === undefined) return "INICIA SESIÓN";
+  return /^Entrenador\d{4}$/.test(name) ? "Cambiar el nombre" : "PERFIL";
+}
+
+function drawTitle(ctx: Ctx, x: number, y: number, w: number): void {
   const { HUD, UI, Account, ShopLook } = G;
   const key = Account.equipped().title;
   const title = key ? ShopLook.title(key) : null;
   if (title) drawTag(ctx, x, y + 25, title.text.toUpperCase(), title.col, "#14101e");
-  else HUD.text(ctx, Account.user ? "PERFIL" : "INICIA SESIÓN", x, y + 31, 5, UI.DIM, "left", false);
+  else {
+    const text = G.T(invitationOf(Account.user?.trainerName)).toUpperCase();
+    HUD.asIs.text(ctx, text, x, y + 31, clearSize(ctx, text, 5, w), UI.SOFT, "left", false);
+  }
 }
 
-function drawRecord(ctx: Ctx, game: Game, x: number, y: number): void {
+function drawRecord(ctx: Ctx, game: Game, x: number, y: number, w: number): void {
   const { HUD, Account, I18n, UI } = G;
   const stats = Account.profile?.stats;
   const best = Math.max(stats?.best_floor ?? 0, game.save.bestFloor);
   const wins = Math.max(stats?.wins ?? 0, game.save.wins);
   drawPixelIcon(ctx, "rank", x, y - 7, 13);
   const floor = `${I18n.floorLetter()}${best}`;
-  HUD.asIs.text(ctx, floor, x + 17, y, 7, HUD.GOLD);
-  const left = x + 17 + HUD.asIs.measure(ctx, floor, 7) + 10;
-  HUD.text(ctx, wins === 1 ? `${wins} VICTORIA` : `${wins} VICTORIAS`, left, y, 6, UI.SOFT);
+  HUD.asIs.text(ctx, floor, x + 17, y, 8, HUD.GOLD);
+  const left = x + 17 + HUD.asIs.measure(ctx, floor, 8) + 8;
+  const text = wins === 1 ? `${wins} VICTORIA` : `${wins} VICTORIAS`;
+  HUD.text(ctx, text, left, y, clearSize(ctx, text, 6, x + w - left), UI.SOFT);
 }
 
 export function drawProfileCard(
@@ -99,6 +109,6 @@ export function drawProfileCard(
   const x = rect.x + 7 + 44 + 10;
   const end = rect.x + rect.w - (game.canFullscreen() ? 48 : 10);
   drawName(ctx, x, y + 16, end - x);
-  drawTitle(ctx, x, y);
-  drawRecord(ctx, game, x, y + 39 + 7);
+  drawTitle(ctx, x, y, end - x);
+  drawRecord(ctx, game, x, y + 39 + 7, end - x);
 }

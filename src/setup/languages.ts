@@ -1,10 +1,8 @@
 /** Set-ups, in order: languages, then what kind of device this is. */
 import { setupDevice } from "../core/device";
-import { setupDictionaries } from "../i18n/dictionaries";
 import { setupI18n } from "../i18n/i18n";
 
 export function languages(): void {
   setupI18n();
-  setupDictionaries();
   setupDevice();
 }

@@ -36,11 +36,7 @@ export const nextBanLabel = ({ ban_level }: AdminPlayer): string => LADDER[Math.
 /** That of the creature's element. */
 export function typeColour(form: FormKey | null | undefined): string {
   const key = form || "0025";
-  const species = G.Skins.base(key)
-    .replace(/~.*$/, "")
-    .replace(/bd$/, "")
-    .replace(/s$/, "")
-    .replace(/m$/, "");
+  const species = G.Skins.base(key).replace(/~.*$/, "").replace(/bd$/, "").replace(/s$/, "").replace(/m$/, "");
   const element: ElementKey = G.DEX[species]?.[1] ?? "normal";
   return G.ELEM[element]?.color ?? "#c6c6a7";
 }

@@ -71,7 +71,7 @@ test("a gift code pays once, and the amulet is celebrated once and at a calm mom
     page.evaluate((state) => {
       const { game, Account, Iris } = window.__GLWE;
       game.state = state;
-      if (Account.profile) Iris?.onProfile({ ...Account.profile, unlocks: { "amuleto:iris": true } });
+      if (Account.profile) Iris.onProfile({ ...Account.profile, unlocks: { "amuleto:iris": true } });
     }, state);
   await grant("play");
   await page.waitForTimeout(900);

@@ -10,7 +10,7 @@ async function open(name: string): Promise<OpenedPage> {
 }
 
 const seats = ({ page }: OpenedPage) =>
-  page.evaluate(() => window.__GLWE.Coop?.seats().map(({ name, host }) => [name, host]));
+  page.evaluate(() => window.__GLWE.Coop.seats().map(({ name, host }) => [name, host]));
 
 test("two windows find each other over the development server, and open a direct line", async () => {
   const [host, guest] = await Promise.all([open("Ana"), open("Leo")]);
@@ -36,7 +36,7 @@ test("two windows find each other over the development server, and open a direct
   await expect.poll(lines, { timeout: 10_000 }).toBe(1);
 
   await host.page.close({ runBeforeUnload: false });
-  const isAlone = () => guest.page.evaluate(() => !window.__GLWE.Coop?.active);
+  const isAlone = () => guest.page.evaluate(() => !window.__GLWE.Coop.active);
   await expect.poll(isAlone, { timeout: 10_000 }).toBe(true);
   expect([host.complaints, guest.complaints]).toEqual([[], []]);
 });

@@ -1,9 +1,31 @@
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openPage } from "./browser";
 
 const UP = 12;
 const DOWN = 13;
 const CONFIRM = 0;
+const BACK = 1;
+const TO_CARD = 3;
+
+/** Holds buttons and the right stick for one look, and answers what has the focus then. */
+const hold = (page: Page, buttons: number[], rightY = 0) =>
+  page.evaluate(
+    ([held, tilt]) => {
+      const { Input, game } = window.__GLWE;
+      const pad = (wanted: number[]) => ({
+        ...{ id: "", connected: true, axes: [0, 0, 0, tilt] },
+        buttons: Array.from({ length: 17 }, (_, i) => ({ pressed: wanted.includes(i), value: 0 })),
+      });
+      for (const wanted of [held, []]) {
+        navigator.getGamepads = () => [pad(wanted) as unknown as Gamepad];
+        Input.pollPad(game);
+      }
+      navigator.getGamepads = () => [];
+      return document.activeElement?.closest("button")?.textContent;
+    },
+    [buttons, rightY] as const,
+  );
 
 test("a gamepad walks an overlay's controls, and the focus goes along when it scrolls", async () => {
   const { page, until } = await openPage();
@@ -14,24 +36,7 @@ test("a gamepad walks an overlay's controls, and the focus goes along when it sc
     overlay.innerHTML = `<div style="position:fixed;inset:0;height:400px;overflow-y:auto">${rows.join("")}</div>`;
     overlay.hidden = false;
   });
-  /** Holds buttons and the right stick for one look, and answers what has the focus then. */
-  const look = (buttons: number[], rightY = 0) =>
-    page.evaluate(
-      ([held, tilt]) => {
-        const { Input, game } = window.__GLWE;
-        const pad = (wanted: number[]) => ({
-          ...{ id: "", connected: true, axes: [0, 0, 0, tilt] },
-          buttons: Array.from({ length: 17 }, (_, i) => ({ pressed: wanted.includes(i), value: 0 })),
-        });
-        for (const wanted of [held, []]) {
-          navigator.getGamepads = () => [pad(wanted) as unknown as Gamepad];
-          Input.pollPad(game);
-        }
-        navigator.getGamepads = () => [];
-        return Number(document.activeElement?.textContent);
-      },
-      [buttons, rightY] as const,
-    );
+  const look = async (buttons: number[], rightY = 0) => Number(await hold(page, buttons, rightY));
 
   expect([await look([DOWN]), await look([DOWN]), await look([DOWN]), await look([UP])]).toEqual([0, 1, 2, 1]);
   let focus = 0;
@@ -44,4 +49,18 @@ test("a gamepad walks an overlay's controls, and the focus goes along when it sc
   );
   await look([CONFIRM]);
   expect(Number(await pressed)).toBe(focus + 1);
+});
+
+test("an invitation leaves the pad to the menu until it is asked for", async () => {
+  const { page, until } = await openPage();
+  await until(({ state }) => state === "menu");
+  await page.evaluate(() => {
+    const card = document.getElementById("invite-pop") as HTMLElement;
+    card.innerHTML = "<button>Unirse</button><button>X</button>";
+    card.hidden = false;
+  });
+  const focus: unknown[] = [];
+  for (const button of [DOWN, TO_CARD, DOWN, BACK]) focus.push(await hold(page, [button]));
+  expect(focus).toEqual([undefined, "Unirse", "X", undefined]);
+  expect(await page.evaluate(() => window.__GLWE.game.state)).toBe("menu");
 });

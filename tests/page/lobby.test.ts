@@ -6,7 +6,7 @@ async function open(): Promise<OpenedPage> {
   await opened.until(({ state }) => state === "menu");
   await opened.page.evaluate(() => {
     Object.assign(window, { GLW_ICE: [] }); // nobody outside this machine is asked for a way to the other page
-    window.__GLWE.Coop?.openLobby();
+    window.__GLWE.Coop.openLobby();
   });
   return opened;
 }
@@ -16,7 +16,7 @@ test("two players meet by a code and go down together, whatever they are called"
   await host.page.fill("#co-name", "<img src=x>");
   await host.page.press("#co-name", "Enter");
   await host.page.waitForSelector(".co-room");
-  const code = await host.page.evaluate(() => window.__GLWE.Coop?.code ?? "");
+  const code = await host.page.evaluate(() => window.__GLWE.Coop.code ?? "");
 
   await guest.page.fill("#co-name", "Leo");
   await guest.page.fill("#co-code", "ab");

@@ -9,7 +9,7 @@ import type { Vector } from "../math";
 import { page } from "../page";
 import { BUTTON, kindOf } from "./buttons";
 import { driveMenus } from "./menus";
-import { driveOverlay, openOverlay } from "./overlays";
+import { driveOverlay, openOverlay, turnToInvitation } from "./overlays";
 import {
   actionWentDown,
   dpadHeld,
@@ -154,6 +154,7 @@ export function setupGamepad(): void {
       if (overlay) driveOverlay(reading, overlay);
       else if (playing) drivePlay(reading, game);
       else driveMenus(reading, game);
+      if (page.live && !playing) turnToInvitation(reading);
       rememberButtons(reading);
     },
 

@@ -9,13 +9,27 @@ const OVERLAYS = [
   ...["sanc-ui", "sanc-warn", "report-ui", "redeem-ui", "maint-ui", "legal-ui", "iris-ui"],
   ...["friends-ui", "chat-ui", "clan-ui", "admin-ui", "shop-ui", "coop-ui", "account-ui"],
 ];
+export const TO_INVITATION = BUTTON.up;
 const FOCUS_WAIT = 140;
 const SCROLL = { tilt: 0.4, speed: 14 };
+
+const invitation = (): HTMLElement | null => document.getElementById("invite-pop");
+
+/** A card over the page stops nobody: its button turns to it, and only pressed again says yes. */
+export function turnToInvitation(pad: PadReading): void {
+  const card = invitation();
+  if (!card || card.hidden || !wentDown(pad, TO_INVITATION)) return;
+  const [yes] = controlsIn(card);
+  if (yes === document.activeElement) yes.click();
+  else yes?.focus();
+}
 
 /** A question comes before everything, also over play; the other overlays open outside play only. */
 export function openOverlay(playing: boolean): HTMLElement | null {
   const question = document.getElementById("confirm-ui");
   if (question || playing) return question;
+  const card = invitation();
+  if (card && focusIn(card)) return card;
   for (const id of OVERLAYS) {
     const overlay = document.getElementById(id);
     if (overlay && !overlay.hidden && overlay.childElementCount) return overlay;

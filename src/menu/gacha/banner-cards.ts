@@ -3,6 +3,7 @@ import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/paths";
 import { keptSurface } from "../../hud/surfaces";
 import { extend, G } from "../../namespace";
+import { clearSize } from "../menu-kit";
 import { bannerCount, bannerName, isLocked, isMega } from "./banners";
 import type { GachaRecord } from "./gacha";
 import { bannerCard } from "./layout";
@@ -90,7 +91,8 @@ function drawCard(ctx: Ctx, game: Game, banner: number, look: Look, frame: numbe
   if (chosen) box(ctx, x - 3, y - 3, w + 6, h + 6, RADIUS + 3, "rgba(255,210,60,.34)");
   drawGround(ctx, banner, look, rect);
   drawEmblem(ctx, banner, look, rect, frame);
-  HUD.text(ctx, bannerName(banner), x + w / 2, y + h - 20, 7, chosen ? "#fff" : UI.SOFT, "center");
+  const name = bannerName(banner);
+  HUD.text(ctx, name, x + w / 2, y + h - 20, clearSize(ctx, name, 7, w - 8), chosen ? "#fff" : UI.SOFT, "center");
   if (isLocked(banner)) {
     box(ctx, x, y, w, h, RADIUS, "rgba(8,5,16,.5)");
     drawPadlock(ctx, x + w - 15, y + 16, 1.5, chosen ? PINK : "#9a96a8");

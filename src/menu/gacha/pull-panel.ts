@@ -3,6 +3,7 @@ import type { RarityKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { box } from "../../hud/paths";
 import { G } from "../../namespace";
+import { clearSize } from "../menu-kit";
 import {
   assurancesOf,
   canPay,
@@ -34,7 +35,7 @@ function drawRate(ctx: Ctx, place: number, rank: RarityKey | "special", rate: st
   const { stars, color } = rank === "special" ? { stars: 1, color: SPECIAL } : RARITY[rank];
   for (let k = 0; k < stars; k++) drawTwinkle(ctx, x + 10 + 10 * k, y + 7, 5, color);
   if (rank === "special") HUD.text(ctx, "ESPECIAL", x + 20, y + 8, 5, color, "left", false);
-  HUD.text(ctx, rate, x + w - 6, y + 8, 7, "#fff", "right", false);
+  HUD.text(ctx, rate, x + w - 6, y + 8, 8, "#fff", "right", false);
 }
 
 /** How near the next sure one is; the number says how many draws are left. */
@@ -71,10 +72,15 @@ export function drawOdds(ctx: Ctx, game: Game, banner: number, canPull: boolean)
     drawAssurances(ctx, mega, LEFT, ODDS.y + 79, RIGHT - LEFT, 14);
     if (mega) HUD.text(ctx, "Mega: más fuertes", LEFT, ODDS.y + 94, 6, UI.SOFT, "left", false);
   } else {
-    HUD.text(ctx, "Inicia sesión para tirar", ODDS.x + ODDS.w / 2, ODDS.y + 80, 7, UI.SOFT, "center", false);
+    const text = "Inicia sesión para tirar";
+    const size = clearSize(ctx, text, 7, RIGHT - LEFT);
+    HUD.text(ctx, text, ODDS.x + ODDS.w / 2, ODDS.y + 80, size, UI.SOFT, "center", false);
   }
-  HUD.text(ctx, "REPETIDOS DEVUELVEN", LEFT, ODDS.y + 113, 6, UI.DIM, "left", false);
-  HUD.text(ctx, refundLine(banner), RIGHT, ODDS.y + 113, 6, HUD.GOLD, "right", false);
+  const refund = refundLine(banner);
+  const room = RIGHT - LEFT - HUD.measure(ctx, refund, 6) - 8;
+  const { lines, size } = HUD.fitLines(ctx, "REPETIDOS DEVUELVEN", 6, room, 1);
+  HUD.text(ctx, lines[0], LEFT, ODDS.y + 113, size, UI.DIM, "left", false);
+  HUD.text(ctx, refund, RIGHT, ODDS.y + 113, 6, HUD.GOLD, "right", false);
 }
 
 /** The icon of what a banner takes. */

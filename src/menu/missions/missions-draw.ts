@@ -5,6 +5,7 @@ import type { Game, Rect } from "../../game/game";
 import { rim, roundRect } from "../../hud/paths";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
+import { clearSize } from "../menu-kit";
 import { drawPop, purseGlow, risingBalance } from "./coins";
 import { drawGoal, goalText } from "./goals";
 import { BALANCE, boardRect, CLAIM_ALL, cardRect, claimRect, HEADER_H, ROWS, SIGN_IN, SUMMARY } from "./layout";
@@ -104,11 +105,11 @@ function drawFoot(ctx: Ctx, game: Game, mission: MissionRow, claim: Rect, x: num
   const { progress, target, claimed } = mission;
   const y = claim.y + claim.h / 2 + 1;
   const right = claim.x + claim.w;
-  HUD.asIs.text(ctx, `${Math.min(progress, target)} / ${target}`, x, y, 7, isDone(mission) ? UI.GOLD : UI.SOFT);
-  if (claimed) HUD.text(ctx, "Reclamada", right, y, 7, UI.GREEN, "right", false);
+  HUD.asIs.text(ctx, `${Math.min(progress, target)} / ${target}`, x, y, 8, isDone(mission) ? UI.GOLD : UI.SOFT);
+  if (claimed) HUD.text(ctx, "Reclamada", right, y, 8, UI.GREEN, "right", false);
   else if (isDone(mission)) {
     UI.button(ctx, claim, "Reclamar", { kind: "gold", size: 7, r: 7, hover: selected || game.mouseIn(claim) });
-  } else HUD.asIs.text(ctx, `${Math.round((100 * progress) / target)}%`, right, y, 7, UI.DIM, "right", false);
+  } else HUD.asIs.text(ctx, `${Math.round((100 * progress) / target)}%`, right, y, 8, UI.DIM, "right", false);
 }
 
 function drawHeader(
@@ -209,9 +210,10 @@ function drawTitle(ctx: Ctx): void {
   const { HUD, UI } = G;
   HUD.title(ctx, "Misiones", 16, 28, 20, HUD.GOLD, "left");
   const x = 16 + HUD.measure(ctx, "Misiones", 20) + 18;
-  HUD.text(ctx, "Juega partidas para completarlas y gana fichas para el Gacha", x, 21, 6, UI.SOFT, "left", false);
+  const why = "Juega partidas para completarlas y gana fichas para el Gacha";
+  HUD.text(ctx, why, x, 20, clearSize(ctx, why, 6, 850 - x), UI.SOFT, "left", false);
   const when = "El progreso se suma al TERMINAR la partida (Pausa > Terminar partida), no mientras juegas";
-  const { lines, size } = HUD.fitLines(ctx, when, 6, 850 - x, 1, 5);
+  const { lines, size } = HUD.fitLines(ctx, when, 8, 850 - x, 1, 5);
   HUD.text(ctx, lines[0], x, 35, size, "#ffa24a", "left", false);
 }
 

@@ -48,7 +48,7 @@ const plainMeta = (id: string): PeerMeta => ({
 });
 
 export function setupCoopDedicated(): void {
-  extend<Coop, CoopDedicated>(G.Coop!, {
+  extend<Coop, CoopDedicated>(G.Coop, {
     isDedicated: false,
 
     dedicatedServer() {

@@ -66,7 +66,7 @@ function isOnline(coop: Coop): boolean {
 }
 
 export function setupCoopEntrances(): void {
-  extend<Coop, CoopEntrances>(G.Coop!, {
+  extend<Coop, CoopEntrances>(G.Coop, {
     invited: new Map(),
     addressDone: false,
 

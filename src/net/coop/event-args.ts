@@ -44,7 +44,7 @@ function decodeEntity(coop: Coop, { $e, x, y, r, crit }: Record<string, unknown>
 }
 
 export function setupCoopArgs(): void {
-  extend<Coop, CoopArgs>(G.Coop!, {
+  extend<Coop, CoopArgs>(G.Coop, {
     lastNid: 0,
 
     numberOf(entity) {

@@ -156,7 +156,7 @@ function forgetOld({ guest, net }: Coop): void {
 }
 
 export function setupCoopGhosts(): void {
-  extend<Coop, CoopGhosts>(G.Coop!, {
+  extend<Coop, CoopGhosts>(G.Coop, {
     spawnGhostShots({ room }, player, aim) {
       const { guest, net } = this;
       const live = guest.ghosts.filter(({ dead }) => !dead).length;

@@ -5,7 +5,7 @@ import { startGame } from "../../start-game";
 import type { PlaybackStats } from "./playback";
 
 const { G, game } = startGame({ seed: 1 });
-const coop = G.Coop!;
+const coop = G.Coop;
 
 beforeEach(() => Object.assign(coop, { active: true, inRun: true, isHost: false, isClient: false }));
 

@@ -93,7 +93,7 @@ function relayNote(coop: Coop): NetNote | null {
 const round = (value: number, digits = 0): number => Math.round(value * 10 ** digits) / 10 ** digits;
 
 export function setupCoopNetStatus(): void {
-  extend<Coop, CoopNetStatus>(G.Coop!, {
+  extend<Coop, CoopNetStatus>(G.Coop, {
     noteUntil: 0,
 
     latency() {

@@ -220,7 +220,7 @@ export async function openPages(count: number): Promise<TestPages> {
       steps[i] = null;
       net.cut(i);
     };
-    return { G, game, vanish, coop: G.Coop!, messages: heardBy(G.Coop!) };
+    return { G, game, vanish, coop: G.Coop, messages: heardBy(G.Coop) };
   });
   return {
     pages,

@@ -6,7 +6,7 @@ import { startGame } from "../../start-game";
 import type { CoopSnapshot } from "./snapshot-rows";
 
 const { G, game } = startGame({ seed: 1 });
-const coop = G.Coop!;
+const coop = G.Coop;
 const STEP = 1000 / 60;
 let now = 1000;
 let good: CoopSnapshot;
@@ -17,7 +17,8 @@ function describeRoom(): CoopSnapshot {
   const players = [0, 1].map((slot) => Object.assign(new G.Player(G.CHARACTERS[slot]), { slot }));
   game.startRun(players[0].char, { players, local: players[0], seed: 5 });
   const room = game.room!;
-  room.enemies.push(new G.Enemy(Object.keys(G.ENEMIES)[0], 300, 300, game));
+  const frozen = new G.Enemy(Object.keys(G.ENEMIES)[0], 300, 300, game);
+  room.enemies.push(Object.assign(frozen, { stun: 9, frozenT: 9 }));
   room.enemies.push(new G.Boss(Object.keys(G.BOSSES)[0], 500, 300, game));
   room.others.push(new G.SlotMachine(300, 400), new G.Trapdoor(600, 400));
   room.bombs.push(new G.Bomb(400, 400));
@@ -103,6 +104,14 @@ test("without news everybody goes on for a moment, and then waits", () => {
   hear({ N: [] });
   pass(30);
   expect([enemy.dead, game.room!.enemies]).toEqual([true, []]);
+});
+
+test("an enemy that the host froze looks frozen here", () => {
+  const states = () => game.room!.enemies.map(({ stun, frozenT }) => [stun > 0, frozenT > 0]);
+  hear();
+  hear();
+  pass(30);
+  expect(states().filter(([stunned]) => stunned)).toEqual([[true, true]]);
 });
 
 test("a wound shakes this player's screen, and flags come and go with the host's", () => {

@@ -182,8 +182,8 @@ function nextOf({ guest, net }: Coop): Heard | null {
 }
 
 export function setupCoopPlayback(): void {
-  extend<Coop, CoopPlayback>(G.Coop!, {
-    guest: freshGuest(G.Coop!.snapHz, isLegacy()),
+  extend<Coop, CoopPlayback>(G.Coop, {
+    guest: freshGuest(G.Coop.snapHz, isLegacy()),
 
     receiveSnapshot(message, direct) {
       const { f, pm, ts, E } = fieldsOf(message);

@@ -63,7 +63,7 @@ function correctDrift({ guest }: Coop, player: Player, place: number, { P }: Hea
 }
 
 export function setupCoopPrediction(): void {
-  extend<Coop, CoopPrediction>(G.Coop!, {
+  extend<Coop, CoopPrediction>(G.Coop, {
     predictOwn(game, newest) {
       const { player, room } = game;
       if (!player || !room) return;

@@ -73,7 +73,7 @@ function recordPush(coop: Coop, [, effect, force]: unknown[]): void {
 }
 
 export function setupCoopRecorder(): void {
-  extend<Coop, CoopRecorder>(G.Coop!, {
+  extend<Coop, CoopRecorder>(G.Coop, {
     events: [],
     heard: new Set(),
     depth: 0,

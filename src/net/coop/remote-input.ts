@@ -162,7 +162,7 @@ function drive(game: Game, player: Player, input: NetInput): void {
 }
 
 export function setupCoopRemotes(): void {
-  extend<Coop, CoopRemotes>(G.Coop!, {
+  extend<Coop, CoopRemotes>(G.Coop, {
     NetInput,
 
     applyGuestInput(peerId, message) {

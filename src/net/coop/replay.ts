@@ -107,7 +107,7 @@ const REPLAY: Record<string, (coop: Coop, game: Game, args: unknown[]) => void> 
 };
 
 export function setupCoopReplay(): void {
-  extend<Coop, CoopReplay>(G.Coop!, {
+  extend<Coop, CoopReplay>(G.Coop, {
     replayEvent(game, event) {
       if (isTrifle(event) && (game.room?.effects.length ?? 0) > CROWDED) {
         this.net.evDrop++;

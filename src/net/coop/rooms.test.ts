@@ -68,7 +68,7 @@ test("whoever cannot stay is told why", () => {
 
   pages[2].coop.joinHeadless("EMPTY");
   room.net.show("gloomwell:room:NEWER", "a", record("a", { host: true, ver: "2" }));
-  pages[3].G.Coop!.joinHeadless("NEWER");
+  pages[3].G.Coop.joinHeadless("NEWER");
   pages[3].coop.meta!.ver = "1";
   room.net.show("gloomwell:room:BUSY2", "a", record("a", { host: true, started: true }));
   host.coop.joinHeadless("BUSY2");

@@ -108,7 +108,7 @@ function refuse(coop: Coop, reason = ""): void {
 }
 
 export function setupCoopRooms(): void {
-  extend<Coop, CoopRooms>(G.Coop!, {
+  extend<Coop, CoopRooms>(G.Coop, {
     relayRefused: false,
     retried: false,
 

@@ -99,7 +99,7 @@ function countWin(game: Game): void {
 }
 
 export function setupCoopRuns(): void {
-  extend<Coop, CoopRuns>(G.Coop!, {
+  extend<Coop, CoopRuns>(G.Coop, {
     startSent: { first: 0, last: 0 },
     endedRun: null,
 

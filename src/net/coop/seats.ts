@@ -98,7 +98,7 @@ export function checkAutostart(coop: Coop): void {
 }
 
 export function setupCoopSeats(): void {
-  extend<Coop, CoopSeats>(G.Coop!, {
+  extend<Coop, CoopSeats>(G.Coop, {
     seats() {
       return this.peers.filter(({ slot }) => slot >= 0 && slot < this.MAX);
     },

@@ -5,7 +5,7 @@ import type { CoopSnapshot } from "./snapshot-rows";
 import { sectorOf } from "./wishes";
 
 const { G, game } = startGame({ seed: 1 });
-const coop = G.Coop!;
+const coop = G.Coop;
 let sent: CoopSnapshot[];
 
 beforeEach(() => {

@@ -158,7 +158,7 @@ function describe(coop: Coop, game: Game, room: Room): CoopSnapshot {
 }
 
 export function setupCoopSnapshots(): void {
-  extend<Coop, CoopSnapshots>(G.Coop!, {
+  extend<Coop, CoopSnapshots>(G.Coop, {
     sent: freshSent(),
 
     buildSnapshot(game, force = false) {

@@ -86,7 +86,7 @@ function dropPlayer(player: Player, game: Game): void {
 }
 
 export function setupCoopWatch(): void {
-  extend<Coop, CoopWatch>(G.Coop!, {
+  extend<Coop, CoopWatch>(G.Coop, {
     watchRoom(game) {
       const now = page.now();
       const { watch } = this;

@@ -46,7 +46,7 @@ function collect({ guest }: Coop, { state }: Game, player: Player): boolean {
 const tenth = (value: number): number => Math.round(10 * value) / 10;
 
 export function setupCoopWishes(): void {
-  extend<Coop, CoopWishes>(G.Coop!, {
+  extend<Coop, CoopWishes>(G.Coop, {
     press(action) {
       if (this.isClient && this.inRun) this.guest.wishes.pressed.push(action);
     },

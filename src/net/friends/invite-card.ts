@@ -4,6 +4,7 @@
  */
 import { escaped } from "../../account/overlay";
 import type { FriendsList } from "../../backend/friends";
+import { TO_INVITATION } from "../../core/gamepad/overlays";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { face, paintFaces, withNames } from "../overlay-kit";
@@ -84,7 +85,10 @@ export function setupInviteCard(): void {
       element!.classList.toggle("is-above", card?.isAbove ?? false);
       if (card) G.Audio.item();
     }
-    if (card) paintFaces(element!);
+    if (!card) return;
+    paintFaces(element!);
+    const yes = element!.querySelector<HTMLElement>(".is-yes");
+    if (yes) yes.dataset.pad = G.Input.usingPad() ? G.Input.padName(TO_INVITATION) : "";
   }
 
   function enter(invitation: Invitation): void {
@@ -116,6 +120,10 @@ export function setupInviteCard(): void {
   });
 
   element.addEventListener("mousedown", (event) => event.preventDefault()); // the focus stays in the game
+  element.addEventListener("keydown", (event) => {
+    event.stopPropagation(); // the menu behind has keys of its own
+    if (event.key === "Escape") (event.target as HTMLElement).blur();
+  });
   element.addEventListener("click", ({ target }) => {
     const button = (target as Element).closest("button");
     const card = shown;

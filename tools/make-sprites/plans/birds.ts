@@ -83,7 +83,12 @@ export function raptor(making: Making): void {
   trunk(making, [0, 0, z + 0.5], [wide, long, wide * 0.95], {
     more: () => neckTo(making, [0, long * 0.62, z + wide * 0.5], top, r),
   });
-  if (look.traits.wings) wings(making, [0, 0, z + wide * 0.8], aged(making, 0.65, 0.85, 1.1));
+  if (look.traits.wings || look.hovers)
+    wings(making, [0, 0, z + wide * 0.5], aged(making, 0.8, 0.95, 1.15), {
+      kind: look.traits.wings ?? "feather",
+      apart: wide * 0.7,
+      raised: 10,
+    });
   else
     for (const side of BOTH)
       arm(

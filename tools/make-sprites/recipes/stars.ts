@@ -26,11 +26,11 @@ export const STARS: Partial<Record<string, Star>> = {
   "0004": { traits: { face: "mask" } },
   "0005": { traits: { face: "mask" } },
   "0006": { traits: { face: "mask" } },
-  // Nothing but its own fur round this face
+  "0133": { traits: { face: "pale" }, colours: ["grey", "cream", "amber"] },
+  // Nothing but their own fur round these faces
   "0012": bareCollar,
   "0193": bareCollar,
   "0267": bareCollar,
-  "0133": { traits: { face: "pale" }, colours: ["grey", "cream", "amber"] },
   // The worker of the maintenance page swings its mallet, standing as low as that page expects.
   "0066": {
     attack: "slam",
@@ -49,7 +49,6 @@ export const STARS: Partial<Record<string, Star>> = {
     },
   },
   "0143": { dozes: true },
-  "0144": { traits: { wings: "feather" } },
   "0169": { traits: { neck: "bib" } },
   "0208": { traits: { coat: "bands" } },
   // Heads that fell from the sky, on hardly any body
