@@ -24,7 +24,8 @@ export function catchMissedTaps(overlay: HTMLElement): void {
     (event) => {
       const { target, clientX, clientY, isTrusted, detail } = event;
       if (!G.Mobile.is || !isTrusted || detail === 0) return; // 0: pressed by a key
-      if ((target as Element).closest("button, input, select, textarea, a, label, summary, [data-act], [tabindex]")) return;
+      if ((target as Element).closest("button, input, select, textarea, a, label, summary, [data-act], [tabindex]"))
+        return;
       let nearest: HTMLElement | null = null;
       let least = Number.POSITIVE_INFINITY;
       for (const control of controlsIn(overlay)) {

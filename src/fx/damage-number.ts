@@ -1,6 +1,7 @@
 /** The numbers that float up from whoever is struck. Hits in quick succession add up in one. */
 import { extend, G } from "../namespace";
 import type { Effect } from "./effect";
+import { faded } from "./faded";
 import type { FX, FxRoom } from "./fx";
 import { around } from "./random";
 
@@ -55,10 +56,9 @@ class DamageNumber implements Effect {
   draw(ctx: CanvasRenderingContext2D): void {
     const { x, y, n, crit, life } = this;
     const text = String(n >= 10 ? Math.round(n) : Math.round(10 * n) / 10);
-    ctx.save();
-    ctx.globalAlpha *= Math.min(1, (2 * life) / LIFE);
-    G.HUD.text(ctx, text, x, y, crit ? 11 : 8, crit ? "#ffd23c" : "#ffffff", "center", true);
-    ctx.restore();
+    faded(ctx, (2 * life) / LIFE, () =>
+      G.HUD.text(ctx, text, x, y, crit ? 11 : 8, crit ? "#ffd23c" : "#ffffff", "center", true),
+    );
   }
 }
 

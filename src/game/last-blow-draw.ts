@@ -59,7 +59,8 @@ function drawBlow(ctx: Ctx, { danger, foe, move, left }: Blow): void {
     HUD.asIs.text(ctx, who, x, 25, 10);
     if (title) HUD.text(ctx, title, x + HUD.asIs.measure(ctx, who, 10) + 10, 26, 6, "#ffb0b0", "left", false);
   }
-  HUD.text(ctx, (name && MOVE_ADVICE[name]) || ADVICE[danger], x, foe ? 42 : 28, 6, "#e8e0f4", "left", false);
+  const advice = HUD.fitLines(ctx, (name && MOVE_ADVICE[name]) || ADVICE[danger], 6, PLACE.w - x - 8, 1);
+  HUD.asIs.text(ctx, advice.lines[0], x, foe ? 42 : 28, advice.size, "#e8e0f4", "left", false);
   if (left !== null) drawBossLife(ctx, left);
 }
 

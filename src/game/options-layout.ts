@@ -13,7 +13,7 @@ const ROW = { top: 68, gap: 4, tallest: 64, inside: PANEL.h - 20 };
 const WIDE_H = 54;
 /** From a row's right edge to its control. */
 export const EDGE = { row: 10, line: 6 };
-const VALUE_W = 42;
+const valueW = (): number => (G.Mobile.is ? 54 : 42);
 const CHIP = { size: 6, h: 18, gap: 4, pad: 12 };
 const TOGGLE = { w: 46, h: 22 };
 const BUTTON = { w: 112, h: 28 };
@@ -71,7 +71,7 @@ export function chipRects(
 }
 
 export function trackRect(row: Rect, { w }: SliderRow, edge = EDGE.row): Rect {
-  return { x: rightOf(row, edge) - w, y: middleOf(row) - 4, w: w - VALUE_W, h: 8 };
+  return { x: rightOf(row, edge) - w, y: middleOf(row) - 4, w: w - valueW(), h: 8 };
 }
 
 export interface LanguagePicker {

@@ -79,10 +79,10 @@ export function setupHudElements(): void {
         badge = paintBadge(key);
         badges.set(key, badge);
       }
-      ctx.save();
+      const smooth = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = false;
       ctx.drawImage(badge, Math.round(x - size / 2), Math.round(y - size / 2), size, size);
-      ctx.restore();
+      ctx.imageSmoothingEnabled = smooth;
     },
   });
 }

@@ -181,10 +181,11 @@ export function setupInventoryParts(): void {
   extend<Hud, DropButton>(G.HUD, {
     dropBtn(ctx, { x, y, w, h }, label, armed, disabled, hovered, frame, size = 6) {
       const [fill, line] = dropLook(armed, disabled, hovered, frame);
-      const text = usesKeys() ? label : label.replace(/ \[\w\]$/, "");
+      const said = G.T(label); // the dictionaries know it with its key
+      const text = usesKeys() ? said : said.replace(/ \[\w\]$/, "");
       box(ctx, x, y, w, h, 8, fill, line);
       const ink = armed ? "#fff" : disabled ? "#5a5a6a" : "#ff9a9a";
-      G.HUD.text(ctx, text, x + w / 2, y + h / 2 + 1, size, ink, "center", false);
+      G.HUD.asIs.text(ctx, text, x + w / 2, y + h / 2 + 1, size, ink, "center", false);
     },
   });
 }

@@ -98,6 +98,14 @@ export function setupPix(): void {
     },
 
     blit(ctx, picture, x, y, scale, flipX = 1) {
+      if (flipX === 1) {
+        const [w, h] = [scale * picture.width, scale * picture.height];
+        const smooth = ctx.imageSmoothingEnabled;
+        ctx.imageSmoothingEnabled = false;
+        ctx.drawImage(picture, x - w / 2, y - h / 2, w, h);
+        ctx.imageSmoothingEnabled = smooth;
+        return;
+      }
       ctx.save();
       ctx.imageSmoothingEnabled = false;
       ctx.translate(x, y);

@@ -66,6 +66,7 @@ function fontAt(size: number): string {
   return font;
 }
 
+/** Whoever writes sets all of this first, so nobody puts it back: that would cost as much as the writing. */
 function lay(ctx: Ctx, size: number, align: Align): void {
   ctx.font = fontAt(size);
   ctx.textAlign = align;
@@ -93,11 +94,8 @@ const sizeOf = (said: string, size: number): number =>
 function textTools(say: (text: string) => string): TextTools {
   /** Measures lines that were translated before, with the font set once. */
   function measuring<Answer>(ctx: Ctx, px: number, run: (width: (line: string) => number) => Answer): Answer {
-    ctx.save();
     ctx.font = fontAt(px);
-    const answer = run((line) => ctx.measureText(line).width);
-    ctx.restore();
-    return answer;
+    return run((line) => ctx.measureText(line).width);
   }
 
   function lined(text: string, cut: (said: string) => string[]): string[] {
@@ -111,7 +109,7 @@ function textTools(say: (text: string) => string): TextTools {
     text(ctx, text, x, y, size = 12, colour = "#fff", align = "left", shadow = true) {
       const said = say(text);
       const px = sizeOf(said, size);
-      ctx.save();
+      const before = ctx.fillStyle;
       lay(ctx, px, align);
       if (shadow) {
         const offset = px >= 14 ? 2 : 1;
@@ -120,7 +118,7 @@ function textTools(say: (text: string) => string): TextTools {
       }
       ctx.fillStyle = colour;
       ctx.fillText(said, x, y);
-      ctx.restore();
+      ctx.fillStyle = before;
     },
 
     title(ctx, text, x, y, size, colour = GOLD, align = "center", edge = "#1a0a20", edgeWidth = Math.max(3, size / 5)) {
@@ -148,6 +146,7 @@ function textTools(say: (text: string) => string): TextTools {
       measuring(ctx, G.I18n.px(size), (width) => lined(text, (said) => breakLines(said, /\s+/, maxW, width))),
 
     fitLines(ctx, text, size, maxW, maxLines, minSize = 5) {
+      const least = G.Mobile?.is ? minSize - 2 : minSize; // a phone's small letters are larger by as much
       let fit = size;
       const lines = lined(text, (said) => {
         let wide = false; // one long word can be more than a line holds
@@ -158,7 +157,7 @@ function textTools(say: (text: string) => string): TextTools {
             return lines;
           });
         let found = broken();
-        while ((found.length > maxLines || wide) && fit > minSize) {
+        while ((found.length > maxLines || wide) && fit > least) {
           fit--;
           found = broken();
         }

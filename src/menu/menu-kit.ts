@@ -10,7 +10,8 @@ type Ctx = CanvasRenderingContext2D;
 
 /** A small window shows the font's own eight rows unblurred. Texts that need their room keep the smaller size. */
 export function clearSize(ctx: Ctx, text: string, size: number, maxW: number): number {
-  return G.HUD.measure(ctx, text, 8) <= maxW ? 8 : size;
+  if (G.HUD.measure(ctx, text, 8) <= maxW) return 8;
+  return G.Mobile.is ? G.HUD.fitLines(ctx, text, size, maxW, 1).size : size;
 }
 
 /** On one line; a dot ends a text that was cut. The answer is translated: draw it with `HUD.asIs`. */

@@ -174,13 +174,14 @@ export function setupSpriteDrawing(): void {
     },
 
     drawShadow(ctx, x, y, rx, alpha = 0.35) {
-      ctx.save();
+      const { globalAlpha, fillStyle } = ctx;
       ctx.globalAlpha = alpha;
       ctx.fillStyle = "#000";
       ctx.beginPath();
       ctx.ellipse(x, y, rx, 0.45 * rx, 0, 0, 2 * Math.PI);
       ctx.fill();
-      ctx.restore();
+      ctx.globalAlpha = globalAlpha;
+      ctx.fillStyle = fillStyle;
     },
   });
 }

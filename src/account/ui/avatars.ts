@@ -78,7 +78,9 @@ export function avatarChoices(current: FormKey): FormKey[] {
 
 /** The colour of the creature's first element. */
 export function avatarColour(form: FormKey): string {
-  const base = G.Skins.base(form).replace(/s$|~.*$/, "").replace(/m$/, "");
+  const base = G.Skins.base(form)
+    .replace(/s$|~.*$/, "")
+    .replace(/m$/, "");
   const element = G.DEX[base]?.[1] ?? "normal";
   return G.ELEM[element]?.color ?? "#c6c6a7";
 }

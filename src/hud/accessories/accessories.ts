@@ -68,7 +68,8 @@ export function setupAccessories(): void {
       if (!page.live || G.Settings.cosmetics === false) return;
       const looks = looksFor(items);
       // Alone, a hat would float until the creature's picture has come.
-      if (looks.length && G.Sprites.drawable(form, anim)) drawWorn(ctx, looks, { form, anim, dir, frame, x, y, scale, options });
+      if (looks.length && G.Sprites.drawable(form, anim))
+        drawWorn(ctx, looks, { form, anim, dir, frame, x, y, scale, options });
     },
 
     piece: (kind, view = "f", size = 16, sep = 4) => pieceOf(kind, view, size, sep).cv,
