@@ -1,5 +1,5 @@
 /**
- * The one object through which all modules meet, and the two ways to build on what another file made.
+ * The one object through which all modules meet, and the ways to build on what another file made.
  * Each module declares its members beside its set-up, by merging into `Namespace`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: every module adds its members to it
@@ -26,4 +26,25 @@ export function wrap<Whole extends object, Key extends keyof Whole>(
   make: (former: Whole[Key]) => Whole[Key] & ThisType<Whole>,
 ): void {
   target[key] = make(target[key]);
+}
+
+/**
+ * Leaves members unmade until somebody reads one of them, for tables that only a run or one screen needs. `make` sets
+ * them all. They stay accessors: turned into plain members they would slow down every other one.
+ */
+export function makeWhenRead<Name extends keyof Namespace>(names: Name[], make: () => void): void {
+  for (const name of names) {
+    let value: Namespace[Name] | undefined;
+    Object.defineProperty(G, name, {
+      get() {
+        if (value === undefined) make();
+        return value;
+      },
+      set(given: Namespace[Name]) {
+        value = given;
+      },
+      enumerable: true,
+      configurable: true,
+    });
+  }
 }

@@ -40,6 +40,8 @@ interface Bar {
   y: number;
   w: number;
   h: number;
+  /** It stands at the foot of the stage. */
+  low: boolean;
   /** Left edge of what stands beside the portrait. */
   n: number;
   colour: string;
@@ -50,6 +52,8 @@ interface Bar {
 const PHASE_FLASH = 48;
 const HIT_FLASH = 6;
 const WIDTH = [460, 360];
+/** Between the left stick and the bomb: along the top, bag and pause would cover its name and life. */
+const BY_TOUCH = { x: 232, w: 360, bottom: 54 };
 const SLOT_H = 52;
 const RED = "#ff6b6b";
 const GOLD = "#ffd23c";
@@ -65,14 +69,14 @@ function stateOf(boss: Boss): BarState {
   return state;
 }
 
-function advance(state: BarState, { hp, phase, flash }: Boss): void {
+function advance(state: BarState, { hp, phase, white }: Boss): void {
   const gap = state.lag - hp;
   state.lag = gap > 0 ? Math.max(hp, state.lag - Math.max(0.35, 0.06 * gap)) : hp;
   if (phase !== state.prev) {
     state.prev = phase;
     state.flash = PHASE_FLASH;
   } else if (state.flash > 0) state.flash--;
-  if (flash > 0) state.hit = HIT_FLASH;
+  if (white) state.hit = HIT_FLASH;
   else if (state.hit > 0) state.hit--;
   state.shown = Math.min(1, state.shown + 0.05);
 }
@@ -196,7 +200,7 @@ function drawLife(ctx: Ctx, { boss, state, x, y, w, n, colour, rage }: Bar): voi
   ctx.fillRect(n + 1, top + 1, lifeW, 9);
   ctx.fillStyle = "rgba(255,255,255,.3)";
   ctx.fillRect(n + 1, top + 1, lifeW, 2);
-  if (boss.flash > 0) {
+  if (boss.white) {
     ctx.fillStyle = "rgba(255,255,255,.5)";
     ctx.fillRect(n + 1, top + 1, lifeW, 9);
   }
@@ -219,13 +223,13 @@ function drawStrip(ctx: Ctx, { x, y, w, n }: Bar, share: number): void {
   ctx.fill();
 }
 
-function drawPhaseTitle(ctx: Ctx, { boss, state, y, h }: Bar, count: number): void {
+function drawPhaseTitle(ctx: Ctx, { boss, state, x, y, w, h, low }: Bar, count: number): void {
   if (boss.phase < 2 || state.flash <= 0) return;
-  const { HUD, C } = G;
+  const { HUD } = G;
   const size = 1.6 - 0.6 * HUD.easeOut(3 * (1 - state.flash / PHASE_FLASH));
   ctx.save();
   ctx.globalAlpha *= Math.min(1, state.flash / 10);
-  ctx.translate(C.W / 2, y + h + 22);
+  ctx.translate(x + w / 2, low ? y - 22 : y + h + 22);
   ctx.scale(size, size);
   const text = boss.phase >= count ? "¡FASE FINAL!" : `¡FASE ${boss.phase}!`;
   HUD.title(ctx, text, 0, 0, 12, "#ffe0e0", "center", "#5a0a0a", 4);
@@ -250,16 +254,18 @@ export function setupBossBar(): void {
       const state = stateOf(boss);
       advance(state, boss);
       const { def, vis, elem } = boss;
-      const w = WIDTH[slot] ?? WIDTH[1];
-      const x = Math.round(G.C.W / 2 - w / 2);
+      const low = G.Touch.covers("pause");
+      const w = low ? BY_TOUCH.w : (WIDTH[slot] ?? WIDTH[1]);
+      const x = low ? BY_TOUCH.x : Math.round(G.C.W / 2 - w / 2);
       const strip = stripOf(boss, this.armorFrac(boss));
       const bar: Bar = {
         boss,
         state,
         x,
         w,
-        y: 8 + SLOT_H * slot,
+        y: low ? G.C.H - BY_TOUCH.bottom - SLOT_H * slot : 8 + SLOT_H * slot,
         h: strip === null ? 46 : 52,
+        low,
         n: x + 52,
         colour: (G.ELEM[elem] ?? G.ELEM.normal).color,
         rage: boss.phase >= 2 && !(def.mega && !def.armored),
@@ -268,7 +274,7 @@ export function setupBossBar(): void {
 
       ctx.save();
       ctx.globalAlpha *= Math.min(1, 2 * state.shown);
-      ctx.translate(tremble(state, game.frame), Math.round(-50 * (1 - G.HUD.easeOut(state.shown))));
+      ctx.translate(tremble(state, game.frame), Math.round((low ? 50 : -50) * (1 - G.HUD.easeOut(state.shown))));
       G.HUD.rr(ctx, bar.x, bar.y, bar.w, bar.h, 10);
       ctx.fillStyle = "rgba(15,11,24,.86)";
       ctx.fill();

@@ -127,8 +127,8 @@ function drawSteam(ctx: Ctx, { x, y, r, animT, phase, def }: Boss): void {
 export function setupBossDraw(): void {
   extend<BossKit, BossPictures>(G.BossKit, {
     tintOf(boss) {
-      const { flash, dying, phase, def } = boss;
-      if (flash > 0 || dying > 0 || phase < 2) return null;
+      const { white, dying, phase, def } = boss;
+      if (white || dying > 0 || phase < 2) return null;
       if (def.mega && !def.armored) return phase >= 3 ? STRONG : null;
       if (this.isEvolved(boss)) return null;
       const tints = isArmorPainted(boss) ? TINTS.armoured : TINTS.bare;

@@ -92,8 +92,8 @@ function rollAffixes(boss: Boss, game: Game, floor: number, rng: RNG): void {
 /** Floors fetch their own bosses early, but nobody knows which mega boss will come, and what it grows into. */
 function fetchLooks({ dex, megaDex, def }: Boss): void {
   const forms = [dex ?? def.dex, megaDex ?? def.megaDex ?? def.dex];
-  G.Sprites.need(forms.slice(0, 1), { priority: true });
-  G.Sprites.preload(forms);
+  const atOnce = { anims: ["Walk", "Idle"], portraits: ["Angry", "Determined"], priority: true };
+  G.Sprites.need(forms, atOnce).then(() => G.Sprites.preload(forms)); // asked earlier, the rest would take the front
 }
 
 /** Nobody has fired yet where a new boss stands. */

@@ -96,3 +96,17 @@ test("kills drop something six times in a hundred", () => {
   expect(dropped("halfheart")).toBeCloseTo(0.015, 1.9);
   expect(dropped("key")).toBeCloseTo(0.014, 1.9);
 });
+
+test("one hit shows white for five steps; a hail of them leaves the creature in sight most of the time", () => {
+  const whiteSteps = (isHit: (step: number) => boolean): number => {
+    let white = 0;
+    for (let step = 0; step < 60; step++) {
+      if (isHit(step)) enemy.takeDamage(0.1, null, scene.room, scene.game);
+      if (enemy.white) white++;
+      enemy.tick();
+    }
+    return white;
+  };
+  expect(whiteSteps((step) => step === 0)).toBe(5);
+  expect(whiteSteps(() => true)).toBeLessThan(30);
+});

@@ -25,7 +25,7 @@ const RECOIL = 7;
 const SHOOTS = new Set<string>(["shooter", "flyer", "ghost", "teleporter", "burrow", "copy", "turret"]);
 
 function tintOf(enemy: Enemy): string | undefined {
-  if (enemy.flash > 0) return;
+  if (enemy.white) return;
   if (enemy.burnHit > 0) return BURN_TINT;
   if (enemy.frozenT > 0) return FROZEN_TINT;
   return enemy.state === "windup" && enemy.stateT % 6 < 3 ? CHARGE_TINT : undefined;

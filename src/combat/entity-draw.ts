@@ -55,7 +55,7 @@ export function setupEntityDraw(): void {
       const { dex, dir, scale, x, r } = this;
       if (!dex) return;
       const own = options?.oy ?? 0;
-      const o = this.walkMotion({ flash: this.flash > 0, alpha: this.alpha, ...options });
+      const o = this.walkMotion({ flash: this.white, alpha: this.alpha, ...options });
       const lift = 0.3 * Math.max(0, own - (o.oy ?? 0));
       G.Sprites.drawShadow(ctx, x, this.y + 0.85 * r, r * (0.9 - 0.05 * lift), 0.3 * this.alpha);
       const y = this.visY();

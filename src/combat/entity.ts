@@ -26,6 +26,9 @@ const TURN_AT = Math.PI / 8 + 0.17;
 /** What enemy shots must reach, in pixels: a player is hit near the middle alone. */
 const HURT_RADIUS = { min: 8, max: 12.5 };
 
+/** In steps: how long a creature shows white at most, and how far apart that begins. */
+const FLASH = { longest: 5, apart: 16 };
+
 function gameFrame(): number {
   return G.game ? G.game.frame : 0;
 }
@@ -50,6 +53,8 @@ export class Entity {
   dir = 0;
   flying = false;
   flash = 0;
+  /** Steps since it last began to show white. */
+  flashT = FLASH.apart;
   scale: number;
   /** Height above the ground. */
   z = 0;
@@ -105,8 +110,15 @@ export class Entity {
     return G.M.clamp((this.speed || 2.6) / 2.6, 0.6, 2.4);
   }
 
+  /** Whether a hit shows now: under a hail of them the creature itself must stay in sight. */
+  get white(): boolean {
+    return this.flash > 0 && (this.flashT < FLASH.longest || this.flashT >= FLASH.apart);
+  }
+
   tick(): void {
     this.animT++;
+    if (this.flashT < FLASH.apart) this.flashT++;
+    else if (this.flash > 0) this.flashT = 0;
     if (this.flash > 0) this.flash--;
     if (this.anim === "Walk") this.walkPh += this.walkRate();
     if (this.stepFx > 0) this.stepFx--;

@@ -2,7 +2,7 @@
  * Every item picture: its folder, its name, what it shows and what players call it. The painter draws from here, the
  * extended list makes an item of most of them, and the staff's picker offers them all.
  */
-import { G } from "../namespace";
+import { G, makeWhenRead, type Namespace } from "../namespace";
 import { BASICS, EVOLUTION, FOSSILS, HELD, INCENSES, OTHERS, PRESENTS, STORAGE, TRAINING, VALUABLES } from "./items/pictures/charms";
 import { KEY_ITEMS, LETTERS, POWERS } from "./items/pictures/key-items";
 import type { PictureFolder, PictureRow } from "./items/pictures/picture-row";
@@ -55,7 +55,7 @@ export const PAINTS: Record<string, string> = {
 
 const folder = (key: string, pictures: PictureRow[], noun?: string): PictureFolder => ({ key, pictures, noun });
 
-const FOLDERS: PictureFolder[] = [
+const folders = (): PictureFolder[] => [
   folder("", BASICS),
   folder("burrnut", series.NUTS, "Burrnut"),
   folder("av-candy", CANDIES, "Candy"),
@@ -131,23 +131,34 @@ const byName = (a: Picture, b: Picture): number => {
   return a.name < b.name ? -1 : 1;
 };
 
-/** All pictures, folder after folder. */
-export const PICTURES: Picture[] = FOLDERS.flatMap(({ key, noun, pictures }) =>
-  pictures
-    .map(([name, drawing = "", es = "", fr = "", en]): Picture => {
-      const path = key ? `${key}/${name}` : name;
-      return { folder: key, name, path, drawing: readDrawing(drawing), es, fr, en: en ?? englishName(name, noun) };
-    })
-    .sort(byName),
-);
+let known: Picture[] | null = null;
 
-/** After the items: a picture that an item wears has the item's name. */
-export function setupItemPictures(): void {
-  G.ITEM_SPRITE_LIST = {};
-  G.ITEM_SPRITE_NAMES = {};
-  for (const { folder: key, name, path, es } of PICTURES) {
-    (G.ITEM_SPRITE_LIST[key] ??= []).push(name);
-    if (es) G.ITEM_SPRITE_NAMES[path] = es;
+/** All pictures, folder after folder. */
+export function pictures(): Picture[] {
+  known ??= folders().flatMap(({ key, noun, pictures: rows }) =>
+    rows
+      .map(([name, drawing = "", es = "", fr = "", en]): Picture => {
+        const path = key ? `${key}/${name}` : name;
+        return { folder: key, name, path, drawing: readDrawing(drawing), es, fr, en: en ?? englishName(name, noun) };
+      })
+      .sort(byName),
+  );
+  return known;
+}
+
+/** A picture that an item wears has the item's name. */
+function namePictures(): void {
+  const list: Namespace["ITEM_SPRITE_LIST"] = {};
+  const names: Namespace["ITEM_SPRITE_NAMES"] = {};
+  for (const { folder: key, name, path, es } of pictures()) {
+    (list[key] ??= []).push(name);
+    if (es) names[path] = es;
   }
-  for (const { icon, name } of [...G.ITEMS, ...G.ACTIVES]) if (icon.sprite) G.ITEM_SPRITE_NAMES[icon.sprite] ??= name;
+  for (const { icon, name } of [...G.ITEMS, ...G.ACTIVES]) if (icon.sprite) names[icon.sprite] ??= name;
+  G.ITEM_SPRITE_LIST = list;
+  G.ITEM_SPRITE_NAMES = names;
+}
+
+export function setupItemPictures(): void {
+  makeWhenRead(["ITEM_SPRITE_LIST", "ITEM_SPRITE_NAMES"], namePictures);
 }

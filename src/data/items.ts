@@ -5,7 +5,7 @@
  * A new item is one row at the end of its family (`items/family-*.ts`) and one line for its picture
  * (`items/pictures/`). `npm test -- src/data` says what it lacks.
  */
-import { G } from "../namespace";
+import { G, makeWhenRead } from "../namespace";
 import type { ItemCategory, ItemDef } from "./item-def";
 import { baseActives, baseItems } from "./items/base";
 import { itemCat, POOL_MIX } from "./items/categories";
@@ -32,14 +32,11 @@ declare module "../namespace" {
 }
 
 /** Needs the creatures' names. */
-export function setupItems(): void {
+function makeItems(): void {
   const families = familyItems();
   G.ACTIVES = [...baseActives(), ...familyActives()];
   const base = baseItems();
   G.ITEMS = [...base, ...extendedItems([...base, ...families, ...G.ACTIVES]), ...families];
-  G.itemById = lookUp();
-  G.itemCat = itemCat;
-  G.POOL_MIX = POOL_MIX;
 
   const all = [...G.ITEMS, ...G.ACTIVES];
   retireEarlierSet(all);
@@ -47,6 +44,13 @@ export function setupItems(): void {
   bindToElements(all);
   setupItemEdits();
   G.ITEM_DUPES = pruneDuplicates(G.ITEMS, G.ACTIVES);
+}
+
+export function setupItems(): void {
+  makeWhenRead(["ITEMS", "ACTIVES", "ITEM_DUPES"], makeItems);
+  G.itemById = lookUp();
+  G.itemCat = itemCat;
+  G.POOL_MIX = POOL_MIX;
 }
 
 /** Made anew only when a table has grown or shrunk. */

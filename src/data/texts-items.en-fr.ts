@@ -1,5 +1,5 @@
 /** English and French for all that items say. Pictures bring the names of what is made of them. */
-import { PICTURES } from "./item-pictures";
+import { pictures } from "./item-pictures";
 import { DESCRIPTIONS } from "./items/descriptions.en-fr";
 import { DETAILS } from "./items/details.en-fr";
 import { ELEMENT_WORDS } from "./items/element-words";
@@ -10,7 +10,7 @@ const capital = (word: string): string => word[0].toUpperCase() + word.slice(1);
 
 export const ITEM_TEXTS: [spanish: string, english: string, french: string][] = [
   ...Object.entries(ELEMENT_WORDS).map(([key, { es, fr }]): [string, string, string] => [es, capital(key), fr]),
-  ...PICTURES.filter(({ es }) => es).map(({ es, en, fr }): [string, string, string] => [es, en, fr]),
+  ...pictures().filter(({ es }) => es).map(({ es, en, fr }): [string, string, string] => [es, en, fr]),
   ...NAMES,
   ...DESCRIPTIONS,
   ...FAMILY_DESCRIPTIONS,

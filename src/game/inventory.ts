@@ -71,7 +71,7 @@ function turnPockets(game: Game, count: number): void {
   let next = now;
   if (Input.hit("q")) next = (now + count - 1) % count;
   if (Input.hit("e")) next = (now + 1) % count;
-  for (let i = 0; i < count; i++) if (clickedOn(game, HUD.invPocketRect(i))) next = i;
+  for (let i = 0; i < count; i++) if (clickedOn(game, HUD.invPocketRect(i, count))) next = i;
   game.invPocket = next;
   if (next !== now) showAnew(game);
 }

@@ -1,7 +1,7 @@
 /** The bag's screen: title, pockets, active item, familiars, grid and message. The two panels on the right stand beside. */
 import type { Familiar } from "../combat/familiar";
 import type { Player } from "../combat/player";
-import type { Game } from "../game/game";
+import type { Game, Rect } from "../game/game";
 import { floorLabelOf } from "../game/run-texts";
 import { extend, G } from "../namespace";
 import { type Ctx, GOLD, type Hud } from "./hud";
@@ -102,9 +102,8 @@ function drawClose(ctx: Ctx, game: Game): void {
   ctx.stroke();
 }
 
-function drawPocket(ctx: Ctx, game: Game, pocket: Pocket, i: number, selected: boolean): void {
+function drawPocket(ctx: Ctx, game: Game, pocket: Pocket, rect: Rect, selected: boolean): void {
   const { HUD } = G;
-  const rect = HUD.invPocketRect(i);
   const { x, y, w, h } = rect;
   const middle = y + h / 2;
   const hovered = game.mouseIn(rect);
@@ -127,7 +126,7 @@ function drawPockets(ctx: Ctx, game: Game, pockets: Pocket[], selected: number):
   drawPanel(ctx, panel);
   drawLabel(ctx, panel, "BOLSILLOS");
   pockets.forEach((pocket, i) => {
-    drawPocket(ctx, game, pocket, i, i === selected);
+    drawPocket(ctx, game, pocket, HUD.invPocketRect(i, pockets.length), i === selected);
   });
   if (pockets.length < 2 || usesTouch()) return;
   const middle = panel.x + panel.w / 2;

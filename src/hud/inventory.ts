@@ -59,7 +59,8 @@ export interface InventoryPlan {
   /** Null while everything fits. */
   invScrollBar(game: Game, n: number): ScrollBar | null;
   invTileRect(game: Game, i: number): Rect;
-  invPocketRect(i: number): Rect;
+  /** On a phone, as many pockets share the whole panel. */
+  invPocketRect(i: number, count: number): Rect;
   invFilterRects(): { tier: Rect; stat: Rect };
   invCloseRect(): Rect;
   invDropRect(): Rect;
@@ -198,7 +199,11 @@ export function setupInventoryPlan(): void {
       return rect(x + 17 + (i % GRID.cols) * GRID.step, y + 36 + row * GRID.step, GRID.tile, GRID.tile);
     },
 
-    invPocketRect: (i) => rect(INV.pockets.x + 8, INV.pockets.y + 26 + 24 * i, INV.pockets.w - 16, 21),
+    invPocketRect(i, count) {
+      const { x, y, w, h } = INV.pockets;
+      const step = G.Mobile.is ? Math.min(48, Math.floor((h - 30) / count)) : 24;
+      return rect(x + 8, y + 26 + step * i, w - 16, step - 3);
+    },
 
     invFilterRects() {
       const right = INV.list.x + INV.list.w;

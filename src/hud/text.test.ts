@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, it } from "vitest";
+import { setupDevice } from "../core/device";
 import { setupSettings } from "../core/settings";
 import { setupSwitches } from "../core/switches";
 import { setupI18n } from "../i18n/i18n";
@@ -51,5 +52,17 @@ describe("text", () => {
     expect(fitLines(ctx, "uno dos tres", 8, 60, 1)).toEqual({ lines: ["uno dos tres"], size: 5, lh: 10 });
     expect(fitLines(ctx, "Barrierefreiheit", 8, 112, 1).size).toBe(7);
     expect(fitLines(ctx, "palabra ".repeat(60), 8, 120, 2, 8).lines).toEqual(["palabra palabra", "palabra palabr…"]);
+  });
+
+  it("enlarges small letters on a phone, but cuts no text for it", () => {
+    const { ctx } = fakeContext();
+    const { fitLines, measure } = G.HUD.asIs;
+    G.query.mobile = "1";
+    setupDevice();
+    expect([5, 6, 8, 12].map((size) => measure(ctx, "a", size))).toEqual([7, 8, 8, 12]);
+    const { lines, size } = fitLines(ctx, "uno dos tres", 6, 60, 1);
+    expect([lines, measure(ctx, "a", size)]).toEqual([["uno dos tres"], 5]);
+    delete G.query.mobile;
+    setupDevice();
   });
 });

@@ -113,7 +113,7 @@ function drawMember(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, slot: 
   const number = String(slot + 1);
   if (slot === 0) UI.chip(ctx, x + 10, y + 10, `${number} · ${G.T("LÍDER")}`, { ...tag, bg: UI.GOLD, fg: UI.GOLD_FG });
   else UI.chip(ctx, x + 10, y + 10, number, tag);
-  UI.chip(ctx, x + w - 10, y + 10, `TECLA ${number}`, { ...tag, align: "right" });
+  if (!G.Mobile.touchUi()) UI.chip(ctx, x + w - 10, y + 10, `TECLA ${number}`, { ...tag, align: "right" });
   HUD.asIs.text(ctx, fitText(ctx, char.name.toUpperCase(), 12, w - 24), middle, y + NAME_Y, 12, "#fff", "center");
   drawNature(ctx, char, middle, y + NAME_Y + 13, colour);
 }

@@ -1,12 +1,12 @@
 /** Draws an item's picture: its recipe on a fresh painter, a little smaller where it wouldn't fit. */
-import { PICTURES } from "../../src/data/item-pictures";
+import { pictures } from "../../src/data/item-pictures";
 import { orderFor } from "./orders";
 import { finish, type Picture, SIZE } from "./paint/finish";
 import { Painter } from "./paint/painter";
 import type { Order } from "./recipes/recipe";
 import { recipeFor } from "./recipes/recipes";
 
-const byPath = new Map(PICTURES.map((picture) => [picture.path, picture]));
+const byPath = new Map(pictures().map((picture) => [picture.path, picture]));
 
 /** Null where no picture has that path, as "hold-item/leek". */
 export function drawPicture(path: string): Picture | null {

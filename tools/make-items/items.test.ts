@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
 import { setupDex } from "../../src/data/dex";
 import { setupPrices } from "../../src/data/economy";
-import { PICTURES } from "../../src/data/item-pictures";
+import { pictures } from "../../src/data/item-pictures";
 import { setupItems } from "../../src/data/items";
 import { G } from "../../src/namespace";
 import { toLch } from "../make-sprites/render/colour";
@@ -17,7 +17,7 @@ beforeAll(() => {
 });
 
 test("somebody knows how to draw every picture", () => {
-  for (const picture of PICTURES) {
+  for (const picture of pictures()) {
     const { recipe, form } = orderFor(picture);
     expect(() => recipeFor(recipe, form), picture.path).not.toThrow();
   }

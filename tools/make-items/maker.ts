@@ -1,11 +1,11 @@
 /** Makes the items' pictures: "items/iron.png" and, where a folder holds them, "items-px/hold-item/leek.png". */
-import { PICTURES } from "../../src/data/item-pictures";
+import { pictures } from "../../src/data/item-pictures";
 import type { AssetMaker } from "../assets/maker";
 import { writeIndexed } from "../make-sprites/files/png";
 import { drawPicture } from "./draw-item";
 
 const fileOf = (path: string): string => (path.includes("/") ? `items-px/${path}.png` : `items/${path}.png`);
-const files = new Map(PICTURES.map(({ path }) => [fileOf(path), path]));
+const files = new Map(pictures().map(({ path }) => [fileOf(path), path]));
 
 export const itemMaker: AssetMaker = {
   name: "items",

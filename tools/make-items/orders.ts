@@ -2,7 +2,7 @@
  * What is drawn for a picture: what its row says, what its folder's rule says, or, in the two numbered folders, anything
  * that there is.
  */
-import { type Drawing, PAINTS, PICTURES, type Picture } from "../../src/data/item-pictures";
+import { type Drawing, PAINTS, type Picture, pictures } from "../../src/data/item-pictures";
 import { FOLDER_RULES, paints, pairAt } from "./folder-rules";
 import { elementColours } from "./recipes/elements";
 import type { Order } from "./recipes/recipe";
@@ -15,8 +15,8 @@ function orderFrom({ recipe, variant, main, second, element, options }: Drawing)
 
 /** A picture's place among those of its folder that follow the folder's rule. */
 const places = new Map<Picture, number>();
-for (const folder of new Set(PICTURES.map((picture) => picture.folder))) {
-  const ruled = PICTURES.filter((picture) => picture.folder === folder && !picture.drawing);
+for (const folder of new Set(pictures().map((picture) => picture.folder))) {
+  const ruled = pictures().filter((picture) => picture.folder === folder && !picture.drawing);
   for (const [place, picture] of ruled.entries()) places.set(picture, place);
 }
 
@@ -34,7 +34,9 @@ const isNumbered = ({ folder }: Picture): boolean => folder in NUMBERED;
 
 /** Every form of every recipe, in the colours of the first picture that shows it. */
 function findStock(): Order[] {
-  const shown = PICTURES.filter((picture) => !isNumbered(picture)).map(orderFor);
+  const shown = pictures()
+    .filter((picture) => !isNumbered(picture))
+    .map(orderFor);
   return FORMS.map(({ recipe, form }, i) => {
     const known = shown.find((order) => order.recipe === recipe && order.form === form);
     return known ?? { recipe, form, look: pairAt(i) };

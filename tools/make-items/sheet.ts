@@ -7,7 +7,7 @@
  * numbered folders. Any other word is a folder, as "hold-item".
  */
 import { writeFileSync } from "node:fs";
-import { PICTURES } from "../../src/data/item-pictures";
+import { pictures } from "../../src/data/item-pictures";
 import { startGame } from "../../src/start-game";
 import { writeRgba } from "../make-sprites/files/png";
 import { drawPicture } from "./draw-item";
@@ -35,12 +35,17 @@ const MODES: Record<string, () => [paths: string[], layout: Layout]> = {
   drawable: () => [drawable(), LARGE],
   strip: () => [drawable(), HELD],
   folders: () => [
-    PICTURES.filter(({ folder }) => !/^ts/.test(folder)).map(({ path }) => path),
+    pictures()
+      .filter(({ folder }) => !/^ts/.test(folder))
+      .map(({ path }) => path),
     { ...LARGE, scale: 2, cell: 52, columns: 32 },
   ],
 };
 
-const inFolder = (key: string): string[] => PICTURES.filter(({ folder }) => folder === key).map(({ path }) => path);
+const inFolder = (key: string): string[] =>
+  pictures()
+    .filter(({ folder }) => folder === key)
+    .map(({ path }) => path);
 
 function rgbaOf({ pixels, palette }: Picture, x: number, y: number): number[] | null {
   const pixel = pixels[Math.floor(y) * SIZE + Math.floor(x)];

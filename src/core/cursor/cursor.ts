@@ -21,6 +21,8 @@ declare module "../../namespace" {
   }
 }
 
+/** Milliseconds until the pointers are painted: the menu comes first. */
+const AFTER_MENU = 600;
 const IN_USE = "glw-cur";
 const CLICKABLE = [
   ...["a[href]", "button", "select", "summary", "label", '[role="button"]', "[data-act]", "[onclick]"],
@@ -125,7 +127,7 @@ export function setupCursor(): void {
   };
 
   if (!page.live) return;
-  addStyle();
+  page.after(AFTER_MENU, addStyle);
   const follow = (event: Event) => {
     const { pointerType, target: over } = event as PointerEvent; // both events that lead here are pointer events
     byMouse = !pointerType || pointerType === "mouse";

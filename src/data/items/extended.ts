@@ -6,7 +6,7 @@ import { hashStr } from "../../core/random";
 import type { ElementKey } from "../creature";
 import type { ItemDef } from "../item-def";
 import type { ItemFlag } from "../item-names";
-import { PICTURES, type Picture } from "../item-pictures";
+import { type Picture, pictures } from "../item-pictures";
 import { stoneOf } from "./mega-stones";
 import { describe } from "./phrases";
 
@@ -104,7 +104,7 @@ function idOf({ folder, name, en }: Picture): string {
 export function extendedItems(wornBy: ItemDef[]): ItemDef[] {
   const worn = new Set(wornBy.map(({ icon }) => icon.sprite ?? ""));
   const items: ItemDef[] = [];
-  for (const picture of PICTURES) {
+  for (const picture of pictures()) {
     const effect = effectOf(picture, worn);
     if (!effect) continue;
     const item: ItemDef = {

@@ -1,10 +1,10 @@
 /** What every row must hold, told in one line each: what is wrong, and what to do about it. */
 import type { ItemDef } from "../item-def";
-import { PICTURES } from "../item-pictures";
+import { pictures } from "../item-pictures";
 import { DEFENSE_WORDS, itemCat, SHOT_WORDS } from "./categories";
 import type { ItemRow } from "./item-row";
 
-const PATHS = new Set(PICTURES.map(({ path }) => path));
+const PATHS = new Set(pictures().map(({ path }) => path));
 
 const HINTS: Partial<Record<string, string>> = {
   shot: `name one of: ${SHOT_WORDS.join(", ")}`,
