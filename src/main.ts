@@ -56,7 +56,8 @@ function main(): void {
   listenToPage(canvas);
   arrangeTitle();
   const start = () => startLoop(canvas);
-  if (G.I18n.on()) G.I18n.load("en").then(start); // nobody else meets a Spanish menu first
+  // Whoever reads another language meets no Spanish menu first.
+  if (G.I18n.on()) G.I18n.load("en").then(start);
   else start();
 }
 

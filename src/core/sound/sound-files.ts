@@ -60,7 +60,12 @@ export function loadAllSounds(): void {
     first.flatMap((sound) => SOUNDS[sound] ?? []),
     true,
   );
-  wantFiles(Object.values(SOUNDS).flat(), false);
+  const all = Object.values(SOUNDS).flat();
+  wantFiles(
+    all.filter((file) => !isShot(file)),
+    false,
+  );
+  wantFiles(all.filter(isShot), false); // other elements' shots are the largest, and the last to be heard
 }
 
 function loadNext(): void {
