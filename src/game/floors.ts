@@ -29,6 +29,8 @@ declare module "./game" {
 
 /** Milliseconds in which nobody reaches a boss, or evolves: until then pictures of the first rooms have the line. */
 const NOT_MET_YET = 15_000;
+/** Milliseconds that the first fight is away: until then the floor's creatures come standing and walking alone. */
+const FIRST_FIGHT = 3000;
 
 /** Rooms that no door leads to: rifts do. They lie far outside the map. */
 const HIDDEN_ROOMS = [
@@ -153,7 +155,9 @@ export function setupFloors(): void {
       const isKnown = (key: string): boolean => key in G.ENEMIES;
       const formOf = (key: string): FormKey => G.ENEMIES[key].dex;
       G.Sprites.preload(players.map(({ dex, char }) => dex ?? char.dex));
-      G.Sprites.preload(Object.keys(floorDef.enemies).filter(isKnown).map(formOf), false, true);
+      const foes = Object.keys(floorDef.enemies).filter(isKnown).map(formOf);
+      void G.Sprites.need(foes, { anims: ["Idle", "Walk"] });
+      page.after(FIRST_FIGHT, () => this.floorDef === floorDef && G.Sprites.preload(foes, false, true));
       page.after(NOT_MET_YET, () => {
         if (this.floorDef !== floorDef) return;
         const bosses = floorDef.fixedBoss ? [...floorDef.bosses, floorDef.fixedBoss] : floorDef.bosses;
