@@ -1,5 +1,8 @@
 /** The fit of the stage to the window, and the masonry that fills what the stage leaves free. */
+import type { Rect } from "../game/game";
+import { KeptPanel } from "../hud/kept-panel";
 import { G } from "../namespace";
+import type { FloorDef } from "../world/floor-def";
 
 /** Window pixels are the browser's layout pixels; the rest is in stage units. */
 export interface View {
@@ -136,23 +139,44 @@ function shadeMargins(ctx: CanvasRenderingContext2D, ambient: number): void {
   }
 }
 
+function paintMasonry(ctx: CanvasRenderingContext2D, { pal, light }: FloorDef): void {
+  const { x0, y0, x1, y1 } = G.view;
+  ctx.fillStyle = pal.mortar || "#000";
+  ctx.fillRect(x0, y0, x1 - x0, y1 - y0);
+  drawBricks(ctx, pal.wall);
+  shadeMargins(ctx, light?.ambient || 0.3);
+}
+
+/** What the window shows on each side of the stage. */
+function margins({ x0, y0, x1, y1 }: View): Rect[] {
+  return [
+    { x: x0, y: y0, w: -x0, h: y1 - y0 },
+    { x: W, y: y0, w: x1 - W, h: y1 - y0 },
+    { x: 0, y: y0, w: W, h: -y0 },
+    { x: 0, y: H, w: W, h: y1 - H },
+  ];
+}
+
+/** Hundreds of bricks that never change: each side is one picture, copied. */
+const sides = Array.from({ length: 4 }, () => new KeptPanel());
+
 export function setupView(): void {
   G.drawMargins = () => {
     const { view, game } = G;
     if (view.ox < 1 && view.oy < 1) return;
     const { ctx, canvas } = game;
     const floor = IN_RUN.has(game.state) ? game.floorDef : null;
-    ctx.save();
     if (floor?.pal) {
-      ctx.fillStyle = floor.pal.mortar || "#000";
-      ctx.fillRect(view.x0, view.y0, view.x1 - view.x0, view.y1 - view.y0);
-      drawBricks(ctx, floor.pal.wall);
-      shadeMargins(ctx, floor.light?.ambient || 0.3);
-    } else {
-      ctx.setTransform(1, 0, 0, 1, 0, 0);
-      ctx.fillStyle = "#07060c";
-      ctx.fillRect(0, 0, canvas.width, canvas.height);
+      margins(view).forEach((side, i) => {
+        if (side.w > 0 && side.h > 0)
+          sides[i].draw(ctx, side, [floor.pal, floor.light], (own) => paintMasonry(own, floor));
+      });
+      return;
     }
+    ctx.save();
+    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    ctx.fillStyle = "#07060c";
+    ctx.fillRect(0, 0, canvas.width, canvas.height);
     ctx.restore();
   };
 }

@@ -18,13 +18,14 @@ declare module "../world/room" {
   interface Room extends RoomLighting {}
 }
 
-/** The dark is composed small; enlarging it softens every edge. */
+/** Stage units in a pixel of the dark: it changes too softly for anybody to see them. */
 const COARSE = 4;
 const PLAYER_LIGHT = 230;
 const GHOST_LIGHT = 90;
 const CRYSTAL_LIGHT = 90;
 
 let dark: HTMLCanvasElement | undefined;
+let darkCtx: Ctx | null = null;
 
 /** Discs of light, each painted once: copying one costs a third of a gradient. */
 const SPRITE_R = 64;
@@ -48,16 +49,17 @@ function lightSprite(color: string): HTMLCanvasElement {
 
 function openDark(): Ctx | null {
   const { W, WH } = G.C;
-  const scale = (G.RS || 1) / COARSE;
-  const [width, height] = [Math.round(W * scale), Math.round(WH * scale)];
-  dark ??= page.surface(width, height);
+  const [width, height] = [W / COARSE, WH / COARSE];
+  if (!dark) {
+    dark = page.surface(width, height);
+    darkCtx = dark.getContext("2d");
+  }
   if (dark.width !== width) dark.width = width;
   if (dark.height !== height) dark.height = height;
-  const ctx = dark.getContext("2d");
-  if (!ctx) return null;
-  ctx.setTransform(width / W, 0, 0, width / W, 0, 0);
-  ctx.imageSmoothingEnabled = false;
-  return ctx;
+  if (!darkCtx) return null;
+  darkCtx.setTransform(1 / COARSE, 0, 0, 1 / COARSE, 0, 0);
+  darkCtx.imageSmoothingEnabled = false;
+  return darkCtx;
 }
 
 function disc(ctx: Ctx, sprite: HTMLCanvasElement, x: number, y: number, r: number, strength: number): void {
@@ -135,10 +137,7 @@ export function setupLights(): void {
         const reach = 0.8 * r * flicker(frame, seed + 3, flick);
         disc(shade, lightSprite(col), x, y, reach, 0.22 * a);
       }
-      const smooth = ctx.imageSmoothingEnabled;
-      ctx.imageSmoothingEnabled = true;
       ctx.drawImage(dark, 0, 0, W, WH);
-      ctx.imageSmoothingEnabled = smooth;
     },
 
     drawLightShafts(ctx) {

@@ -8,7 +8,6 @@ import { G } from "../namespace";
 import type { FloorNode } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import { finishPicture, type Ground, groundOf, isDone, paintPart, pictureKey } from "./room-painting";
-import { prepareSurface } from "./room-surfaces";
 
 /** Stands in for a room that is not built before somebody enters; it is only ever painted. */
 const models = new WeakMap<FloorNode, Room>();
@@ -43,7 +42,11 @@ let nowhere: CanvasRenderingContext2D | null = null;
 
 /** Rocks, props and plants are painted the first time they are drawn, which takes longer than a frame has. */
 const TRIALS: readonly ((ground: Ground, room: Room, game: Game, ctx: CanvasRenderingContext2D) => void)[] = [
-  (ground, room, game) => finishPicture(ground, room, pictureKey(room, game)),
+  (ground, room, game) => {
+    const key = pictureKey(room, game);
+    const picture = finishPicture(ground, room, key);
+    if (picture) ground.ahead = { key, picture };
+  },
   (_ground, room, game, ctx) => room.drawFloorLife(ctx, game),
   (_ground, room, game, ctx) => {
     for (const prop of room.liveProps()) prop.draw(ctx, game);
@@ -67,5 +70,4 @@ export function paintAhead(room: Room, game: Game): void {
     paintPart(ground, next);
     nowhere?.drawImage(ground.surface, 0, 0, 1, 1); // parts are only noted down until somebody looks at the sheet
   } else if (nowhere && ground.tried < TRIALS.length) TRIALS[ground.tried++](ground, next, game, nowhere);
-  else prepareSurface(game);
 }

@@ -2,7 +2,6 @@
  * All of a room that stands still, painted once and then copied in every frame. It is painted two stage units to a
  * pixel, the grain of everything that is drawn by hand here; only light is smooth.
  */
-import { page } from "../core/page";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { RoomType, Side } from "../world/floor-plan";
@@ -10,7 +9,6 @@ import type { Room } from "../world/room";
 import { rgbaOf } from "./room-kit";
 import { finishPicture, groundOf, pictureKey } from "./room-painting";
 import { fillRect, linear, radial } from "./room-shapes";
-import { surfaceFor } from "./room-surfaces";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -77,14 +75,9 @@ function drawWallShadow(ctx: Ctx, side: Side, reach: number, strength: number): 
 /** When a room's picture last found no memory. */
 const starvedAt = new WeakMap<Room, number>();
 
-/** The room's own surface at its full size; a device out of memory gets it back from the other rooms. */
-function openPicture(room: Room, game: Game, width: number, height: number): Ctx | null {
-  room._bg = surfaceFor(room, game, width, height);
-  const ctx = room._bg.getContext("2d");
-  if (ctx) return ctx;
-  game.freeRooms();
-  room._bg = page.surface(width, height);
-  return room._bg.getContext("2d");
+function paintPicture(room: Room, game: Game): HTMLCanvasElement | null {
+  const ground = groundOf(room, game);
+  return ground && finishPicture(ground, room, pictureKey(room, game), room._bg);
 }
 
 export function setupRoomBackground(): void {
@@ -107,19 +100,18 @@ export function setupRoomBackground(): void {
     },
 
     renderStatic(game) {
-      const { W, WH } = G.C;
-      const scale = G.RS || 1;
       if (!this.rockVar.length) this.initDecor();
-      const picture = openPicture(this, game, W * scale, WH * scale);
-      const ground = picture && groundOf(this, game);
-      const sheet = ground && finishPicture(ground, this, pictureKey(this, game));
-      if (!picture || !sheet) {
+      let picture = paintPicture(this, game);
+      if (!picture) {
+        game.freeRooms(); // a device out of memory gets it back from the other rooms
+        picture = paintPicture(this, game);
+      }
+      this._bg = picture;
+      if (!picture) {
         this.freeStatic();
         return false;
       }
-      picture.imageSmoothingEnabled = false;
-      picture.drawImage(sheet, 0, 0, W * scale, WH * scale);
-      if (this.type === "boss" && !this.summit) this.renderRunes(scale);
+      if (this.type === "boss" && !this.summit) this.renderRunes(G.RS || 1);
       return true;
     },
 

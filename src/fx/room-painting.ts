@@ -28,6 +28,8 @@ export interface Ground extends Sheet {
   parts: number;
   /** How much of the room has been drawn on trial. */
   tried: number;
+  /** The room's whole picture under its key, when it was painted before anybody got there. */
+  ahead?: { key: string; picture: HTMLCanvasElement };
 }
 
 const GROUND: readonly Part[] = [
@@ -55,10 +57,10 @@ export function pictureKey(room: Room, game: Game): string {
   return `${rocks}|${groundKey(room, game)}`;
 }
 
-function openSheet(used?: Sheet): Sheet | null {
+function openSheet(used?: HTMLCanvasElement | null): Sheet | null {
   const { W, WH } = G.C;
   const [width, height] = [W / GRAIN, WH / GRAIN];
-  const surface = used?.surface ?? page.surface(width, height);
+  const surface = used ?? page.surface(width, height);
   if (surface.width !== width) surface.width = width;
   if (surface.height !== height) surface.height = height;
   const ctx = surface.getContext("2d");
@@ -79,7 +81,7 @@ export function groundOf(room: Room, game: Game): Ground | null {
   const key = `${shown}|${groundKey(room, game)}`;
   const known = grounds.find((ground) => ground.node === node && ground.key === key);
   if (known) return known;
-  const sheet = openSheet(grounds.length === MOST ? grounds.shift() : undefined);
+  const sheet = openSheet(grounds.length === MOST ? grounds.shift()?.surface : null);
   if (!sheet) return null;
   const ground = { ...sheet, node, key, parts: 0, tried: 0 };
   grounds.push(ground);
@@ -93,14 +95,21 @@ export function paintPart(ground: Ground, room: Room): void {
   GROUND[ground.parts++](room, ground.ctx, fullPalette(pal), deco);
 }
 
-let finished: (Sheet & { ground: Ground; key: string }) | null = null;
-
-/** The whole picture under its key, until another one is finished. */
-export function finishPicture(ground: Ground, room: Room, key: string): HTMLCanvasElement | null {
-  if (finished?.ground === ground && finished.key === key) return finished.surface;
+/** The room's whole picture; `used` is a surface that it may take. */
+export function finishPicture(
+  ground: Ground,
+  room: Room,
+  key: string,
+  used?: HTMLCanvasElement | null,
+): HTMLCanvasElement | null {
+  const { ahead } = ground;
+  ground.ahead = undefined;
+  if (ahead?.key === key) {
+    ground.tried = 0; // the picture is the room's now: once that gives it up, another is due
+    return ahead.picture;
+  }
   while (!isDone(ground)) paintPart(ground, room);
-  const sheet = openSheet(finished ?? undefined);
-  finished = sheet && { ...sheet, ground, key };
+  const sheet = openSheet(used);
   if (!sheet) return null;
   const { surface, ctx } = sheet;
   const { pal, deco } = room.look;

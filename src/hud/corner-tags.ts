@@ -7,6 +7,7 @@ import type { Game, Rect } from "../game/game";
 import { clockText } from "../game/run-texts";
 import { extend, G } from "../namespace";
 import { type Ctx, GOLD, type Hud } from "./hud";
+import { KeptPanel } from "./kept-panel";
 import { box } from "./paths";
 
 export interface CornerTags {
@@ -56,6 +57,8 @@ function drawClock(ctx: Ctx, x: number, y: number): void {
   ctx.stroke();
 }
 
+const clock = new KeptPanel();
+
 function drawDisk(ctx: Ctx, x: number, y: number, colour: string): void {
   ctx.fillStyle = colour;
   ctx.fillRect(x, y, 10, 10);
@@ -93,11 +96,11 @@ export function setupCornerTags(): void {
       const w = HUD.asIs.measure(ctx, text, 9) + 34;
       const x = rightEdge() - w;
       HUD._timerBox = { x, y: TOP, w, h: 20 };
-      ctx.save();
-      box(ctx, x, TOP, w, 20, 10, FILL, LINE);
-      drawClock(ctx, x + 12, 20);
-      HUD.asIs.text(ctx, text, x + 22, 21, 9, INK, "left", false);
-      ctx.restore();
+      clock.draw(ctx, HUD._timerBox, [text], (own) => {
+        box(own, x, TOP, w, 20, 10, FILL, LINE);
+        drawClock(own, x + 12, 20);
+        HUD.asIs.text(own, text, x + 22, 21, 9, INK, "left", false);
+      });
     },
 
     fpsTag(ctx) {

@@ -1,7 +1,8 @@
-/** Coins, bombs and keys, which swell when they change. */
+/** Coins, bombs and keys, which swell when they change. While they rest they are one picture, copied. */
 import type { Player } from "../combat/player";
 import { G } from "../namespace";
 import { type Ctx, GOLD } from "./hud";
+import { KeptPanel } from "./kept-panel";
 import { box, rim } from "./paths";
 
 interface Counter {
@@ -68,18 +69,30 @@ function swollen(ctx: Ctx, x: number, y: number, swell: number, draw: () => void
   ctx.restore();
 }
 
-export function drawCounters(ctx: Ctx, player: Player): void {
+function drawCounter(ctx: Ctx, counter: Counter): void {
   const { HUD } = G;
-  for (const counter of COUNTERS) {
-    const { kind, field, y } = counter;
-    follow(counter, player[field]);
-    const swell = Math.sin((Math.PI * counter.left) / POP);
-    ctx.save();
-    drawFrame(ctx, counter, swell);
-    swollen(ctx, 27, y, swell, () => HUD.hudIcon(ctx, kind, 27, y));
-    const text = String(player[field]).padStart(2, "0");
-    swollen(ctx, 56, y + 1, swell, () => HUD.asIs.text(ctx, text, 44, y + 1, 11, inkOf(counter)));
-    ctx.restore();
-    if (counter.left > 0) counter.left--;
+  const { kind, y } = counter;
+  const swell = Math.sin((Math.PI * counter.left) / POP);
+  drawFrame(ctx, counter, swell);
+  swollen(ctx, 27, y, swell, () => HUD.hudIcon(ctx, kind, 27, y));
+  const text = String(counter.value).padStart(2, "0");
+  swollen(ctx, 56, y + 1, swell, () => HUD.asIs.text(ctx, text, 44, y + 1, 11, inkOf(counter)));
+}
+
+const resting = new KeptPanel();
+const AREA = { x: LEFT, y: COUNTERS[0].y - H / 2, w: 100, h: 2 * (COUNTERS[1].y - COUNTERS[0].y) + H };
+
+export function drawCounters(ctx: Ctx, player: Player): void {
+  for (const counter of COUNTERS) follow(counter, player[counter.field]);
+  const drawAll = (on: Ctx): void => {
+    for (const counter of COUNTERS) drawCounter(on, counter);
+  };
+  if (COUNTERS.every(({ left }) => left === 0)) {
+    resting.draw(ctx, AREA, [player.coins, player.bombs, player.keys], drawAll);
+    return;
   }
+  ctx.save();
+  drawAll(ctx);
+  ctx.restore();
+  for (const counter of COUNTERS) if (counter.left > 0) counter.left--;
 }

@@ -3,6 +3,7 @@ import type { Player } from "../combat/player";
 import { G } from "../namespace";
 import type { Ctx } from "./hud";
 import type { HeartState } from "./icons";
+import { KeptPanel } from "./kept-panel";
 
 const RED = "#ff4d6d";
 const SOUL = "#6ab0ff";
@@ -52,8 +53,28 @@ function whiten(ctx: Ctx, x: number, y: number, size: number, alpha: number): vo
   ctx.restore();
 }
 
+/** Where a heart of the row stands. */
+const placeOf = (place: number): [x: number, y: number] => [
+  FIRST.x + APART.x * (place % PER_ROW),
+  FIRST.y + APART.y * Math.floor(place / PER_ROW),
+];
+
+const resting = new KeptPanel();
+
+function drawResting(ctx: Ctx, player: Player): void {
+  const count = heartCount(player);
+  const [w, h] = [APART.x * (Math.min(count, PER_ROW) + 1), APART.y * (Math.ceil(count / PER_ROW) + 1)];
+  resting.draw(ctx, { x: 0, y: 0, w, h }, [player.hp, player.maxHp, player.soul], (own) => {
+    for (let place = 0; place < count; place++) drawHeart(own, player, place, ...placeOf(place), SIZE);
+  });
+}
+
 export function drawHearts(ctx: Ctx, player: Player, frame: number): void {
   follow(player);
+  if (shown.left === 0 && !isLow(player)) {
+    drawResting(ctx, player);
+    return;
+  }
   const pop = shown.left / POP;
   const beat = isLow(player) ? 1 + 0.12 * Math.max(0, Math.sin(frame / 6)) : 1;
   const swell = shown.gain ? 1 + 0.25 * Math.sin(Math.PI * pop) : 1;
@@ -62,10 +83,9 @@ export function drawHearts(ctx: Ctx, player: Player, frame: number): void {
   const size = SIZE * beat * swell;
   const count = heartCount(player);
   for (let place = 0; place < count; place++) {
-    const x = FIRST.x + APART.x * (place % PER_ROW) + shake;
-    const y = FIRST.y + APART.y * Math.floor(place / PER_ROW);
-    drawHeart(ctx, player, place, x, y, size);
-    if (place === last && pop > 0.4 && frame & 2) whiten(ctx, x, y, size, 1.2 * (pop - 0.4));
+    const [x, y] = placeOf(place);
+    drawHeart(ctx, player, place, x + shake, y, size);
+    if (place === last && pop > 0.4 && frame & 2) whiten(ctx, x + shake, y, size, 1.2 * (pop - 0.4));
   }
   if (shown.left > 0) shown.left--;
 }

@@ -4,6 +4,7 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { FloorNode, FloorPlan } from "../world/floor-plan";
 import type { Ctx, Hud } from "./hud";
+import { KeptPanel } from "./kept-panel";
 import { coloursOf, cornerOf, edgeCell } from "./minimap-cells";
 import { box, roundRect } from "./paths";
 
@@ -141,6 +142,17 @@ function isUnfinished({ rooms }: Game, { key, type }: FloorNode): boolean {
   return (type === "normal" || type === "boss") && Boolean(rooms[key]?.visited) && !rooms[key].cleared;
 }
 
+/** Of each room in turn what its cell tells. */
+function tellings(game: Game, knowledge: Knowledge, { nodes }: FloorPlan): string {
+  let all = "";
+  for (const key in nodes) {
+    const node = nodes[key];
+    if (!isKnown(game, knowledge, node)) all += "-";
+    else all += isUnfinished(game, node) ? "!" : isVisited(game, key) ? "+" : "?";
+  }
+  return all;
+}
+
 function drawCell(ctx: Ctx, game: Game, node: FloorNode, grid: Grid, current: boolean): void {
   const { HUD } = G;
   const { type, key } = node;
@@ -165,6 +177,9 @@ function drawCell(ctx: Ctx, game: Game, node: FloorNode, grid: Grid, current: bo
   ctx.fill();
 }
 
+/** All but the room that the player is in, whose cell pulses. */
+const others = new KeptPanel();
+
 export function setupMinimap(): void {
   extend<Hud, MinimapDisplay>(G.HUD, {
     minimap(ctx, game) {
@@ -176,17 +191,18 @@ export function setupMinimap(): void {
       G.HUD.mmBottom = TOP + h;
       const knowledge = knowledgeOf(game);
       const { nodes } = plan;
-      ctx.save();
-      drawPanel(ctx, left, w, h);
-      for (const key in nodes) {
-        if (isKnown(game, knowledge, nodes[key])) drawCorridors(ctx, game, knowledge, nodes[key], grid);
-      }
       const here = game.room?.node.key ?? "";
-      for (const key in nodes) {
-        if (key !== here && isKnown(game, knowledge, nodes[key])) drawCell(ctx, game, nodes[key], grid, false);
-      }
+      const area = { x: left - 2, y: TOP - 2, w: w + 4, h: h + 4 };
+      others.draw(ctx, area, [plan, here, tellings(game, knowledge, plan)], (own) => {
+        drawPanel(own, left, w, h);
+        const known = Object.values(nodes).filter((node) => isKnown(game, knowledge, node));
+        for (const node of known) drawCorridors(own, game, knowledge, node, grid);
+        for (const node of known) if (node.key !== here) drawCell(own, game, node, grid, false);
+      });
       // Last, since its ring lies over its neighbours.
-      if (isKnown(game, knowledge, nodes[here])) drawCell(ctx, game, nodes[here], grid, true);
+      if (!isKnown(game, knowledge, nodes[here])) return;
+      ctx.save();
+      drawCell(ctx, game, nodes[here], grid, true);
       ctx.restore();
     },
   });

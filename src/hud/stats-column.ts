@@ -4,12 +4,12 @@
  */
 
 import type { Player } from "../combat/player";
-import { page } from "../core/page";
 import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { DEAL_ROOM, dealBossName } from "../game/role-names";
 import { extend, G } from "../namespace";
 import { type Ctx, GOLD, type Hud } from "./hud";
+import { KeptPanel } from "./kept-panel";
 import { box } from "./paths";
 import { type StatSign, statIcon } from "./stat-icons";
 
@@ -93,8 +93,7 @@ const WITH_RIFTS: readonly Row[] = [
 
 const readings = new Map<StatSign, Reading>();
 const column = { player: null as Player | null, alpha: 1 };
-/** The picture of the quiet column, and what it was painted for; no key asks for a new one. */
-const kept = { surface: null as HTMLCanvasElement | null, key: "" };
+const quietColumn = new KeptPanel();
 
 interface Shape {
   rows: readonly Row[];
@@ -142,7 +141,7 @@ function follow({ sign, eps }: Row, value: number): Reading {
   if (!reading) {
     reading = { shown: value, left: 0, delta: 0, next: value, held: 0 };
     readings.set(sign, reading);
-    kept.key = "";
+    quietColumn.forget();
   }
   if (reading.left > 0) reading.left--;
   if (Math.abs(value - reading.shown) < eps) {
@@ -157,7 +156,7 @@ function follow({ sign, eps }: Row, value: number): Reading {
   reading.shown = reading.next;
   reading.left = SHOW;
   reading.held = 0;
-  kept.key = "";
+  quietColumn.forget();
   return reading;
 }
 
@@ -214,31 +213,6 @@ function drawRows(ctx: Ctx, shape: Shape): void {
   });
 }
 
-/** Copies the kept picture pixel by pixel, so that nobody sees where it takes over. */
-function drawKept(ctx: Ctx, shape: Shape, bottom: number): void {
-  const { a: scale, e, f } = ctx.getTransform();
-  const x = Math.floor(e + (LEFT - 2) * scale);
-  const y = Math.floor(f + (Math.round(shape.first - shape.rowH / 2) - 2) * scale);
-  const offset = `${(e - x).toFixed(2)},${(f - y).toFixed(2)}`;
-  const key = `${scale}|${offset}|${shape.rows.length}|${shape.step}|${G.I18n.px(shape.textSize)}|${G.I18n.lang}`;
-  if (kept.key !== key) {
-    kept.surface ??= page.surface(1, 1);
-    kept.surface.width = Math.ceil((shape.w + 5) * scale);
-    kept.surface.height = Math.ceil(f + (bottom + 3) * scale) - y;
-    const own = kept.surface.getContext("2d");
-    if (!own) return;
-    own.setTransform(scale, 0, 0, scale, e - x, f - y);
-    drawRows(own, shape);
-    kept.key = key;
-  }
-  if (!kept.surface) return;
-  ctx.save();
-  ctx.setTransform(1, 0, 0, 1, 0, 0);
-  ctx.imageSmoothingEnabled = false;
-  ctx.drawImage(kept.surface, x, y);
-  ctx.restore();
-}
-
 /** The row under the pointer, or -1. */
 function pointedRow({ w, first, step, rows }: Shape): number {
   const { x, y } = G.Input.mouse;
@@ -275,13 +249,14 @@ export function setupStatsColumn(): void {
       const pointed = pointedRow(shape);
       ctx.save();
       ctx.globalAlpha *= column.alpha;
-      if (quiet && pointed < 0) drawKept(ctx, shape, bottom);
-      else drawRows(ctx, shape);
+      if (quiet && pointed < 0) {
+        const top = shape.first - shape.rowH / 2;
+        const box = { x: LEFT - 2, y: top - 2, w: shape.w + 5, h: bottom - top + 5 };
+        quietColumn.draw(ctx, box, [shape.rows, shape.step], (own) => drawRows(own, shape));
+      } else drawRows(ctx, shape);
       ctx.restore();
       if (pointed >= 0)
         drawName(ctx, shape.rows[pointed].name(), LEFT + shape.w + 8, shape.first + pointed * shape.step);
     },
   });
-  // A column written before the pixel font had come is written again.
-  if (page.live) document.fonts?.ready.then(() => (kept.key = ""));
 }

@@ -14,6 +14,7 @@ import { setupHudIcons } from "../hud/icons";
 import { setupInventoryPlan } from "../hud/inventory";
 import { setupInventoryScreen } from "../hud/inventory-draw";
 import { setupInventoryParts } from "../hud/inventory-parts";
+import { setupKeptPanels } from "../hud/kept-panel";
 import { setupHudLayers } from "../hud/layers";
 import { setupUiLinks } from "../hud/links";
 import { setupMegaSummary } from "../hud/mega-summary";
@@ -60,6 +61,7 @@ export function display(): void {
   setupParty();
   setupPedestalPanel();
   setupPlayDisplay();
+  setupKeptPanels();
   setupStatsColumn();
   setupStatsPanel();
   setupUnlockCard();

@@ -14,6 +14,8 @@ export interface Scene {
 export function fullestRoom(given?: Namespace): Scene {
   const G = given ?? window.__GLWE;
   const { game } = G;
+  G.query.god = "1"; // a page plays on by itself while its pictures arrive: nobody may die of it
+  G.Settings.perfMode = "full"; // and a busy machine may leave nothing out
   game.startRun(G.CHARACTERS[0], { seed: 7 });
   game.floorIndex = 24;
   game.newFloor();
