@@ -87,7 +87,9 @@ test("what cannot be drawn says why, and costs nothing", async () => {
   expect(told()).toEqual(["idle", "No tienes fichas suficientes", left]);
 
   press("w", "Enter");
-  expect(record().region).toBe(G.MEGA_REGION);
+  expect(record()).toMatchObject({ region: G.MEGA_REGION, err: "No tienes fichas suficientes" }); // too soon to mean it
+  step(40);
+  press("Enter");
   expect(record().err).toMatch(/^Banner bloqueado: derrota a \S+ Acorazado \(/);
   step(200);
   expect(record().err).toBeNull();

@@ -76,7 +76,7 @@ function stepPulls(game: Game, record: GachaRecord): void {
   const one = clicked(game, PULL_BUTTONS[1]);
   const ten = clicked(game, PULL_BUTTONS[10]);
   if (one || ten) void game.gachaPull(one ? 1 : 10);
-  else if (confirmed()) void game.gachaPull(record.sel ? 10 : 1);
+  else if (confirmed() && record.t > 0) void game.gachaPull(record.sel ? 10 : 1);
 }
 
 function stepIdle(game: Game, record: GachaRecord): void {

@@ -31,11 +31,14 @@ function playNext(game: Game, { id, shiny, variant }: GachaResult): void {
   });
 }
 
+/** Steps in which Enter buys nothing: whoever hurries through a reveal presses it once too often. */
+const BREATH = 40;
+
 const ACTS: Record<ResultAct, (game: Game, record: GachaRecord) => void> = {
   again: (game, { n }) => void game.gachaPull(n),
 
   continue(_game, record) {
-    record.phase = "idle";
+    Object.assign(record, { phase: "idle", t: -BREATH });
     G.Audio.select();
   },
 
