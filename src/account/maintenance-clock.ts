@@ -1,4 +1,5 @@
 /** How long the maintenance still takes, in words for the page's clock. */
+import { timeOfDay, twoDigits } from "../core/clock-texts";
 import type { ServerStatus } from "./records";
 
 export interface Countdown {
@@ -11,8 +12,6 @@ export interface Countdown {
 /** Something shows from the first second on. */
 const LEAST_SHARE = 0.02;
 
-const two = (number: number): string => String(number).padStart(2, "0");
-
 /** `now` is the server's time; an overdue end is near. */
 export function countdown({ ends_at, since }: Pick<ServerStatus, "ends_at" | "since">, now: number): Countdown {
   const end = Date.parse(ends_at ?? "");
@@ -24,7 +23,7 @@ export function countdown({ ends_at, since }: Pick<ServerStatus, "ends_at" | "si
   const share = begun < end ? Math.min(1, Math.max(LEAST_SHARE, (now - begun) / (end - begun))) : null;
   const hours = Math.floor(left / 3600);
   const minutes = Math.floor(left / 60) % 60;
-  const big = hours ? `${hours}:${two(minutes)}:${two(left % 60)}` : `${minutes}:${two(left % 60)}`;
+  const big = hours ? `${hours}:${twoDigits(minutes)}:${twoDigits(left % 60)}` : `${minutes}:${twoDigits(left % 60)}`;
   const local = new Date(end);
-  return { big, sub: `Hacia las ${two(local.getHours())}:${two(local.getMinutes())}`, share };
+  return { big, sub: `Hacia las ${timeOfDay(local)}`, share };
 }

@@ -70,11 +70,12 @@ function spray(shot: Shot, { fx }: Player): void {
   if (fx.sprayT) shot.r *= 1.25;
 }
 
-/** Flies along with the shot on the other side of the room. */
-function mirror(shot: Shot, player: Player, room: Room): void {
-  if (shot.child || shot._echo || shot._mir) return;
-  const { x, y, vx, vy, dmg, color, r, range, elem, mods, luck } = shot;
-  const twin = new G.Shot(2 * G.C.CX - x, y, -vx, vy, {
+type ShotKind = Pick<Shot, "x" | "y" | "vx" | "vy" | "dmg" | "color" | "r" | "range" | "elem" | "mods" | "luck">;
+
+/** One more shot of the same kind, which brings forth no others. */
+function furtherShot(player: Player, like: ShotKind, way: Partial<ShotKind> = {}): Shot {
+  const { x, y, vx, vy, dmg, color, r, range, elem, mods, luck } = { ...like, ...way };
+  const shot = new G.Shot(x, y, vx, vy, {
     owner: "player",
     ownerP: player,
     dmg,
@@ -85,7 +86,15 @@ function mirror(shot: Shot, player: Player, room: Room): void {
     mods,
     luck,
   });
-  twin._mir = twin.child = true;
+  shot.child = true;
+  return shot;
+}
+
+/** Flies along with the shot on the other side of the room. */
+function mirror(shot: Shot, player: Player, room: Room): void {
+  if (shot.child || shot._echo || shot._mir) return;
+  const twin = furtherShot(player, shot, { x: 2 * G.C.CX - shot.x, vx: -shot.vx });
+  twin._mir = true;
   room.shots.push(twin);
 }
 
@@ -129,19 +138,9 @@ export function releaseEchoes(player: Player, room: Room, game: Game): void {
 }
 
 function fireEcho(player: Player, echo: EchoShot, room: Room): void {
-  const { x, y, vx, vy, dmg, r, color, range, elem, mods, luck } = echo;
-  const shot = new G.Shot(x, y, vx, vy, {
-    owner: "player",
-    ownerP: player,
-    dmg,
-    color,
-    r,
-    range,
-    elem,
-    mods,
-    luck,
-  });
-  shot._echo = shot.child = true;
+  const shot = furtherShot(player, echo);
+  const { x, y, color } = echo;
+  shot._echo = true;
   shot.wk = echo.wk;
   shot.w = echo.w;
   shot.arc = echo.arc;

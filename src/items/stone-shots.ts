@@ -1,12 +1,13 @@
 /** What stones make of shots: as they leave, on their way, at walls, and at the edge of the room. */
+
 import type { Enemy } from "../combat/enemy";
 import type { Player } from "../combat/player";
 import type { Shot } from "../combat/shot";
-import type { ShotMods } from "../data/item-def";
 import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
+import { NO_FINESSE } from "./brute-force";
 import { fireChild } from "./child-shot";
 import { anyHolds, canBeStruck, simulates, since } from "./flags";
 import { ring } from "./looks";
@@ -17,19 +18,6 @@ import { nearestTarget } from "./weapons/targets";
 /** `rested`: frames since the holder's last shot. */
 type Change = (shot: Shot, holder: Player, room: Room, game: Game, rested: number) => void;
 
-/** What brute force leaves out. */
-const NO_FINESSE: Partial<ShotMods> = {
-  burn: 0,
-  freeze: 0,
-  chain: 0,
-  poison: 0,
-  slow: 0,
-  knock: 0,
-  venom: 0,
-  ember: 0,
-  flinch: 0,
-  critStun: 0,
-};
 const SUN = { rest: 60, full: 120 };
 /** Radians off the shot's line within which it is led to where an enemy will be. */
 const LEAD = 0.5;

@@ -1,4 +1,5 @@
 /** What the menu screens write and draw in the same way: fitted texts, portraits, times, and the account's message. */
+import { timeOfDay, twoDigits } from "../core/clock-texts";
 import { page } from "../core/page";
 import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
 import type { Rarity } from "../data/dex-grades";
@@ -72,8 +73,6 @@ export function drawAccountToast(ctx: Ctx, y: number): void {
   ctx.restore();
 }
 
-const two = (value: number): string => String(value).padStart(2, "0");
-
 /** "1:05", or "1:02:05" from one hour on. */
 export const clockText = (seconds: number): string => clockOfSteps(60 * Math.floor(Math.max(0, seconds)));
 
@@ -83,14 +82,14 @@ export function durationText(seconds: number): string {
   const hours = Math.floor(minutes / 60);
   const french = G.I18n.is("fr");
   if (!hours) return french ? `${minutes} min` : `${minutes}m`;
-  return french ? `${hours} h ${two(minutes % 60)} min` : `${hours}h ${two(minutes % 60)}m`;
+  return french ? `${hours} h ${twoDigits(minutes % 60)} min` : `${hours}h ${twoDigits(minutes % 60)}m`;
 }
 
 /** "05/03 14:07" by the device's clock. */
 export function dateText(time: number | string | Date): string {
   const date = new Date(time);
   if (Number.isNaN(date.getTime())) return "";
-  return `${two(date.getDate())}/${two(date.getMonth() + 1)} ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)} ${timeOfDay(date)}`;
 }
 
 /** The number in the catalogue, as "25" or "0025"; mega forms end in "M". */

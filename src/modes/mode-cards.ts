@@ -1,4 +1,5 @@
 /** The ways to play that the mode screen offers: how their cards look, and what they tell of the player's record. */
+import { minutesText } from "../core/clock-texts";
 import type { FormKey } from "../data/creature";
 import type { Game } from "../game/game";
 import { armoredBossName, finalBossName, LEAGUE, MOUNTAIN } from "../game/role-names";
@@ -108,7 +109,7 @@ export interface ModeInfo {
 
 function timeText(seconds?: number): string {
   if (!seconds) return "—";
-  return `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, "0")}`;
+  return minutesText(seconds);
 }
 
 const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {

@@ -1,4 +1,5 @@
 /** Numbers, dates and spans of time as the panel writes them, in Spanish and local time. */
+import { timeOfDay, twoDigits } from "../core/clock-texts";
 import { page } from "../core/page";
 
 /** A moment: a time of the wire, or milliseconds since the epoch. */
@@ -17,8 +18,6 @@ export const timeOf = (moment: Moment): number => (typeof moment === "number" ? 
 
 const dateOf = (moment: Moment): Date => new Date(timeOf(moment));
 const isTime = (moment: Moment): boolean => !Number.isNaN(timeOf(moment));
-const two = (value: number): string => String(value).padStart(2, "0");
-
 /** "3 avisos", "1 aviso". */
 export const count = (n: number, one: string, many = `${one}s`): string => `${num(n)} ${n === 1 ? one : many}`;
 
@@ -29,12 +28,12 @@ export const fmtDateTime = (moment: Moment): string =>
 
 export function fmtClock(moment: Moment): string {
   const date = dateOf(moment);
-  return isTime(moment) ? `${two(date.getHours())}:${two(date.getMinutes())}` : NOTHING;
+  return isTime(moment) ? timeOfDay(date) : NOTHING;
 }
 
 export function fmtDayMonth(moment: Moment): string {
   const date = dateOf(moment);
-  return isTime(moment) ? `${two(date.getDate())}/${two(date.getMonth() + 1)}` : NOTHING;
+  return isTime(moment) ? `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}` : NOTHING;
 }
 
 export const fmtDate = (moment: Moment): string =>

@@ -17,14 +17,6 @@ export function maskEmail(email: string): string {
 export const days = (count: number): string => `${count} día${count === 1 ? "" : "s"}`;
 export const missingDays = (count: number): string => `${count === 1 ? "falta" : "faltan"} ${days(count)}`;
 
-/** Day, month and year, as the player's clock has them; empty for no time. */
-export function dayOf(time: string | undefined): string {
-  const date = new Date(time ?? "");
-  if (Number.isNaN(date.getTime())) return "";
-  const two = (number: number) => String(number).padStart(2, "0");
-  return `${two(date.getDate())}/${two(date.getMonth() + 1)}/${date.getFullYear()}`;
-}
-
 const pictures = new Map<string, string>();
 
 /** The currency's picture, drawn once. */

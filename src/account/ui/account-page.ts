@@ -1,7 +1,8 @@
 /** The signed-in player's page: trainer card, avatar, name, e-mail and password, and the ways out. */
+import { dayText } from "../../core/clock-texts";
 import { G } from "../../namespace";
 import { escaped, theirs } from "../overlay";
-import { currencyIconUrl, dayOf, days, maskEmail, missingDays, ownedCount } from "./account-facts";
+import { currencyIconUrl, days, maskEmail, missingDays, ownedCount } from "./account-facts";
 import { PAGE_ARENA, playArena } from "./arena";
 import { avatarButton, avatarChoices, avatarColour, choose, DEFAULT_AVATAR } from "./avatars";
 import { DISCORD_ACTIONS, discordPanel, followDiscord } from "./discord-panel";
@@ -25,7 +26,7 @@ const pill = (kind: "ficha" | "ticket", title: string, amount: number | string):
 function trainerCard(): string {
   const { user, profile, status } = G.Account;
   const { trainerName = "", avatarDex = DEFAULT_AVATAR, isGuest = false, email = "" } = user ?? {};
-  const since = dayOf(profile?.created_at);
+  const since = dayText(profile?.created_at);
   const [cloud, cloudColour] = CLOUD[status];
   const facts = [
     ...(since ? [["JUEGA DESDE", since]] : []),

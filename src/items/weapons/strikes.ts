@@ -2,6 +2,7 @@
  * How weapons hurt without a shot in the air: a record stands in for the shot, so that elements, items and weapons
  * answer to a bite or a beam as they do to any hit.
  */
+
 import type { Enemy } from "../../combat/enemy";
 import type { Player } from "../../combat/player";
 import { nextElement } from "../../combat/player-shoot";
@@ -10,6 +11,7 @@ import type { ShotMods } from "../../data/item-def";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { NO_FINESSE } from "../brute-force";
 import { canBeStruck, since } from "../flags";
 import type { PseudoShotOptions, StrikeOptions } from "../hooks";
 import { holdFactor, modifier } from "./aim";
@@ -21,20 +23,6 @@ const NEEDLE_PAUSE = 30;
 const NO_MODS: Partial<ShotMods> = {};
 /** A stroke's radius only says how large it flashes where it lands: a quake as wide as the room must not blind anybody. */
 const WIDEST_FLASH = 14;
-
-/** What raw force leaves out of a strike. */
-const FINESSE = {
-  burn: 0,
-  freeze: 0,
-  chain: 0,
-  poison: 0,
-  slow: 0,
-  knock: 0,
-  venom: 0,
-  ember: 0,
-  flinch: 0,
-  critStun: 0,
-};
 
 /** Factor on a critical hit. */
 export const critFactor = (player: Player): number => 2 + Math.min(1, player.mods.critX || 0);
@@ -130,7 +118,7 @@ export function weaponRoll(player: Player, shot: Shot, game: Game): void {
   if (flags.mg_espiral) shot.dmg *= 1.15;
   if (flags.mg_doble && !shot.fake) shot._bee = true;
   if (flags.mg_bruta) {
-    shot.mods = { ...shot.mods, ...FINESSE };
+    shot.mods = { ...shot.mods, ...NO_FINESSE };
     shot.dmg *= 1.3;
   }
 }

@@ -1,5 +1,7 @@
 /** The hundred best, one under the other. */
+
 import type { BoardRow, LeagueRow } from "../../account/records";
+import { minutesText } from "../../core/clock-texts";
 import type { Game, Rect } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
 import { box } from "../../hud/paths";
@@ -32,7 +34,7 @@ function heads(game: Game): Column[] {
 
 function timeText(seconds: number | null): string {
   if (seconds === null) return "—";
-  return `${Math.floor(seconds / 60)}:${String(Math.floor(seconds) % 60).padStart(2, "0")}`;
+  return minutesText(seconds);
 }
 
 function leagueColumns({ best_gyms, best_elite, champs, best_time }: LeagueRow): Column[] {

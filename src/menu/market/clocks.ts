@@ -1,15 +1,14 @@
 /** The times that run on the market's page. */
+import { twoDigits } from "../../core/clock-texts";
 import { msUntil, view } from "./view";
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-const two = (value: number): string => String(value).padStart(2, "0");
-
 /** Hours, minutes and seconds: "03:05:09". */
 export function untilText(ms: number): string {
   const seconds = Math.ceil(ms / SECOND);
-  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(two).join(":");
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(":");
 }
 
 /** As one says it: "1 h 5 m", or "1 m" in the last minute. */

@@ -1,5 +1,7 @@
 /** The missions board's picture. */
+
 import type { MissionRow } from "../../account/records";
+import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import type { Game, Rect } from "../../game/game";
 import { rim, roundRect } from "../../hud/paths";
@@ -52,7 +54,7 @@ function timeLeft(ms: number): string {
   const hours = Math.floor(seconds / 3600);
   const days = Math.floor(hours / 24);
   if (days) return G.I18n.is("fr") ? `${days} j ${hours % 24} h` : `${days}d ${hours % 24}h`;
-  return [hours, Math.floor(seconds / 60) % 60, seconds % 60].map((part) => String(part).padStart(2, "0")).join(":");
+  return [hours, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(":");
 }
 
 function drawCard(ctx: Ctx, game: Game, mission: MissionRow, card: Rect, selected: boolean): void {

@@ -1,6 +1,8 @@
 /** The chat as markup: the channels, their messages, and what stands beside each. */
+
 import { escaped, theirs } from "../../account/overlay";
 import type { ChatLine } from "../../backend/chat";
+import { timeOfDay } from "../../core/clock-texts";
 import { G } from "../../namespace";
 import { CHANNELS, type ChannelKey, feed, isHidden, isMember, waiting } from "./feed";
 
@@ -24,11 +26,9 @@ const SILENCE: Record<ChannelKey, string> = {
   f: "Aún no hay mensajes de tus amigos. ¡Saluda!",
 };
 
-const two = (value: number): string => String(value).padStart(2, "0");
-
 function clock(time: string): string {
   const date = new Date(time);
-  return Number.isNaN(date.getTime()) ? "" : `${two(date.getHours())}:${two(date.getMinutes())}`;
+  return Number.isNaN(date.getTime()) ? "" : timeOfDay(date);
 }
 
 const lineButton = (act: string, label: string, { id, u }: ChatLine, look = ""): string =>

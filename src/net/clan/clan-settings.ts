@@ -3,6 +3,7 @@
 import type { ClanChanges } from "../../account/community";
 import { escaped } from "../../account/overlay";
 import type { ClanView } from "../../backend/clan-info";
+import { dayText } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import { face } from "../overlay-kit";
 import { entryChoice, press } from "./clan-parts";
@@ -29,14 +30,6 @@ export function changesOf({ name, tag, desc, motd, ...looks }: Draft, clan: Clan
   if (name.trim() !== clan.name) changes.name = name.trim();
   if (tag.trim().toUpperCase() !== clan.tag) changes.tag = tag.trim().toUpperCase();
   return changes;
-}
-
-const two = (value: number): string => String(value).padStart(2, "0");
-
-export function dayText(time: string | null | undefined): string {
-  const date = new Date(time ?? "");
-  if (Number.isNaN(date.getTime())) return "";
-  return `${two(date.getDate())}/${two(date.getMonth() + 1)}/${date.getFullYear()}`;
 }
 
 const field = (key: keyof Draft, label: string, longest: number, draft: Draft, rests = false): string => `

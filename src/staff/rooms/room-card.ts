@@ -1,4 +1,5 @@
 /** One room of the list: what its run has come to, and who sits in it. */
+import { minutesText } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { count, num } from "../formats";
@@ -25,9 +26,6 @@ function openFor(seconds: number): string {
   return whole >= 60 ? `${Math.floor(whole / 60)} min ${whole % 60} s` : `${whole} s`;
 }
 
-const clock = (seconds: number): string =>
-  `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, "0")}`;
-
 const stepTime = (ms: number | null | undefined): string => (ms == null ? "—" : `${num(ms)} ms`);
 
 function facts({ detail, floor, up, version, tick, tickMax = 0 }: RelayRoom): Markup {
@@ -36,7 +34,7 @@ function facts({ detail, floor, up, version, tick, tickMax = 0 }: RelayRoom): Ma
   const around = run && (run.boss ? " · JEFE" : ` · ${count(run.enemies, "enemigo")}`);
   const all = [
     (floor > 0 || run) && html`Planta ${floor || run?.floor || "—"}${name}${run?.infinite && " · infinito"}`,
-    run && `Partida ${clock(run.secs)}`,
+    run && `Partida ${minutesText(run.secs)}`,
     run && `Sala ${run.room}${around}`,
     `Abierta hace ${openFor(up)}`,
     version && `Motor ${version}`,
