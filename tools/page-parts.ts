@@ -37,7 +37,7 @@ const fromEnvironment = (name: string): unknown => {
 };
 
 /** The page's globals. `GLOOMWELL_RELEASE` is the version to publish, as "1.4.0". */
-export function pageGlobals(): Record<string, unknown> {
+function pageGlobals(): Record<string, unknown> {
   const version = process.env.GLOOMWELL_RELEASE;
   const globals: Record<string, unknown> = {
     GLW_LANGS: CODES,

@@ -57,7 +57,7 @@ function dailyGoals(): Goal[] {
 const weeklyGoals = (): Goal[] => drawThree(WEEKLY).map(([kind, [target, reward]]) => ({ kind, target, reward }));
 
 /** The player's missions of today and of this week, drawn if they were not yet. */
-export function currentMissions(db: LocalDb, user_id: string): { daily: StoredMission[]; weekly: StoredMission[] } {
+function currentMissions(db: LocalDb, user_id: string): { daily: StoredMission[]; weekly: StoredMission[] } {
   const { dkey, wkey } = dayKeys();
   const missions = (db.missions ??= []);
   const rowsOf = (period: string, draw: () => Goal[]): StoredMission[] => {

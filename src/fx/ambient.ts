@@ -259,7 +259,7 @@ const PAINT: Record<AmbKind, (ctx: Ctx, p: AmbParticle, moment: Moment) => void>
 
 const moment: Moment = { u: 0, bell: 0, palette: {} as Palette }; // filled before each use
 
-export function paintAmb(ctx: Ctx, particle: AmbParticle, kind: AmbKind, palette: Palette): void {
+function paintAmb(ctx: Ctx, particle: AmbParticle, kind: AmbKind, palette: Palette): void {
   moment.u = particle.t / particle.life;
   moment.bell = Math.max(0, Math.sin(moment.u * Math.PI));
   moment.palette = palette;

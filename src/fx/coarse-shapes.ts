@@ -11,7 +11,7 @@ const TURN = 2 * Math.PI;
 const MOST_OVALS = 300;
 const ovals = new Map<string, HTMLCanvasElement | null>();
 
-export function drawOval(ctx: Ctx, x: number, y: number, rx: number, ry: number, color: string): void {
+function drawOval(ctx: Ctx, x: number, y: number, rx: number, ry: number, color: string): void {
   const columns = Math.max(1, Math.round((2 * rx) / GRAIN));
   const rows = Math.max(1, Math.round((2 * ry) / GRAIN));
   const key = `${columns}x${rows}${color}`;

@@ -252,15 +252,7 @@ const GLOWS: Partial<Record<DecorKind, readonly [reach: number, strength: number
   glow: [28, 0.3, 0],
 };
 
-export function paintDecor(
-  ctx: Ctx,
-  kind: DecorKind,
-  x: number,
-  y: number,
-  v: number,
-  a: number,
-  palette: Palette,
-): void {
+function paintDecor(ctx: Ctx, kind: DecorKind, x: number, y: number, v: number, a: number, palette: Palette): void {
   if (kind === "cobweb") {
     paintCobweb(ctx, x, y, a, 16 + 3 * v, 0);
     return;

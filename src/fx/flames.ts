@@ -16,7 +16,7 @@ const MOST_KEPT = 600;
 const kept = new Map<string, HTMLCanvasElement | null>();
 
 /** The tones of a flame's cells, row by row from the top; 0 is clear. */
-export function flameCells(w: number, h: number, phase: number, variant: number): number[] {
+function flameCells(w: number, h: number, phase: number, variant: number): number[] {
   const cells = new Array<number>(w * h).fill(0);
   const turn = (2 * Math.PI * phase) / PHASES + 1.9 * variant;
   const tall = 0.84 + 0.16 * Math.sin(turn + variant);

@@ -136,7 +136,7 @@ const FLAMES: Record<FixtureKind, FlamePainter> = {
   },
 };
 
-export function paintFixtureFlames(ctx: Ctx, fixture: Fixture, pose: number, flick: number, frame: number): void {
+function paintFixtureFlames(ctx: Ctx, fixture: Fixture, pose: number, flick: number, frame: number): void {
   ctx.save();
   ctx.translate(fixture.x, fixture.y);
   FLAMES[fixture.kind]?.({ ctx, fixture, pose, flick, frame });

@@ -41,7 +41,7 @@ const SPEED = { alone: 0.6, keys: 6, wheel: 40 };
 const READ = 60;
 
 /** How far the roll moves until its last line has left the window. */
-export const rollLength = (lines: readonly CreditLine[]): number => LINE_H * lines.length + WINDOW.h;
+const rollLength = (lines: readonly CreditLine[]): number => LINE_H * lines.length + WINDOW.h;
 
 function roll(game: Game): void {
   const { Input } = G;

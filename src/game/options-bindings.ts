@@ -37,7 +37,7 @@ const STICK_ROWS = [
 ];
 
 /** Height of a line of keys. */
-export function keyLine(): number {
+function keyLine(): number {
   return Math.max(KEY.least, Math.min(KEY.tallest, Math.floor((KEYBOARD.h - 64) / G.Input.ACTIONS.length)));
 }
 

@@ -28,7 +28,7 @@ function accentOf(item: ItemDef): string {
   return G.HUD.INV_CAT_COL[G.itemCat(item)] ?? GOLD;
 }
 
-export function chosenItem(game: Game, player: Player, entry: HeldItem | undefined): Chosen | null {
+function chosenItem(game: Game, player: Player, entry: HeldItem | undefined): Chosen | null {
   if (game.invAct && player.active) {
     return { item: player.active, n: 1, isActive: true, accent: G.HUD.INV_ACT_COL };
   }

@@ -29,8 +29,8 @@ const HEARTS = {
 export type HeartLook = keyof typeof HEARTS;
 type Letter = keyof (typeof HEARTS)["idle"];
 
-export const HEART_W = HEART[0].length;
-export const HEART_H = HEART.length;
+const HEART_W = HEART[0].length;
+const HEART_H = HEART.length;
 const hearts = new Map<HeartLook, HTMLCanvasElement>();
 
 /** Centred. */

@@ -33,7 +33,7 @@ const GOLD_RAMP = [
 ];
 
 /** Recolours by brightness, in place. */
-export function gild(pixels: Uint8ClampedArray): void {
+function gild(pixels: Uint8ClampedArray): void {
   for (let i = 0; i < pixels.length; i += 4) {
     if (!pixels[i + 3]) continue;
     const light = (0.3 * pixels[i] + 0.59 * pixels[i + 1] + 0.11 * pixels[i + 2]) / 255;

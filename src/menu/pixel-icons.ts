@@ -218,7 +218,7 @@ function paintBadge(glyph: string): HTMLCanvasElement {
 
 const badges = new Map<string, HTMLCanvasElement>();
 
-export function badgeGlyph(count: number): string {
+function badgeGlyph(count: number): string {
   if (count > 9) return "+";
   return count >= 1 ? String(Math.floor(count)) : "!";
 }

@@ -30,7 +30,7 @@ const HASTE = 1.2;
 const SHIELD = 0.12;
 
 /** A leader's tier is its gym's index, the champion's is 12. */
-export function leaderTier(tier: number): BossTier {
+function leaderTier(tier: number): BossTier {
   return {
     base: 280 + 30 * Math.min(tier, 9),
     hp: tier >= 12 ? 0.75 : 1,

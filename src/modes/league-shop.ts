@@ -8,13 +8,13 @@ import { clearWares, drawOffer, refuse } from "./economy";
 import type { LeagueState } from "./league-state";
 
 /** A floor. */
-export const FREE_REROLLS = 2;
+const FREE_REROLLS = 2;
 
 /** In coins; `paid`: how many were paid for on the floor. */
 export const rerollCost = (paid: number): number =>
   paid < 5 ? 2 * (paid + 1) : 2 * Math.round((10 * 1.38 ** (paid - 4)) / 2);
 
-export const nextPrice = ({ rerolls }: LeagueState): number =>
+const nextPrice = ({ rerolls }: LeagueState): number =>
   rerolls < FREE_REROLLS ? 0 : rerollCost(rerolls - FREE_REROLLS);
 
 export const keeperOf = (room: Room): RoomObject | undefined =>

@@ -15,7 +15,7 @@ import { effFloor, type FightKind, type GymEnemy, gymAt, type LeagueState, nextK
 import { bossSpot, view } from "./league-view";
 
 /** Steps between two waves. */
-export const GAP_T = 150;
+const GAP_T = 150;
 
 /** They take the points farthest from the player. */
 const RANGED: ReadonlySet<AiKind> = new Set<AiKind>([
@@ -109,7 +109,7 @@ const START: Record<FightKind, (game: Game, state: LeagueState, room: Room, gym:
   },
 };
 
-export function startWave(game: Game, kind: FightKind): void {
+function startWave(game: Game, kind: FightKind): void {
   const { liga: state, room } = game;
   const gym = gymAt(game.floorIndex);
   if (!state || !room || !gym) return;

@@ -58,11 +58,11 @@ declare module "../combat/boss" {
 type Fight = MountainState & SummitFight;
 
 /** Steps between his decision and what comes of it. */
-export const SENDING = { opening: 200, afterFall: 130, afterRecall: 45 };
+const SENDING = { opening: 200, afterFall: 130, afterRecall: 45 };
 export const RECALL = 40;
 export const HEAL = 110;
 /** Below the room's upper wall: where he stands, and where his creatures come out. */
-export const TRAINER_Y = 88;
+const TRAINER_Y = 88;
 export const FIELD_Y = 250;
 export const PAIR_X = 150;
 

@@ -65,7 +65,7 @@ function findBody({ data, width, height }: ImageData): Body | null {
 }
 
 /** The head and upper body, with a little air above. */
-export function portraitSquare({ x0, y0, x1, y1 }: Omit<Body, "colour">): { x: number; y: number; side: number } {
+function portraitSquare({ x0, y0, x1, y1 }: Omit<Body, "colour">): { x: number; y: number; side: number } {
   const w = x1 - x0 + 1;
   const h = y1 - y0 + 1;
   const side = Math.max(16, Math.round(Math.min(Math.max(0.95 * w, 0.7 * h), Math.max(w, h)) + 4));

@@ -11,7 +11,7 @@ import { FLOORS, type FloorKind, floorKind } from "./floor-kinds";
 import { armoredBoss, type EnemyWeights, everyEnemy, finalBoss, known, megaFinalBoss } from "./floor-pools";
 import { zonePal } from "./palette";
 
-export const CURSE_P = 0.22;
+const CURSE_P = 0.22;
 
 const built = new Map<string, FloorDef>();
 

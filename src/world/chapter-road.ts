@@ -8,9 +8,9 @@ export const STRUCT = 2;
 /** Won runs that open the fifth chapter. */
 export const CAP5_WINS = 3;
 /** The difficulty index of each chapter floor: the fifth chapter leaps ahead. */
-export const CH_EFF = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 14, 15, 16, 17];
+const CH_EFF = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 14, 15, 16, 17];
 /** The endless road's index that follows the last chapter. */
-export const CH_POST = 30;
+const CH_POST = 30;
 
 const CHAPTER_FLOORS = CH_EFF.length;
 /** A seed that leaves this remainder by seven means the alternative floor. */

@@ -39,7 +39,7 @@ export interface PropStyle {
   clay: Tones;
 }
 
-export const PROP_STYLES: Record<FloorTexture, PropStyle> = {
+const PROP_STYLES: Record<FloorTexture, PropStyle> = {
   grass: {
     kinds: [
       ["bush", 6],

@@ -62,7 +62,7 @@ export function zoneOf(index: number): ZonePlace | null {
   };
 }
 
-export function zoneKit(zone: Zone, rng: RNG): ZoneKit {
+function zoneKit(zone: Zone, rng: RNG): ZoneKit {
   const { types, finale } = zone;
   const candidates = Object.keys(G.ENEMIES).filter((key) => !G.ENEMIES[key].plateado && !G.ENEMIES[key].boss);
   const enemies: EnemyWeights = {};

@@ -4,7 +4,7 @@ import { fieldOf, hint } from "./fields";
 
 const SYMBOLS = "! @ # $ % & *";
 
-export const PASSWORD_RULES: { label: string; holds: RegExp }[] = [
+const PASSWORD_RULES: { label: string; holds: RegExp }[] = [
   { label: "6 caracteres como mínimo", holds: /^.{6,}$/su },
   { label: "Una minúscula", holds: /[a-z]/ },
   { label: "Una mayúscula", holds: /[A-Z]/ },

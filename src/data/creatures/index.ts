@@ -49,7 +49,7 @@ function regionOf(number: string): number {
   return REGIONS.findLastIndex((rows) => number >= rows[0][0]);
 }
 
-export function slugOf(name: string): string {
+function slugOf(name: string): string {
   return name.toLowerCase().replace(/[^a-z0-9]/g, "");
 }
 

@@ -15,7 +15,7 @@ function stemOf(flag: string): string {
 }
 
 /** What an item does, as a text. Plain stat items are the same only with the same values, others with the same signs. */
-export function signatureOf(item: ItemDef): string {
+function signatureOf(item: ItemDef): string {
   const { stats, mods = {}, flag, familiar, stone, evolve, heal } = item;
   const plain = Boolean(stats && !flag && !item.mods && !familiar && !stone && !evolve);
   const values = Object.entries(stats ?? {}).sort(([a], [b]) => (a < b ? -1 : 1));

@@ -52,7 +52,7 @@ declare module "../../namespace" {
 }
 
 /** Patches that every page applies when it starts, by item id. */
-export const ITEM_OVERRIDES = new Map<string, ItemPatch>();
+const ITEM_OVERRIDES = new Map<string, ItemPatch>();
 
 const POOLS: readonly PoolKey[] = ["treasure", "boss", "shop", "secret", "devil", "angel"];
 

@@ -20,7 +20,7 @@ const ORDER: readonly Slot[] = ["neck", "band", "head", "eyes"];
 /** Also worn by the first of the leaderboard. */
 export const CROWN_ITEM = "corona_roca";
 /** No item: the cap of those who beat the summit trainer. */
-export const SUMMIT_CAP = "gorra_rojo";
+const SUMMIT_CAP = "gorra_rojo";
 
 const cloth = (B: string, D: string, L: string, out: string): PieceColours => ({ B, D, L, out });
 export const RED_BAND = cloth("#e8443a", "#a02020", "#ff8a70", "#3a0808");

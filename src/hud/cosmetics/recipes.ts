@@ -94,7 +94,7 @@ export const QUOTA: Readonly<Record<LookFamily, Readonly<Partial<Record<Rarity, 
   brigand: { comun: 1, raro: 1, epico: 1 },
 };
 
-export const CREW_TINTS: readonly Tint[] = [
+const CREW_TINTS: readonly Tint[] = [
   [355, 85, 50],
   [0, 0, 22],
   [0, 0, 92],

@@ -101,7 +101,7 @@ export function hitShot(
 }
 
 /** The strength that items may lend to any stroke or shot of a weapon. */
-export function weaponRoll(player: Player, shot: Shot, game: Game): void {
+function weaponRoll(player: Player, shot: Shot, game: Game): void {
   const { flags, fx, mods } = player;
   const { rng } = game;
   const luck = player.luck / 100;

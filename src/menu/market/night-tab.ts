@@ -72,7 +72,7 @@ const FILTERS: [filter: MarketView["nightFilter"], label: string][] = [
   ["cos", "TÍTULOS Y MÁS"],
 ];
 
-export const nightWares = (items: readonly NightItem[], filter: MarketView["nightFilter"]): NightItem[] =>
+const nightWares = (items: readonly NightItem[], filter: MarketView["nightFilter"]): NightItem[] =>
   items.filter(({ kind }) => filter === "all" || (kind === "avatar") === (filter === "avatar"));
 
 function goods(items: readonly NightItem[]): string {

@@ -24,7 +24,7 @@ const MANNERS: Record<AiKind, string> = {
   copy: "Se pone tu cara y te devuelve tus propios disparos.",
 };
 
-export const elementChip = (elem: ElementKey): Chip => [G.HUD.elemName(elem).toUpperCase(), elementColour(elem)];
+const elementChip = (elem: ElementKey): Chip => [G.HUD.elemName(elem).toUpperCase(), elementColour(elem)];
 
 /** Half hearts in words. */
 function heartsText(halves: number): string {

@@ -111,7 +111,7 @@ function messageRate(name: "snapHz" | "inHz"): number {
 }
 
 /** A menu over the run: the run goes on behind it. */
-export function behindMenu({ state, optFrom }: Game): boolean {
+function behindMenu({ state, optFrom }: Game): boolean {
   return state === "pause" || state === "inventory" || (state === "options" && optFrom === "pause");
 }
 

@@ -8,7 +8,7 @@ import type { LobbyState } from "./lobby";
 
 type Search = Pick<LobbyState, "q" | "fav">;
 
-export const ownChars = (): CharacterDef[] => G.CHARACTERS.filter((char) => G.game.unlocked(char));
+const ownChars = (): CharacterDef[] => G.CHARACTERS.filter((char) => G.game.unlocked(char));
 
 /** Numbers find what begins with them: "25" is 25, and 250 too. */
 export function matches(char: CharacterDef, { q, fav }: Search): boolean {

@@ -44,7 +44,7 @@ function liftItem(game: Game, guest: GuestState, player: Player, { hi, st, a }: 
   guest.held = key;
 }
 
-export function applyPlayerDetail({ guest }: Coop, game: Game, player: Player, detail: PlayerDetail): void {
+function applyPlayerDetail({ guest }: Coop, game: Game, player: Player, detail: PlayerDetail): void {
   if (player === game.player) feel(game, guest, detail);
   const [kills, rooms, damageTaken, itemsTaken, coins] = detail.st;
   const [dmg, rate, speed, shotSpeed, range, luck] = detail.bo;

@@ -37,7 +37,7 @@ function chooseHost(metas: PeerMeta[], ownId: string): PeerMeta | undefined {
   return hosts.find(({ id }) => id === ownId) ?? hosts.sort((a, b) => b.t - a.t)[0];
 }
 
-export function orderPeers(state: PresenceState, ownId: string): Peer[] {
+function orderPeers(state: PresenceState, ownId: string): Peer[] {
   const metas = Object.entries(state)
     .map(([key, records]) => readPeer(key, Array.isArray(records) ? records[0] : null))
     .filter((meta) => meta !== null);

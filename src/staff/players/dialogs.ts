@@ -38,7 +38,7 @@ let granted: Record<Currency, string> = { fichas: "0", mega_tickets: "0", gold_t
 
 const amountOf = (currency: Currency): number => (/^[+-]?\d+$/.test(granted[currency]) ? Number(granted[currency]) : 0);
 
-export async function playerAction(user: string, action: StaffAction, args: object, done = "Hecho"): Promise<void> {
+async function playerAction(user: string, action: StaffAction, args: object, done = "Hecho"): Promise<void> {
   dismiss();
   await perform(() => adminCall(action, { user, ...args }), done);
   await reload(true);

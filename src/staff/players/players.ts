@@ -22,7 +22,7 @@ function show(changes: Partial<typeof list>): void {
   redraw();
 }
 
-export async function openFile(user: string, view: FileView = "runs"): Promise<void> {
+async function openFile(user: string, view: FileView = "runs"): Promise<void> {
   if (user !== desk.sel) file.danger = false;
   choose("jugadores");
   desk.sel = user;

@@ -136,6 +136,4 @@ const DRUMS = {
 } satisfies Record<string, Recipe>;
 
 export type DrumName = keyof typeof DRUMS;
-export const isDrum = (name: string): name is DrumName => name in DRUMS;
-
 export const beatDrum = (name: DrumName, take: number): Sound => DRUMS[name](stream("drum", name, take));

@@ -151,8 +151,6 @@ const STRUCK = {
 } satisfies Record<string, StruckInstrument>;
 
 export type StruckName = keyof typeof STRUCK;
-export const isStruck = (name: string): name is StruckName => name in STRUCK;
-
 const LONGEST = 5;
 /** Samples in which a note's end is faded, so that it does not click. */
 const LAST_FADE = 260;

@@ -4,7 +4,7 @@ import type { AnimRow } from "../../../src/sprites/rows";
 import type { FrameArt, Raster } from "../contract";
 
 /** Copies a drawing so that its centre lies on the place's; what lies outside is cut off. */
-export function placeCentred(drawing: Raster, into: Raster, left: number, top: number, w: number, h: number): void {
+function placeCentred(drawing: Raster, into: Raster, left: number, top: number, w: number, h: number): void {
   const dx = (w - drawing.w) >> 1;
   const dy = (h - drawing.h) >> 1;
   const from = Math.max(0, -dx);
