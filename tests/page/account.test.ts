@@ -87,31 +87,36 @@ test("a gift code pays once, and the amulet is celebrated once and at a calm mom
 test("maintenance stops a run and ends by itself; a warning shows once, a suspension while it lasts", async () => {
   const { page, until } = await openPage(LOCAL);
   await until(({ state }) => state === "menu");
-  const state = await page.evaluate(async () => {
-    const { Account, Maint, game } = window.__GLWE;
+  await page.evaluate(async () => {
+    const { Account, game } = window.__GLWE;
     await Account.signInAsGuest();
     Account.ui?.hide();
     game.startRun(game.selectedChar());
     game.state = "play";
     localStorage.setItem("gloomwell.mock.maint", JSON.stringify({ active: true }));
-    await Maint?.check();
-    return game.state;
   });
-  expect(state).toBe("pause");
+  // While the page asks by itself, a further question gets the last answer.
+  const isMaintained = () =>
+    page.evaluate(async () => {
+      const { Maint } = window.__GLWE;
+      await Maint?.check();
+      return Maint?.blocking();
+    });
+  await expect.poll(isMaintained).toBe(true);
+  expect(await page.evaluate(() => window.__GLWE.game.state)).toBe("pause");
   const maintenance = page.locator("#maint-ui .mt-page");
   await page.keyboard.press("Escape");
   expect(await maintenance.isVisible()).toBe(true);
-  await page.evaluate(() => {
-    localStorage.removeItem("gloomwell.mock.maint");
-    return window.__GLWE.Maint?.check();
-  });
+  await page.evaluate(() => localStorage.removeItem("gloomwell.mock.maint"));
+  await expect.poll(isMaintained).toBe(false);
   expect(await maintenance.count()).toBe(0);
 
   const sanction = (switches: { warn?: string; ban?: string }) =>
     page.evaluate(async (switches) => {
       const { query, Account } = window.__GLWE;
       Object.assign(query, { warn: "0", ban: "0" }, switches);
-      await Account.refreshProfile(true);
+      // The page looks at the profile by itself too, and one look at a time is under way.
+      while (!(await Account.refreshProfile(true))) await new Promise((done) => setTimeout(done, 20));
       return ["sanc-warn", "sanc-ui"].filter((id) => document.getElementById(id));
     }, switches);
   expect(await sanction({ warn: "1" })).toEqual(["sanc-warn"]);

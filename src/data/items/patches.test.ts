@@ -1,10 +1,12 @@
 import { expect, test } from "vitest";
 import { G } from "../../namespace";
+import { setupDex } from "../dex";
 import type { ItemDef } from "../item-def";
-import { type ItemPatch, setupItemEdits } from "./patches";
+import { setupItems } from "../items";
+import type { ItemPatch } from "./patches";
 
-Object.assign(G, { ITEMS: [], ACTIVES: [], itemById: () => null });
-setupItemEdits();
+setupDex();
+setupItems(); // whoever comes first finds the tables made
 const { applyPatch, diff, snapshot } = G.ItemEdits;
 
 const charm = (fields: Partial<ItemDef> = {}): ItemDef => ({
