@@ -14,6 +14,8 @@ declare module "../namespace" {
     ELEM: Record<ElementKey, ElementColours>;
     /** By four-digit number. Enumerates the numbers from 1000 on first. */
     DEX: Record<string, DexEntry>;
+    DEX_REGIONS: string[];
+    /** The same list, by the name that screens read. */
     REGIONS: string[];
     /** The second elements, by number. */
     TYPE2: Record<string, ElementKey>;
@@ -67,7 +69,8 @@ function table<Value>(entries: [number: string, value: Value][]): Record<string,
 
 export function setupDex(): void {
   G.ELEM = ELEM;
-  G.REGIONS = REGION_NAMES;
+  G.DEX_REGIONS = REGION_NAMES;
+  G.REGIONS = G.DEX_REGIONS;
   G.FLYERS = FLYERS;
   G.DEX = table(
     CREATURES.map(({ number, name, elem, region, from, flags, total, slug }) => [
@@ -78,7 +81,8 @@ export function setupDex(): void {
   G.TYPE2 = table(CREATURES.flatMap(({ number, elem2 }) => (elem2 ? [[number, elem2]] : [])));
 
   G.elemOfDex = (form) => {
-    const number = form.replace(/s$/, "");
+    if (!PLAIN_OR_SHINY.test(form)) return null;
+    const number = form.slice(0, 4);
     return FIGHTS_AS.get(number) ?? G.DEX[number]?.[1] ?? null;
   };
 

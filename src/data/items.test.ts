@@ -88,6 +88,7 @@ test("items that a later step changed", () => {
   expect(item("mt_rayo")).toMatchObject({ pools: [], pools0: ["treasure", "boss"], retired: true });
   expect(item("lupa")).toMatchObject({ pools: [], pools0: ["treasure", "shop"], old: true });
   expect(item("banda_atadura").forTypes).toEqual(["ice", "water"]);
+  expect(item("x_armor_fossil")).toMatchObject({ pools: [], retired: true }); // whatever its English name is
   expect(item("x_fire_tablet")).toMatchObject({ pools: ["treasure", "boss", "shop"], tier: 2, forTypes: ["fire"], typeAmp: true, flag: "alt_fire" });
   expect(item("x_fire_memory")).toMatchObject({ pools: [], retired: true, desc: item("x_fire_tablet").desc });
   expect(item("x_hail")).toMatchObject({ pools: [], pools0: ["treasure", "boss"], flag: "mg_granizo", megaDex: "0460", rare: 0.2, lazy: true });

@@ -47,7 +47,7 @@ function makeItems(): void {
 }
 
 export function setupItems(): void {
-  makeWhenRead(["ITEMS", "ACTIVES", "ITEM_DUPES", "ItemEdits"], makeItems);
+  makeWhenRead(["ITEMS", "ACTIVES", "ITEM_DUPES", "ItemEdits", "ITEM_OVERRIDES"], makeItems);
   G.itemById = lookUp();
   G.itemCat = itemCat;
   G.POOL_MIX = POOL_MIX;

@@ -40,7 +40,7 @@ function buildFloor(index: number, place: ChapterPlace, seed?: number): FloorDef
     id: `${base.id}-c${index}`,
     name: variant.name,
     chapter: ch.no,
-    chTitle: ch.title,
+    chTitle: ch.title ?? null,
     chFloor: cf,
     chFloors: n,
     chLast: last,

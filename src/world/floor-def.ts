@@ -81,7 +81,7 @@ export interface FloorDef extends RoomLook {
   cycle?: number;
   zoneMegas?: string[];
   chapter?: number;
-  chTitle?: string;
+  chTitle?: string | null;
   chFloor?: number;
   chFloors?: number;
   chLast?: boolean;

@@ -158,8 +158,8 @@ export function setupRoomGeometry(): void {
       const reached = tilesInReach(this.tiles);
       const open = (row: number, column: number): boolean =>
         this.tiles[row][column] === 0 && reached[row * C.COLS + column];
-      const walledIn =
-        this.tileAt(body.x, body.y) === 0 && reached[rowAt(body.y) * C.COLS + columnAt(body.x)] === false;
+      const [r, c] = [rowAt(body.y), columnAt(body.x)];
+      const walledIn = this.tiles[r]?.[c] === 0 && !open(r, c);
       if (walledIn || touchesSolid(this, body.x, body.y, radius)) {
         let nearest = Number.POSITIVE_INFINITY;
         const { x, y } = body;

@@ -21,6 +21,7 @@ import type { RoomLook } from "./floor-def";
 import type { FloorNode, RoomType, Side } from "./floor-plan";
 import type { Prop } from "./props";
 import * as layouts from "./rock-layouts";
+import { TEMPLATES } from "./rock-patterns";
 import type { DecorItem, DoorState, Fixture, RoomDoor, RoomLight, Tile, Tuft } from "./room-types";
 
 declare module "../namespace" {
@@ -46,6 +47,7 @@ export class Room {
   static LAYOUTS = layouts.LAYOUTS;
   static LAYOUTS_V2 = layouts.LAYOUTS_V2;
   static BOSS_LAYOUTS_V2 = layouts.BOSS_LAYOUTS_V2;
+  static TEMPLATES = TEMPLATES;
   static MAX_ROCKS = layouts.MAX_ROCKS;
   static applyLayout = layouts.applyLayout;
   static applyLayoutV2 = layouts.applyLayoutV2;

@@ -94,8 +94,12 @@ function effectOf(picture: Picture, worn: ReadonlySet<string>): SmallEffect | nu
   return DEALT[hashStr(path) % DEALT.length];
 }
 
+/** Ids are saved and sent: a picture that gets a new English name keeps its old id here. */
+const KEPT_IDS: Record<string, string> = { "fossil/armor": "x_armor_fossil" };
+
 /** Battle boosters and mega stones are known by their file's name alone, everything else by its English name. */
-function idOf({ folder, name, en }: Picture): string {
+function idOf({ folder, name, en, path }: Picture): string {
+  if (path in KEPT_IDS) return KEPT_IDS[path];
   const words = folder === "battle-item" || folder === "mega-stone" ? name : en;
   const plain = words.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
   return `x_${plain.replace(/[^a-z\d]+/g, "_")}`;

@@ -48,11 +48,12 @@ export interface ItemEditsModule {
 declare module "../../namespace" {
   interface Namespace {
     ItemEdits: ItemEditsModule;
+    ITEM_OVERRIDES: Record<string, ItemPatch>;
   }
 }
 
 /** Patches that every page applies when it starts, by item id. */
-const ITEM_OVERRIDES = new Map<string, ItemPatch>();
+const ITEM_OVERRIDES: Record<string, ItemPatch> = {};
 
 const POOLS: readonly PoolKey[] = ["treasure", "boss", "shop", "secret", "devil", "angel"];
 
@@ -191,5 +192,6 @@ const withId = (id: string): ItemDef | undefined => [...G.ITEMS, ...G.ACTIVES].f
 export function setupItemEdits(): void {
   const byId = (id: string): ItemDef | null => G.itemById(id) ?? withId(id) ?? null;
   G.ItemEdits = { POOLS, STATS, MODS, SCALARS, snapshot, diff, applyPatch, byId };
-  for (const [id, patch] of ITEM_OVERRIDES) applyPatch(withId(id), patch);
+  G.ITEM_OVERRIDES = ITEM_OVERRIDES;
+  for (const [id, patch] of Object.entries(ITEM_OVERRIDES)) applyPatch(withId(id), patch);
 }
