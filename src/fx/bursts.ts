@@ -67,7 +67,7 @@ function blastSmoke(room: FxRoom, x: number, y: number, r: number, count: number
     const away = between(0, 0.4 * r);
     const tone = i % 2 ? "#3c3440" : "#6a6270";
     const [vx, vy] = [1.2 * cos, 1.2 * sin - 0.8];
-    const puff = new G.FX.Smoke(x + cos * away, y + sin * away, vx, vy, 0.25 * r, 0.9 * r, 45 + 5 * i, tone, 0.4);
+    const puff = new G.FX.Smoke(x + cos * away, y + sin * away, vx, vy, 0.25 * r, 0.9 * r, 45 + 5 * i, tone, 0.55);
     G.FX.push(room, puff, true);
   }
 }

@@ -13,8 +13,8 @@ export class CoarseLayer {
   private surface: HTMLCanvasElement | undefined;
   private ctx: Ctx | null = null;
 
-  /** Paints it anew; false where no surface can be made. */
-  paint(painter: (coarse: Ctx) => void): boolean {
+  /** Paints it anew, or over what is there; false where no surface can be made. */
+  paint(painter: (coarse: Ctx) => void, over = false): boolean {
     const { W, WH } = G.C;
     const [width, height] = [W / GRAIN, WH / GRAIN];
     if (!this.surface) {
@@ -26,7 +26,7 @@ export class CoarseLayer {
     if (surface.width !== width) surface.width = width;
     if (surface.height !== height) surface.height = height;
     ctx.setTransform(1, 0, 0, 1, 0, 0);
-    ctx.clearRect(0, 0, width, height);
+    if (!over) ctx.clearRect(0, 0, width, height);
     ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
     ctx.imageSmoothingEnabled = false;
     ctx.save();

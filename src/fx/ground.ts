@@ -168,25 +168,35 @@ function drawMark(ctx: Ctx, mark: Decal, age: number): void {
   ctx.restore();
 }
 
-/** Marks change slowly, and dozens of them are dear: between two paintings their layer is only copied. */
+/** Marks change slowly, and dozens of them are dear: between two paintings only new ones are added to their layer. */
 const REPAINT = 3;
 const layer = new CoarseLayer();
-let painted: { room: Room; turn: number } | undefined;
+let painted: { room: Room; turn: number; newest: Decal } | undefined;
+
+/** Those that are left. A frame count that began anew would keep older ones for ever. */
+function agedMarks(room: Room, now: number): Decal[] {
+  const lasts = ({ t0, life }: Decal): boolean => now >= t0 && now - t0 < life;
+  const marks = room.decals ?? [];
+  if (marks.every(lasts)) return marks;
+  room.decals = marks.filter(lasts);
+  return room.decals;
+}
 
 function drawMarks(ctx: Ctx, room: Room, now: number): void {
+  const marks = agedMarks(room, now);
+  if (!marks.length) return;
   const turn = Math.floor(now / REPAINT);
-  if (painted?.room !== room || painted.turn !== turn) {
-    // A frame count that began anew would keep older marks for ever.
-    const marks = room.decals?.filter(({ t0, life }) => now >= t0 && now - t0 < life) ?? [];
-    room.decals = marks;
+  const known = painted?.room === room && painted.turn === turn ? marks.lastIndexOf(painted.newest) : -1;
+  const fresh = marks.slice(known + 1);
+  if (fresh.length) {
     const paint = (coarse: Ctx): void => {
-      for (const mark of marks) drawMark(coarse, mark, now - mark.t0);
+      for (const mark of fresh) drawMark(coarse, mark, now - mark.t0);
     };
-    if (!layer.paint(paint)) {
+    if (!layer.paint(paint, known >= 0)) {
       paint(ctx);
       return;
     }
-    painted = { room, turn };
+    painted = { room, turn, newest: marks[marks.length - 1] };
   }
   layer.lay(ctx);
 }
@@ -219,7 +229,7 @@ export function setupFxGround(): void {
 
     drawGround(ctx, room, game) {
       if (!groundShown()) return;
-      if (room.decals?.length) drawMarks(ctx, room, game.frame);
+      drawMarks(ctx, room, game.frame);
       layTracks(room, game.players);
     },
 

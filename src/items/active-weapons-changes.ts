@@ -130,7 +130,7 @@ export const CHANGES = {
   a_boleto_azar(player, room, game) {
     const { x, y } = player;
     if (player.coins < 1) {
-      game.notify(player, "Te falta una Mirlcoin");
+      game.notify(player, "Te falta un Mirlcoin");
       return false;
     }
     player.coins--;

@@ -11,7 +11,7 @@ import { elementFlags } from "./flags";
 import { burst, ring } from "./looks";
 
 /** Answers the damage from here on. */
-type HitEffect = (amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game) => number;
+type HitEffect = (amount: number, player: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game) => number;
 
 const POINT_BLANK = 120;
 const TEAR = { most: 10, share: 0.08 };
@@ -24,8 +24,7 @@ const FINISHING_SHARE = 0.15;
 /** In this order, for whoever holds the flag; without one, for everybody. */
 const EFFECTS: [flag: ItemFlag | null, effect: HitEffect][] = [
   ["experto", (amount, _player, enemy) => (enemy.boss ? 1.3 * amount : amount)],
-  [null, (amount, player, _enemy, shot) => (player.flags[elementFlags(shot.elem).alt] ? 1.15 * amount : amount)],
-  [null, (amount, player, _enemy, shot) => (player.flags[elementFlags(shot.elem).boost] ? 1.3 * amount : amount)],
+  [null, matchElement],
   [null, (amount, _player, enemy) => (enemy.scanned ? 1.5 * amount : amount)],
   [null, wake],
   ["quemarropa", (amount, player, enemy) => (isClose(player, enemy) ? 1.6 * amount : amount)],
@@ -40,13 +39,13 @@ const EFFECTS: [flag: ItemFlag | null, effect: HitEffect][] = [
 const isClose = (player: Player, enemy: Enemy): boolean =>
   G.M.dist(player.x, player.y, enemy.x, enemy.y) < POINT_BLANK + enemy.r;
 
-export function strikeHarder(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
+export const strikeHarder: HitEffect = (amount, player, enemy, shot, room, game) => {
   let damage = amount;
   for (const [flag, effect] of EFFECTS) {
     if (!flag || player.flags[flag]) damage = effect(damage, player, enemy, shot, room, game);
   }
   return damage;
-}
+};
 
 /** The blow that finishes off whoever it would leave nearly dead. */
 export function finishOff(amount: number, player: Player, enemy: Enemy, room: Room): number {
@@ -56,7 +55,13 @@ export function finishOff(amount: number, player: Player, enemy: Enemy, room: Ro
   return enemy.hp + 1;
 }
 
-function wake(amount: number, _player: Player, enemy: Enemy, _shot: Shot, room: Room): number {
+function matchElement(amount: number, { flags }: Player, _enemy: Enemy, shot: Shot | null): number {
+  if (!shot?.elem) return amount;
+  const { alt, boost } = elementFlags(shot.elem);
+  return amount * (flags[alt] ? 1.15 : 1) * (flags[boost] ? 1.3 : 1);
+}
+
+function wake(amount: number, _player: Player, enemy: Enemy, _shot: Shot | null, room: Room): number {
   if (!enemy.sleepT) return amount;
   enemy.sleepT = enemy.stun = 0;
   burst(room, enemy.x, enemy.y - enemy.r, 8, "#cfd8ff");
@@ -68,8 +73,8 @@ function tear(amount: number, _player: Player, enemy: Enemy): number {
   return amount * (1 + TEAR.share * (enemy._tear - 1));
 }
 
-function nail(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
-  if (!G.Weapons.primary(player, shot, game, "clavo")) return amount;
+function nail(amount: number, player: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game): number {
+  if (!shot || !G.Weapons.primary(player, shot, game, "clavo")) return amount;
   const count = (player.fx.nailN = (player.fx.nailN ?? 0) + 1);
   if (count % NAIL.every) return amount;
   (room._nails ??= []).push({
@@ -84,7 +89,7 @@ function nail(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Ro
   return amount;
 }
 
-function drain(amount: number, player: Player, _enemy: Enemy, _shot: Shot, room: Room): number {
+function drain(amount: number, player: Player, _enemy: Enemy, _shot: Shot | null, room: Room): number {
   const dealt = (player.fx.drain ?? 0) + amount;
   player.fx.drain = dealt >= DRAIN ? dealt - DRAIN : dealt;
   if (dealt < DRAIN || (player.hp >= player.maxHp && !player.flags.exceso_alma)) return amount;
@@ -100,8 +105,8 @@ function hook(amount: number, player: Player, enemy: Enemy): number {
 }
 
 /** Two halves fly on behind the enemy. */
-function split(amount: number, player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
-  if (shot._split || !G.Weapons.primary(player, shot, game, "plata")) return amount;
+function split(amount: number, player: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game): number {
+  if (!shot || shot._split || !G.Weapons.primary(player, shot, game, "plata")) return amount;
   shot._split = true;
   const heading = Math.atan2(shot.vy, shot.vx);
   const speed = Math.max(5, 0.9 * Math.hypot(shot.vx, shot.vy));

@@ -49,6 +49,7 @@ interface SharedHooks {
 }
 
 export interface ItemEffects extends SharedHooks {
+  onPickup(player: Player, item: ItemDef | null, game: Game | null, silent: boolean): void;
   dmgAdd(player: Player): number;
   /** The part of `speedAdd` that passes: shared runs send it. */
   fxSpeed(player: Player): number;
@@ -72,12 +73,18 @@ export interface ItemEffects extends SharedHooks {
   shotBreaksRock(shot: Shot): boolean;
   rockBroken(room: Room, game: Game, x: number, y: number): void;
 
-  onHitEnemy(player: Player | null, enemy: Enemy, amount: number, shot: Shot, room: Room, game: Game): number;
+  onHitEnemy(player: Player | null, enemy: Enemy, amount: number, shot: Shot | null, room: Room, game: Game): number;
   /** The finishing blow, when all else is settled. */
   execute(player: Player, enemy: Enemy, amount: number, room: Room): number;
+  /** Whether a kill brings a coin for the lure. */
+  lureCoin(game: Game): boolean;
 
   onPopulate(room: Room, game: Game): void;
   onClear(room: Room, game: Game): void;
+  /** Takes back the shot modifier that the room lent. */
+  oddOff(player: Player): void;
+  /** Where the diamond is on its way around the player. */
+  orbitPos(player: Player, frame: number): Vector & { a: number };
   onFloor(game: Game): void;
   onBuy(player: Player, price: number, room: Room, game: Game): void;
   /** Whether the use counted; null when the item is not one of the effects'. */
@@ -104,7 +111,7 @@ export interface StoneEffects extends SharedHooks {
   enemyWall(shot: Shot, room: Room, game: Game): void;
   rockBroken(room: Room, game: Game, x: number, y: number): void;
   bombBoom(bomb: Pick<Bomb, "x" | "y" | "owner">, room: Room, game: Game): void;
-  onHitEnemy(player: Player, enemy: Enemy, amount: number, shot: Shot, room: Room, game: Game): number;
+  onHitEnemy(player: Player, enemy: Enemy, amount: number, shot: Shot | null, room: Room, game: Game): number;
   drawRoom(ctx: Ctx, room: Room, game: Game): void;
 }
 

@@ -9,15 +9,15 @@ import { Decoy, decoyIn } from "./decoy";
 import { anyHolds, holds, simulates } from "./flags";
 import { finishOff, strikeHarder } from "./hits";
 import type { ItemEffects } from "./hooks";
-import { afterKill, dropCoins } from "./kills";
+import { afterKill, dropCoins, findsLureCoin } from "./kills";
 import { ring } from "./looks";
 import { dropPickup } from "./pickups";
 import { strikeLightning, tickPlayer } from "./player-tick";
 import { clearRoom } from "./room-clearing";
 import { drawEffects } from "./room-draw";
-import { enterRoom } from "./room-entry";
+import { enterRoom, takeBackLoan } from "./room-entry";
 import { fillRoom } from "./room-filling";
-import { slowShots, tickRoom } from "./room-tick";
+import { diamondOf, slowShots, tickRoom } from "./room-tick";
 import { shield, soften } from "./shields";
 import { changeShot, comeBack, queueEcho, remindOfWall } from "./shots";
 import * as stats from "./stats";
@@ -83,6 +83,7 @@ const ItemFX: ItemEffects = {
   },
 
   execute: (player, enemy, amount, room) => finishOff(amount, player, enemy, room),
+  lureCoin: findsLureCoin,
 
   onKill(player, enemy, room, game) {
     G.Weapons.onKill(player, enemy, room, game);
@@ -122,9 +123,13 @@ const ItemFX: ItemEffects = {
     clearRoom(room, game);
   },
 
+  oddOff: takeBackLoan,
+  orbitPos: diamondOf,
+
   onFloor: beginFloor,
 
   onPickup(player, item, game, silent) {
+    if (!item) return;
     G.StoneFX.onPickup(player, item, game, silent);
     G.Weapons.onPickup(player, item, game, silent);
     take(player, item, game, silent);

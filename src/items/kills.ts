@@ -27,9 +27,11 @@ const TRIO_APART = 2.09;
 const RECRUITS = { chance: 0.1, most: 2 };
 const DEATH_BLAST = { chance: 0.25, radius: 80 };
 
+export const findsLureCoin = (game: Game): boolean => anyHolds(game, "cebo") && Math.random() < LURE_COIN;
+
 export function dropCoins(enemy: Enemy, room: Room, game: Game): void {
   if (enemy.radar) for (const dx of RADAR_COINS) dropPickup(room, game, "coin", enemy.x + dx, enemy.y + 6);
-  if (anyHolds(game, "cebo") && Math.random() < LURE_COIN) dropPickup(room, game, "coin", enemy.x, enemy.y);
+  if (G.ItemFX.lureCoin(game)) dropPickup(room, game, "coin", enemy.x, enemy.y);
 }
 
 export function afterKill(player: Player, enemy: Enemy, room: Room, game: Game): void {

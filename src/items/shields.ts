@@ -1,5 +1,5 @@
 /** What stands between a player and a hit. */
-import type { DamageSource } from "../combat/damage-source";
+import { type DamageSource, isShot } from "../combat/damage-source";
 import type { Player } from "../combat/player";
 import type { ItemFlag } from "../data/item-names";
 import { G } from "../namespace";
@@ -12,8 +12,6 @@ type Guard = (amount: number, player: Player, source: DamageSource | null, room:
 
 const SAFE = 70;
 const COINS_A_HIT = 3;
-
-const isShot = (source: DamageSource | null): boolean => source?.kind === "shot";
 
 /** Hits that nobody dealt count as blasts. */
 const isBlast = (source: DamageSource | null): boolean => !source || Boolean(source.explosion);

@@ -5,7 +5,7 @@ import { fillDot, fillOval, ink, strokePath, tongue } from "../fx/brush";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import type { Sprout, StoneGround } from "./stone-ground";
+import { endOf, type Sprout, type StoneGround } from "./stone-ground";
 import { weakestIn } from "./stone-hits";
 
 type Ctx = CanvasRenderingContext2D;
@@ -42,9 +42,10 @@ export function drawStones(ctx: Ctx, room: Room, game: Game): void {
 function drawGround(ctx: Ctx, ground: StoneGround, frame: number): void {
   const alpha = ctx.globalAlpha;
   for (const [kind, paint] of PAINTERS) {
-    for (const { x, y, t } of ground[kind]) {
-      ctx.globalAlpha = alpha * Math.min(1, (t - frame) / FADE);
-      paint(ctx, x, y, t - frame, frame);
+    for (const mark of ground[kind]) {
+      const left = endOf(kind, mark) - frame;
+      ctx.globalAlpha = alpha * Math.min(1, left / FADE);
+      paint(ctx, mark.x, mark.y, left, frame);
     }
   }
   ctx.globalAlpha = alpha;

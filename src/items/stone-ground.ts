@@ -15,7 +15,7 @@ import { burst } from "./looks";
 import { nearestPlayer, targetsNear, wound } from "./stone-strikes";
 import { drag, nearestTarget } from "./weapons/targets";
 
-/** `t`: the frame at which it ends. */
+/** `t`: the frame at which it ends; of a footprint, the one at which it was left. */
 interface Mark extends Vector {
   t: number;
 }
@@ -57,15 +57,14 @@ export interface StoneGround {
 
 declare module "../world/room" {
   interface Room {
-    /** Nothing until a stone leaves something. */
-    _sx?: StoneGround | null;
+    _sx?: StoneGround;
   }
 }
 
 /** In a room at once, and what is given there. */
 export const MOST = { trail: 30, pyre: 6, vortex: 4, ice: 6, ghost: 5, coins: 3, rocks: 2, dance: 10 };
 
-const TRAIL = { every: 15, reach: 20, share: 0.35 };
+const TRAIL = { lasts: 70, every: 15, reach: 20, share: 0.35 };
 const PYRE = { every: 20, reach: 45, share: 0.5 };
 const FEAR = 2.5;
 const WHIRL = { near: 8, far: 130, pull: 1.2 };
@@ -74,36 +73,43 @@ const ICE = { across: 20, up: 22 };
 const SPROUT = { every: 45, reach: 320, height: 14 };
 const GHOST = { speed: 4, touch: 10, share: 1.5 };
 
-export function groundOf(room: Room): StoneGround {
-  room._sx ??= {
-    trail: [],
-    pyre: [],
-    vortex: [],
-    puddle: [],
-    sprout: [],
-    ice: [],
-    ghost: [],
-    later: [],
-    coins: 0,
-    rocks: 0,
-    fear: 0,
-    leechHeal: false,
-  };
-  return room._sx;
+const bareGround = (): StoneGround => ({
+  trail: [],
+  pyre: [],
+  vortex: [],
+  puddle: [],
+  sprout: [],
+  ice: [],
+  ghost: [],
+  later: [],
+  coins: 0,
+  rocks: 0,
+  fear: 0,
+  leechHeal: false,
+});
+
+export const groundOf = (room: Room): StoneGround => (room._sx ??= bareGround());
+
+/** What the last visit left behind is gone, and its counts begin again. */
+export function sweepGround(room: Room): void {
+  room._sx = bareGround();
 }
 
 const LASTING = ["trail", "pyre", "vortex", "puddle", "ice"] as const;
 
+export const endOf = (kind: keyof StoneGround, { t }: Mark): number => (kind === "trail" ? t + TRAIL.lasts : t);
+
 /** Things of one kind last equally long, so the oldest one ends first. */
-function expire(marks: Mark[], frame: number): void {
-  while (marks.length && marks[0].t <= frame) marks.shift();
+function expire(ground: StoneGround, kind: (typeof LASTING)[number], frame: number): void {
+  const marks = ground[kind];
+  while (marks.length && endOf(kind, marks[0]) <= frame) marks.shift();
 }
 
 export function tickGround(room: Room, game: Game): void {
   const ground = room._sx;
   if (!ground) return;
   const { frame } = game;
-  for (const kind of LASTING) expire(ground[kind], frame);
+  for (const kind of LASTING) expire(ground, kind, frame);
 
   if (frame < ground.fear) frighten(room, game);
   repeatHits(ground, room, game);

@@ -16,7 +16,7 @@ import { targetsNear, wound } from "./stone-strikes";
 import { nearestTarget } from "./weapons/targets";
 
 /** Answers the damage from here on. */
-type HitEffect = (amount: number, holder: Player, enemy: Enemy, shot: Shot, room: Room, game: Game) => number;
+type HitEffect = (amount: number, holder: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game) => number;
 type KillEffect = (holder: Player, enemy: Enemy, room: Room, game: Game) => void;
 
 const LOW_DAMAGE = 4;
@@ -55,13 +55,16 @@ const HITS: [flag: ItemFlag, effect: HitEffect][] = [
   ["st_hoja", sendLeaf],
 ];
 
-export function strikeHarder(amount: number, holder: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
+export const strikeHarder: HitEffect = (amount, holder, enemy, shot, room, game) => {
   let damage = amount;
   for (const [flag, effect] of HITS) {
     if (holder.flags[flag]) damage = effect(damage, holder, enemy, shot, room, game);
   }
   return damage;
-}
+};
+
+/** Of the holder's own, and no other effect's. */
+const isOwn = (shot: Shot | null): shot is Shot => shot !== null && !shot.child;
 
 /** The direction of a shot; a weapon's stroke may have none. */
 function headingOf({ vx, vy }: Shot): Vector {
@@ -74,7 +77,8 @@ function sap(amount: number, holder: Player, enemy: Enemy): number {
   return amount;
 }
 
-function biteFromBehind(amount: number, _holder: Player, enemy: Enemy, shot: Shot, room: Room): number {
+function biteFromBehind(amount: number, _holder: Player, enemy: Enemy, shot: Shot | null, room: Room): number {
+  if (!shot) return amount;
   const facing = G.M.dirVec(enemy.dir);
   const heading = headingOf(shot);
   if (facing.x * heading.x + facing.y * heading.y <= 0.5) return amount;
@@ -96,16 +100,16 @@ export function weakestIn(room: Room, { frame }: Game): Enemy | null {
   return weakest.enemy;
 }
 
-function favourChange(amount: number, holder: Player, enemy: Enemy, shot: Shot): number {
-  if (shot.child) return amount;
+function favourChange(amount: number, holder: Player, enemy: Enemy, shot: Shot | null): number {
+  if (!isOwn(shot)) return amount;
   const { fx } = holder;
   fx.vari = enemy === holder._lastE ? 0 : Math.min(MEDLEY.most, (fx.vari ?? 0) + 1);
   holder._lastE = enemy;
   return amount * (1 + MEDLEY.gain * fx.vari);
 }
 
-function stingTwice(amount: number, _holder: Player, _enemy: Enemy, shot: Shot): number {
-  if (!shot._bee) return amount;
+function stingTwice(amount: number, _holder: Player, _enemy: Enemy, shot: Shot | null): number {
+  if (!shot?._bee) return amount;
   const stings = shot._beeN ?? 0;
   shot._beeN = stings + 1;
   return stings ? 2 * amount : amount;
@@ -126,8 +130,8 @@ function holdBack(amount: number, _holder: Player, enemy: Enemy): number {
 }
 
 /** A wall or a rock in the enemy's way does the rest. */
-function charge(amount: number, holder: Player, enemy: Enemy, shot: Shot, _room: Room, game: Game): number {
-  if (enemy.boss) return amount;
+function charge(amount: number, holder: Player, enemy: Enemy, shot: Shot | null, _room: Room, game: Game): number {
+  if (!shot || enemy.boss) return amount;
   const heading = headingOf(shot);
   enemy.knockX = SLAM.push * heading.x;
   enemy.knockY = SLAM.push * heading.y;
@@ -135,23 +139,30 @@ function charge(amount: number, holder: Player, enemy: Enemy, shot: Shot, _room:
   return amount;
 }
 
-function repeatLater(amount: number, holder: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
-  if (shot.child) return amount;
+function repeatLater(amount: number, holder: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game): number {
+  if (!isOwn(shot)) return amount;
   const f = game.frame + REPEAT.after;
   groundOf(room).later.push({ e: enemy, f, dmg: REPEAT.share * amount, p: holder });
   return amount;
 }
 
-function healOnCrit(amount: number, holder: Player, _enemy: Enemy, shot: Shot, room: Room, { frame }: Game): number {
+function healOnCrit(
+  amount: number,
+  holder: Player,
+  _enemy: Enemy,
+  shot: Shot | null,
+  room: Room,
+  { frame }: Game,
+): number {
   const { fx } = holder;
-  if (!shot.crit || holder.hp >= holder.maxHp || since(fx.mcF, frame) < KEEN_PAUSE) return amount;
+  if (!shot?.crit || holder.hp >= holder.maxHp || since(fx.mcF, frame) < KEEN_PAUSE) return amount;
   fx.mcF = frame;
   holder.heal(1, true);
   burst(room, holder.x, holder.y - 8, 6, "#ff80a0");
   return amount;
 }
 
-function pilfer(amount: number, _holder: Player, enemy: Enemy, _shot: Shot, room: Room): number {
+function pilfer(amount: number, _holder: Player, enemy: Enemy, _shot: Shot | null, room: Room): number {
   const ground = groundOf(room);
   if (!simulates() || ground.coins >= MOST.coins || Math.random() >= PILFER) return amount;
   ground.coins++;
@@ -159,8 +170,8 @@ function pilfer(amount: number, _holder: Player, enemy: Enemy, _shot: Shot, room
   return amount;
 }
 
-function shatter(amount: number, holder: Player, enemy: Enemy, shot: Shot, room: Room, { frame }: Game): number {
-  if (shot.child || !(enemy.slowT > 0) || since(enemy._shF, frame) <= SHARDS.pause) return amount;
+function shatter(amount: number, holder: Player, enemy: Enemy, shot: Shot | null, room: Room, { frame }: Game): number {
+  if (!isOwn(shot) || !(enemy.slowT > 0) || since(enemy._shF, frame) <= SHARDS.pause) return amount;
   enemy._shF = frame;
   const from = { x: enemy.x, y: enemy.y - 6, speed: 7, dmg: 0.4 * holder.dmg };
   for (const angle of SHARDS.angles) {
@@ -171,8 +182,8 @@ function shatter(amount: number, holder: Player, enemy: Enemy, shot: Shot, room:
 }
 
 /** Whoever stands in a row behind the enemy. */
-function cutThrough(amount: number, holder: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): number {
-  if (!shot.crit) return amount;
+function cutThrough(amount: number, holder: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game): number {
+  if (!shot?.crit) return amount;
   const { x, y } = headingOf(shot);
   const behind = room.enemies.filter((other) => {
     if (other === enemy || !canBeStruck(other)) return false;
@@ -186,8 +197,8 @@ function cutThrough(amount: number, holder: Player, enemy: Enemy, shot: Shot, ro
   return amount;
 }
 
-function gather(amount: number, _holder: Player, enemy: Enemy, shot: Shot, room: Room): number {
-  if (shot.child) return amount;
+function gather(amount: number, _holder: Player, enemy: Enemy, shot: Shot | null, room: Room): number {
+  if (!isOwn(shot)) return amount;
   for (const other of room.enemies) {
     if (other === enemy || other.boss || !canBeStruck(other)) continue;
     if (G.M.dist(other.x, other.y, enemy.x, enemy.y) < TIDE.reach) push(other, enemy, -TIDE.push);
@@ -195,8 +206,8 @@ function gather(amount: number, _holder: Player, enemy: Enemy, shot: Shot, room:
   return amount;
 }
 
-function sendLeaf(amount: number, holder: Player, enemy: Enemy, shot: Shot, room: Room): number {
-  if (shot.child || shot.fake || shot._leaf) return amount;
+function sendLeaf(amount: number, holder: Player, enemy: Enemy, shot: Shot | null, room: Room): number {
+  if (!isOwn(shot) || shot.fake || shot._leaf) return amount;
   shot._leaf = true;
   const target = nearestTarget(room, enemy.x, enemy.y, LEAF_REACH, (other) => other !== enemy);
   if (!target) return amount;

@@ -1,5 +1,5 @@
 /** What stones do for their holder: as a room is entered, in every step, and around a wound. */
-import type { DamageSource } from "../combat/damage-source";
+import { type DamageSource, isEnemy, isShot } from "../combat/damage-source";
 import type { Player } from "../combat/player";
 import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
@@ -8,7 +8,7 @@ import type { Room } from "../world/room";
 import { fireChild } from "./child-shot";
 import { simulates, since } from "./flags";
 import { burst, ring } from "./looks";
-import { groundOf, MOST } from "./stone-ground";
+import { groundOf, MOST, sweepGround } from "./stone-ground";
 import { targetsNear, wound } from "./stone-strikes";
 import { nearestTarget } from "./weapons/targets";
 
@@ -16,7 +16,7 @@ type Effect = (holder: Player, room: Room, game: Game) => void;
 
 const FEAR = { lasts: 120, look: 160 };
 const SPROUT = { aside: 70, below: 30, fromWall: 40, first: 30 };
-const TRAIL = { every: 8, lasts: 70 };
+const TRAIL_EVERY = 8;
 const CANNONS = { every: 240, angles: [-Math.PI / 2, Math.PI / 2] };
 const FISTS = { every: 480, count: 3 };
 const BURROW = { every: 420, lasts: 50, safe: 52, reach: 90, look: 60, earth: ["#8a6a48", "#5a4430"] };
@@ -47,9 +47,9 @@ export function tickHolder(holder: Player, room: Room, game: Game): void {
 }
 
 function leaveFire(holder: Player, room: Room, { frame }: Game): void {
-  if (!holder.moving || frame % TRAIL.every) return;
+  if (!holder.moving || frame % TRAIL_EVERY) return;
   const { trail } = groundOf(room);
-  trail.push({ x: holder.x, y: holder.y + 0.6 * holder.r, t: frame + TRAIL.lasts, p: holder });
+  trail.push({ x: holder.x, y: holder.y + 0.6 * holder.r, t: frame, p: holder });
   if (trail.length > MOST.trail) trail.shift();
 }
 
@@ -136,9 +136,8 @@ function tether(holder: Player, room: Room, game: Game): void {
   if (target) wound(target, Math.max(0.5, TETHER.share * holder.dmg), holder, room, game);
 }
 
-/** What the last room left behind is gone, and its counts begin again. */
 export function enterRoom(room: Room, game: Game): void {
-  room._sx = null;
+  sweepGround(room);
   const live = isLive(room);
   for (const player of game.players) {
     player.fx.dance = 0;
@@ -166,7 +165,7 @@ function plantSprouts(holder: Player, room: Room): void {
 
 /** Answers the hit, or false when it is turned away. */
 export function shield(amount: number, holder: Player, source: DamageSource | null, room: Room): number | false {
-  if (!(source instanceof G.Shot)) return amount;
+  if (!isShot(source)) return amount;
   const { flags } = holder;
   if (flags.mg_pararrayos && source.owner === "enemy" && source.elem === "electric") {
     conduct(holder, room);
@@ -192,7 +191,7 @@ function conduct(holder: Player, room: Room): void {
 export function rememberCulprit(holder: Player, source: DamageSource | null, room: Room): void {
   if (!holder.flags.mg_venganza || holder.dead) return;
   const nearest = nearestTarget(room, holder.x, holder.y, Number.POSITIVE_INFINITY);
-  const culprit = source instanceof G.Enemy ? source : nearest;
+  const culprit = isEnemy(source) ? source : nearest;
   if (!culprit) return;
   holder._rev = culprit;
   holder.fx.revN = REVENGE;

@@ -117,8 +117,7 @@ function leadTarget(shot: Shot, _holder: Player, room: Room): void {
 }
 
 /** How enemies moved in this step, for those who reckon with it. */
-export function watchEnemies(room: Room, game: Game): void {
-  if (!anyHolds(game, "mg_calculo")) return;
+export function watchEnemies(room: Room): void {
   for (const enemy of room.enemies) {
     enemy._vx = enemy.x - (enemy._ox ?? enemy.x);
     enemy._vy = enemy.y - (enemy._oy ?? enemy.y);
@@ -185,7 +184,7 @@ export function strikeWall(shot: Shot, room: Room, game: Game): void {
 
 /** Half of the enemies' shots come back from the wall as hail. */
 export function returnHail(shot: Shot, room: Room, game: Game): void {
-  if (!simulates() || !anyHolds(game, "mg_granizo") || Math.random() >= 0.5) return;
+  if (!simulates() || !anyHolds(game, "mg_granizo") || Math.random() < 0.5) return;
   const holder = nearestPlayer(game, shot, "mg_granizo");
   const target = nearestTarget(room, shot.x, shot.y, Number.POSITIVE_INFINITY);
   if (!holder || !target) return;

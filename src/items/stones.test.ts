@@ -104,7 +104,7 @@ const EFFECTS: Record<Flag, [measure: (s: Stage) => unknown, without: unknown, w
   mg_arena: [(s) => onBeat(s).enemy().later(60).later(1).wound, 0, 1.5],
   mg_vendaval: [(s) => s.enemy().bullet(50).later().shot.vx, 0, 6],
   mg_prevision: [(s) => [s.bullet(69).later().later().shot.vy, s.bullet(71).later().shot.vy], [4, 4], [2, 4]],
-  mg_granizo: [(s) => s.enemy().bullet().do(() => s.G.StoneFX.enemyWall(s.shot, s.room, s.game)) && shots(s).map(({ dmg }) => dmg), [], [2.5]],
+  mg_granizo: [(s) => vi.spyOn(Math, "random").mockReturnValue(0.5) && s.enemy().bullet().do(() => s.G.StoneFX.enemyWall(s.shot, s.room, s.game)) && shots(s).map(({ dmg }) => dmg), [], [2.5]],
 
   // Every step
   mg_estela: [(s) => live(onBeat(s).enemy(20).as({ moving: true }), 15).later().wound, 0, 1.75],

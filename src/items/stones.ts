@@ -10,7 +10,7 @@ import { anyHolds, canBeStruck, since } from "./flags";
 import type { StoneEffects } from "./hooks";
 import { burst, ring } from "./looks";
 import { drawStones } from "./stone-draw";
-import { groundOf, tickGround } from "./stone-ground";
+import { groundOf, MOST, tickGround } from "./stone-ground";
 import { afterKill, strikeHarder } from "./stone-hits";
 import { enterRoom, payDigger, rememberCulprit, shield, tickHolder } from "./stone-players";
 import { changeShot, returnHail, steerShots, strikeWall, watchEnemies, wrapShot } from "./stone-shots";
@@ -36,7 +36,7 @@ const StoneFX: StoneEffects = {
     return flags.st_lunar && onEvenFloor() ? 1.2 * factor : factor;
   },
 
-  rateMul: ({ flags, fx }) => (flags.mg_danza ? 1 - DANCE * (fx.dance ?? 0) : 1),
+  rateMul: ({ flags, fx }) => (flags.mg_danza ? 1 - DANCE * Math.min(MOST.dance, fx.dance ?? 0) : 1),
 
   speedAdd({ flags, fx }) {
     let added = flags.st_lunar && !onEvenFloor() ? 0.5 : 0;
@@ -74,7 +74,7 @@ const StoneFX: StoneEffects = {
   },
 
   roomTick(room, game) {
-    watchEnemies(room, game);
+    watchEnemies(room);
     steerShots(room, game);
     if (!room.cleared && room.hasEnemies) {
       if (game.frame % EVERY_SECOND === 0) blowSand(room, game);

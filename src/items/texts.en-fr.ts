@@ -46,7 +46,7 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
     "Tu ne peux pas quitter l'arène en plein combat !",
   ],
   ["¡Tus objetos han cambiado!", "Your items have changed!", "Tes objets ont changé !"],
-  ["Te falta una Mirlcoin", "You need one more Mirlcoin", "Il te manque une Mirlcoin"],
+  ["Te falta un Mirlcoin", "You need one more Mirlcoin", "Il te manque une Mirlcoin"],
   ["¡Nada!", "Nothing!", "Rien !"],
   ["No te queda vida para eso", "You don't have enough health for that", "Tu n'as plus assez de vie pour ça"],
 ];

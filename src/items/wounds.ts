@@ -1,5 +1,5 @@
 /** What a hit that landed on a player sets off. */
-import type { DamageSource } from "../combat/damage-source";
+import { type DamageSource, isEnemy } from "../combat/damage-source";
 import type { Player } from "../combat/player";
 import type { Vector } from "../core/math";
 import type { ItemFlag } from "../data/item-names";
@@ -104,7 +104,7 @@ function eruption(player: Player, _source: DamageSource | null, room: Room, game
 }
 
 function throwBack(player: Player, source: DamageSource | null): void {
-  if (!(source instanceof G.Enemy) || source.boss) return;
+  if (!isEnemy(source) || source.boss) return;
   push(source, player, 16);
   stun(source, 30);
 }

@@ -142,11 +142,8 @@ function swing({ player, weapon, aim, dir, room, game }: Turn): WeaponVector {
   if (aim && player.shootCd <= 0) {
     const level = weapon.cut ?? 0;
     const big = level >= COMBO.most;
-    const struck = swordSwing(player, angleOf(dir), room, game, {
-      big,
-      factor: 1 + COMBO.damage * level,
-      reach: COMBO.reach * level,
-    });
+    const [factor, further] = [1 + COMBO.damage * level, COMBO.reach * level];
+    const struck = swordSwing(player, angleOf(dir), big, room, game, false, factor, further);
     if (struck || !simulates()) {
       weapon.cut = big ? 0 : level + 1;
       weapon.cutF = frame;

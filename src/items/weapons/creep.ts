@@ -6,7 +6,7 @@ import type { CreepKind } from "./ground-effects";
 
 const MOST = 24;
 
-const creepCount = (room: Room): number =>
+export const creepCount = (room: Room): number =>
   room.effects.reduce((count, effect) => count + (effect instanceof G.FX.WCreep ? 1 : 0), 0);
 
 /** Nothing where enough of them lie already. */

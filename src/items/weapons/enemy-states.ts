@@ -21,9 +21,14 @@ const CHARM = { sees: 600, reach: 8, every: 30, damage: 3, least: 2 };
 const CONFUSION = { turns: 30, speed: 0.7 };
 const FEAR = { speed: 1.1, ahead: 120 };
 
+/** Remembers whether it hurts by touch, before the first state that keeps it from that. */
+export function saveContact(enemy: Enemy): void {
+  enemy._c0 ??= enemy.contact !== false;
+}
+
 /** Its touch hurts nobody until it is itself again. */
 export function loseContact(enemy: Enemy): void {
-  enemy._c0 ??= enemy.contact !== false;
+  saveContact(enemy);
   enemy.contact = false;
 }
 

@@ -90,26 +90,36 @@ function sendWave(
 
 interface Swing {
   /** All around, with waves that go through everybody. */
-  big?: boolean;
+  big: boolean;
   /** The sword is not the main weapon. */
-  sec?: boolean;
+  sec: boolean;
   /** On the damage. */
-  factor?: number;
+  factor: number;
   /** Pixels more. */
-  reach?: number;
+  further: number;
 }
 
 /** Answers how many enemies it struck in front. */
-export function swordSwing(player: Player, angle: number, room: Room, game: Game, swing: Swing = {}): number {
-  if (player.flags.rear && !swing.big && !swing.sec) cut(player, angle + Math.PI, room, game, swing);
+export function swordSwing(
+  player: Player,
+  angle: number,
+  big: boolean,
+  room: Room,
+  game: Game,
+  sec = false,
+  factor = 1,
+  further = 0,
+): number {
+  const swing: Swing = { big, sec, factor, further };
+  if (player.flags.rear && !big && !sec) cut(player, angle + Math.PI, room, game, swing);
   return cut(player, angle, room, game, swing);
 }
 
 function cut(player: Player, angle: number, room: Room, game: Game, swing: Swing): number {
-  const { big = false, sec = false, factor = 1 } = swing;
+  const { big, sec, factor, further } = swing;
   const { x, y } = player;
   const { half, ...blade } = big ? SPIN : CUT;
-  const reach = blade.reach + SWORD_PER_SIZE * sizeOf(player) + (swing.reach ?? 0);
+  const reach = blade.reach + SWORD_PER_SIZE * sizeOf(player) + further;
   const damage = player.dmg * blade.damage * factor * (player._wK || 1);
   G.FX.push(room, new G.FX.WSwing(player, angle, big, reach), true);
   G.Audio.shoot(player.elem);

@@ -49,7 +49,7 @@ function swingAtNearest(player: Player, room: Room, game: Game): void {
   if (since(weapon.secSw, game.frame) < SWORD.every) return;
   const enemy = nearestTarget(room, player.x, player.y, SWORD.reach + SWORD.perSize * sizeOf(player));
   if (!enemy) return;
-  swordSwing(player, angleTo(player, enemy), room, game, { sec: true });
+  swordSwing(player, angleTo(player, enemy), false, room, game, true);
   weapon.secSw = game.frame;
 }
 

@@ -21,8 +21,8 @@ const CRIT = { perItem: 0.08, own: 0.1 };
 /** Frames between two needles of a weapon that strikes all the time. */
 const NEEDLE_PAUSE = 30;
 const NO_MODS: Partial<ShotMods> = {};
-/** A stroke's radius only says how large it flashes where it lands: a quake as wide as the room must not blind anybody. */
-const WIDEST_FLASH = 14;
+/** A stroke's radius says how large it flashes, and what breaks off it: a quake as wide as the room must not blind anybody. */
+const WIDEST = 14;
 
 /** Factor on a critical hit. */
 export const critFactor = (player: Player): number => 2 + Math.min(1, player.mods.critX || 0);
@@ -50,7 +50,7 @@ export function fake(
     vx,
     vy,
     dmg,
-    r: Math.min(WIDEST_FLASH, options.r ?? 8),
+    r: options.r ?? 8,
     elem: options.elem ?? player?.elem ?? "normal",
     color: options.color ?? player?.color ?? "#fff",
     mods: options.mods ?? player?.mods ?? NO_MODS,
@@ -88,9 +88,10 @@ export function hitShot(
   const chance = items + (elem === "fighting" || elem === "dark" ? CRIT.own : 0);
   const crit = chance > 0 && game.rng.chance(chance + player.luck / 100);
   const color = elem === player.elem ? player.color : (G.ELEM[elem] ?? G.ELEM.normal).color;
-  const { r, wpn = "beam", sec } = options;
+  const { r = 8, wpn = "beam", sec } = options;
   const power = crit ? dmg * critFactor(player) : dmg;
-  const shot = fake(player, x, y, Math.cos(angle), Math.sin(angle), power, { r, wpn, crit, elem, color });
+  const look = { r: Math.min(WIDEST, r), wpn, crit, elem, color };
+  const shot = fake(player, x, y, Math.cos(angle), Math.sin(angle), power, look);
   shot.child = true;
   shot.pierce = 99;
   shot.weapon = true;
@@ -101,7 +102,7 @@ export function hitShot(
 }
 
 /** The strength that items may lend to any stroke or shot of a weapon. */
-function weaponRoll(player: Player, shot: Shot, game: Game): void {
+export function weaponRoll(player: Player, shot: Shot, game: Game): void {
   const { flags, fx, mods } = player;
   const { rng } = game;
   const luck = player.luck / 100;

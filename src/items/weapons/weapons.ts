@@ -20,12 +20,14 @@ import { shotDied } from "./shot-ends";
 import { onShot } from "./shot-marks";
 import { shotTick } from "./shot-motion";
 import { fake, hitShot, primary, strike } from "./strikes";
+import { TOOLS } from "./tools";
 
 /** Companions and active items add these. */
 type Others = "famUpdate" | "onClear" | "useActive" | "onKill" | "ligaBusy";
 
 export function setupWeapons(): void {
   const own: Omit<WeaponsModule, Others> = {
+    ...TOOLS,
     ORDER,
     MODULES,
     CODE,
