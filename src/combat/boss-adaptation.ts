@@ -12,7 +12,7 @@ export interface BossAdapting {
   /** A player's strength against what is expected on a floor; 1 is just that. */
   powerOf(player: Player, floor: number, classic: boolean): number;
   /** Damage a second by the player's stats alone. */
-  theoDps(player: Player): number;
+  theoDps(player: Partial<Player>): number;
 }
 
 declare module "./boss-kit" {
@@ -100,11 +100,11 @@ export function setupBossAdaptation(): void {
 
     theoDps({ dmg, rate, mods, familiars }) {
       const volley = (60 * (dmg || USUAL.dmg)) / Math.max(FASTEST, rate || USUAL.rate);
-      const shots = 1 + 0.55 * Math.min(8, whole(mods.multishot));
-      const company = 1 + 0.12 * familiars.length;
-      const pierce = 1 + 0.1 * Math.min(3, whole(mods.pierce));
-      const crit = 1 + 0.06 * Math.min(5, whole(mods.crit));
-      return volley * shots * company * pierce * (mods.homing ? 1.1 : 1) * crit;
+      const shots = 1 + 0.55 * Math.min(8, whole(mods?.multishot));
+      const company = 1 + 0.12 * (familiars?.length ?? 0);
+      const pierce = 1 + 0.1 * Math.min(3, whole(mods?.pierce));
+      const crit = 1 + 0.06 * Math.min(5, whole(mods?.crit));
+      return volley * shots * company * pierce * (mods?.homing ? 1.1 : 1) * crit;
     },
   });
 }

@@ -12,7 +12,6 @@ export type ArmorPiece = "helm" | "shL" | "shR" | "tubes" | "chest";
 
 export interface ArmorPieceDef {
   name: string;
-  broken: "roto" | "rota" | "rotos";
   /** Its life as a share of the boss's. */
   k: number;
   /** Its place, in radii from the boss's middle. */
@@ -54,11 +53,11 @@ const ARM: Record<ArmorPiece, number> = { helm: 1, shL: 2, shR: 4, tubes: 8, che
 const EVERY_PIECE = 31;
 
 const PIECE: Record<number, ArmorPieceDef> = {
-  1: { name: "Casco", broken: "roto", k: 0.12, x: 0, y: -0.95, loss: "Apunta peor" },
-  2: { name: "Hombrera izquierda", broken: "rota", k: 0.08, x: -0.8, y: -0.35, loss: "Un cañón menos" },
-  4: { name: "Hombrera derecha", broken: "rota", k: 0.08, x: 0.8, y: -0.35, loss: "Un cañón menos" },
-  8: { name: "Tubos", broken: "rotos", k: 0.1, x: 0, y: -0.55, loss: "Sin misiles" },
-  16: { name: "Peto", broken: "roto", k: 0.15, x: 0, y: 0, loss: "Ya no frena el daño" },
+  1: { name: "Casco", k: 0.12, x: 0, y: -0.95, loss: "Apunta peor" },
+  2: { name: "Hombrera izquierda", k: 0.08, x: -0.8, y: -0.35, loss: "Un cañón menos" },
+  4: { name: "Hombrera derecha", k: 0.08, x: 0.8, y: -0.35, loss: "Un cañón menos" },
+  8: { name: "Tubos", k: 0.1, x: 0, y: -0.55, loss: "Sin misiles" },
+  16: { name: "Peto", k: 0.15, x: 0, y: 0, loss: "Ya no frena el daño" },
 };
 
 /** Who takes the hits of a place that is bare. */
@@ -174,7 +173,7 @@ export function setupBossArmour(): void {
       const scrap = new G.Hazard(x + around(20), boss.y + 0.8 * boss.r + around(8), "scrap", SCRAP.r, SCRAP.life);
       scrap.seed = bit;
       room.hazards.push(scrap);
-      if (!silent) game.bannerShow(`¡${piece.name} ${piece.broken}!`, piece.loss);
+      if (!silent) game.bannerShow(`¡${piece.name} rota!`, piece.loss);
     },
 
     absorb(boss, amount, shot, room, game) {

@@ -69,7 +69,7 @@ describe("armour", () => {
     const { ARM } = G.BossKit;
     G.BossKit.initArmor(boss);
     boss.armor!.hp[ARM.chest] = 4;
-    expect([strike(scene, 10), game.banner]).toEqual([10, { title: "¡Peto roto!", sub: "Ya no frena el daño" }]);
+    expect([strike(scene, 10), game.banner]).toEqual([10, { title: "¡Peto rota!", sub: "Ya no frena el daño" }]);
     expect(room.hazards.map(({ type, seed }) => [type, seed])).toEqual([["scrap", ARM.chest]]);
     const tubes = boss.armor!.hp[ARM.tubes];
     expect([G.BossKit.absorb(boss, 10, null, room, game), tubes - boss.armor!.hp[ARM.tubes]]).toEqual([10, 5]);

@@ -1,7 +1,9 @@
 /** Whatever hurts a player: an enemy, a shot, a hazard, or a small record that says what it was. */
 import type { ElementKey } from "../data/creature";
 import type { Boss } from "./boss";
+import type { Enemy } from "./enemy";
 import type { Player } from "./player";
+import type { Shot } from "./shot";
 
 export interface DamageSource {
   kind?: string;
@@ -27,3 +29,6 @@ export interface DamageSource {
   self?: boolean;
   poison?: boolean;
 }
+
+export const isShot = (source: DamageSource | null): source is Shot => source?.kind === "shot";
+export const isEnemy = (source: DamageSource | null): source is Enemy => source?.kind === "enemy";

@@ -6,14 +6,18 @@ import type { Room } from "../world/room";
 import type { ElementChart } from "./element-chart";
 import type { Enemy } from "./enemy";
 import type { Entity } from "./entity";
+import type { HitShape } from "./hit-shape";
 
 type Ctx = CanvasRenderingContext2D;
 
 export type LabelKind = "super" | "weak" | "hurt" | "resist" | "dodge" | "go";
 
+/** Whoever has a place can be labelled, with a shape or without one. */
+type Body = Pick<Entity, "x" | "y"> & Partial<Entity>;
+
 export interface ElementLabels {
   /** The label of that kind over a body, not too often. */
-  pop(room: Room | null, body: Entity, kind: LabelKind, game?: Game | null): void;
+  pop(room: Room | null, body: Body, kind: LabelKind, game?: Game | null): void;
   arrow(ctx: Ctx, x: number, y: number, up: boolean, colour: string): void;
   /** A badge over every enemy that the player's element is strong or weak against. */
   drawMarks(ctx: Ctx, room: Room, game: Game): void;
@@ -47,6 +51,7 @@ const NOTABLE = 0.05;
 
 class Label implements Effect {
   life = LIFE;
+  max = LIFE;
   dead = false;
   fine = "writing" as const;
 
@@ -64,7 +69,7 @@ class Label implements Effect {
 
   draw(ctx: Ctx): void {
     const { text, colour, size } = KINDS[this.kind];
-    const age = LIFE - this.life;
+    const age = this.max - this.life;
     const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
     const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
     ctx.save();
@@ -86,8 +91,12 @@ function triangle(ctx: Ctx, x: number, base: number, tip: number, half: number, 
   ctx.fill();
 }
 
+function outline(body: Body): Omit<HitShape, "rx"> {
+  return body.bodyShape?.() ?? { x: body.x, y: body.y, ry: body.r ?? 16 };
+}
+
 function drawBadge(ctx: Ctx, enemy: Enemy, good: boolean): void {
-  const { x, y, ry } = enemy.bodyShape();
+  const { x, y, ry } = outline(enemy);
   const cx = Math.round(x);
   const cy = Math.round(y - ry - (enemy.boss ? 18 : 10));
   ctx.globalAlpha = 0.92;
@@ -110,8 +119,8 @@ export function setupElementLabels(): void {
       const last = body._tpopF;
       if (last !== undefined && frame >= last && frame < last + AGAIN_AFTER) return;
       body._tpopF = frame;
-      const shape = body.bodyShape();
-      G.FX.typePop(room, Math.round(shape.x), Math.round(shape.y - shape.ry - 14), kind);
+      const { y, ry } = outline(body);
+      G.FX.typePop(room, Math.round(body.x), Math.round(y - ry - (body.bodyShape ? 14 : 20)), kind);
     },
 
     arrow(ctx, x, y, up, colour) {

@@ -36,6 +36,12 @@ export interface PlayerStats {
   softHits?: number;
 }
 
+/** An item held over the head, and for how many steps. */
+export interface HeldUp {
+  def: ItemDef;
+  T: number;
+}
+
 /** A name that nothing knows does not compile. */
 export type Flags = Partial<Record<ItemFlag | StateFlag, boolean | number>>;
 
@@ -131,7 +137,7 @@ export class Player extends Entity {
   /** Shots of a creature whose two elements take turns. */
   shotN = 0;
   holdT = 0;
-  holdItem?: ItemDef | null;
+  holdItem?: HeldUp | null;
   /** What the interact key acts on. */
   nearPed?: Entity | null;
   _mv: Vector = { x: 0, y: 0 };

@@ -64,7 +64,7 @@ export function setupTeamChoice(): void {
     },
 
     applyList(game, ids, done, noConfirm = false) {
-      const known = ids.filter((id) => id !== undefined && id !== "") as string[]; // narrowed by the test
+      const known = ids.filter(Boolean) as string[]; // empty slots were just left out
       const [first, ...mates] = [...new Set(known)].slice(0, G.Team.MAX);
       if (!first) return;
       const apply = (): void => {

@@ -99,8 +99,6 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["FURIOSO", "FURIOUS", "FURIEUX"],
   ["¡Escudo roto!", "Shield broken!", "Bouclier brisé !"],
   ["¡{0} rota!", "{0} broken!", "{0} : pièce brisée !"],
-  ["¡{0} roto!", "{0} broken!", "{0} : pièce brisée !"],
-  ["¡{0} rotos!", "{0} broken!", "{0} : pièce brisée !"],
   ["Casco", "Helmet", "Casque"],
   ["Hombrera izquierda", "Left shoulder guard", "Épaulière gauche"],
   ["Hombrera derecha", "Right shoulder guard", "Épaulière droite"],

@@ -13,13 +13,12 @@ declare module "../namespace" {
 export type TrapRoute = "alt" | "dark" | "light";
 
 export class Trapdoor extends Entity {
-  /** Steps of each phase. */
-  static RUMBLE = 55;
-  static OPEN = 32;
-
   /** Players fall only into a "trapdoor". */
   declare kind: "trapdoor_opening" | "trapdoor";
   phase: "rumble" | "open" | "ready" | "shut" | "closed" = "rumble";
+  /** Steps that it rumbles, and that it takes to open or to shut. */
+  readonly RUMBLE = 55;
+  readonly OPEN = 32;
   /** Steps in the phase. */
   t = 0;
   route?: TrapRoute;
@@ -36,11 +35,11 @@ export class Trapdoor extends Entity {
     this.tick();
     this.t++;
     if (this.phase === "rumble") this.rumble(room, game);
-    else if (this.phase === "open" && this.t >= Trapdoor.OPEN) {
+    else if (this.phase === "open" && this.t >= this.OPEN) {
       this.enter("ready");
       this.kind = "trapdoor";
       G.Audio.stairs();
-    } else if (this.phase === "shut" && this.t >= Trapdoor.OPEN) {
+    } else if (this.phase === "shut" && this.t >= this.OPEN) {
       this.enter("closed");
       game.shake = Math.max(game.shake, 6);
       G.Audio.rock();
@@ -56,7 +55,7 @@ export class Trapdoor extends Entity {
       G.FX.dust(room, dustX, y + 6 + 24 * (G.FX.hash(t, 2) - 0.5), pal?.rockDark ?? "#555");
     }
     if (t % 14 === 0) G.Audio.rock();
-    if (t < Trapdoor.RUMBLE) return;
+    if (t < this.RUMBLE) return;
     this.enter("open");
     G.Audio.explode();
     game.shake = Math.max(game.shake, 14);
@@ -82,9 +81,9 @@ export class Trapdoor extends Entity {
   draw(ctx: CanvasRenderingContext2D): void {
     const { x, y, animT, phase, t, route } = this;
     const look = route ? G.FX.TRAP_ROUTES[route] : undefined;
-    if (phase === "shut") G.FX.drawTrapdoor(ctx, x, y, animT, "open", 1 - t / Trapdoor.OPEN, look);
+    if (phase === "shut") G.FX.drawTrapdoor(ctx, x, y, animT, "open", 1 - t / this.OPEN, look);
     else if (phase === "closed") G.FX.drawTrapdoor(ctx, x, y, animT, route === "alt" ? "cracked" : "rumble", 0, look);
-    else G.FX.drawTrapdoor(ctx, x, y, animT, phase, t / (phase === "rumble" ? Trapdoor.RUMBLE : Trapdoor.OPEN), look);
+    else G.FX.drawTrapdoor(ctx, x, y, animT, phase, t / (phase === "rumble" ? this.RUMBLE : this.OPEN), look);
   }
 }
 

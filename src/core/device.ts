@@ -81,7 +81,8 @@ function facts(): Pick<Device, "is" | "iOS" | "standalone" | "touchPts"> {
 export function setupDevice(): void {
   let pad = false;
   let hardwareKey = false;
-  let insets: (Insets & { width: number; height: number }) | null = null;
+  let insets = NONE;
+  let measuredFor = "";
   let probe: HTMLElement | null = null;
   let rotateScreen: HTMLElement | null = null;
 
@@ -149,8 +150,10 @@ export function setupDevice(): void {
 
     safe() {
       if (!page.live || !document.body) return NONE;
-      if (insets?.width !== innerWidth || insets.height !== innerHeight) {
-        insets = { ...measureInsets(), width: innerWidth, height: innerHeight };
+      const size = `${innerWidth}×${innerHeight}`;
+      if (measuredFor !== size) {
+        insets = measureInsets();
+        measuredFor = size;
       }
       return insets;
     },

@@ -12,7 +12,7 @@ export class RNG {
   }
 
   next(): number {
-    if (Number.isNaN(this.s)) this.s = clockSeed(); // a damaged save
+    if (!Number.isFinite(this.s)) this.s = clockSeed(); // a damaged save
     this.s = (this.s + 0x6d2b79f5) >>> 0;
     let t = this.s;
     t = Math.imul(t ^ (t >>> 15), t | 1);

@@ -3,7 +3,7 @@ export const CORE_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Arrastra para mover · toca uno para cambiar su tamaño",
     "Drag to move · tap one to change its size",
-    "Fais glisser pour déplacer · touche un bouton pour changer sa taille",
+    "Glisse pour déplacer · touche pour changer la taille",
   ],
   ["Tamaño", "Size", "Taille"],
   ["Mostrar en la partida", "Show during the run", "Afficher pendant la partie"],

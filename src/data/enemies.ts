@@ -73,7 +73,7 @@ const ROWS: Record<AiKind, Record<string, Row>> = {
   charger: {
     yelmit: { elem: "water", hp: 14, speed: 1.3, dmg: 1, r: 14, chargeSpeed: 6, diag: true },
     alakrin: { elem: "poison", hp: 22, speed: 1.7, dmg: 1, r: 15, chargeSpeed: 7, nuevo: true },
-    trufin: { elem: "ground", hp: 20, speed: 1.5, dmg: 1, r: 15, chargeSpeed: 6.4 },
+    trufin: { elem: "ground", hp: 24, speed: 1.5, dmg: 1, r: 15, chargeSpeed: 6.4 },
     likenar: { elem: "grass", hp: 22, speed: 1.6, dmg: 1, r: 17, chargeSpeed: 6.8, nuevo: true },
     pterin: { elem: "flying", hp: 26, speed: 2.2, dmg: 1, r: 16, chargeSpeed: 9, diag: true, nuevo: true },
     geodi: { elem: "rock", hp: 28, speed: 1.2, dmg: 1, r: 15, chargeSpeed: 7.5, nuevo: true },
@@ -97,7 +97,7 @@ const ROWS: Record<AiKind, Record<string, Row>> = {
   /** Keep their distance, step aside and aim. */
   shooter: {
     petipod: { elem: "grass", hp: 10, speed: 1, dmg: 1, r: 14, cooldown: 130, shotSpeed: 2.6, homing: true },
-    semilo: { elem: "grass", hp: 12, speed: 0.9, dmg: 1, r: 15, cooldown: 125, shotSpeed: 2.8 },
+    semilo: { elem: "grass", hp: 12, speed: 0.9, dmg: 1, r: 15, cooldown: 110, shotSpeed: 3.2 },
     cerbatin: { elem: "poison", hp: 14, speed: 1.3, dmg: 1, r: 14, cooldown: 115, shotSpeed: 5 },
     telin: { elem: "bug", hp: 16, speed: 1.4, dmg: 1, r: 15, cooldown: 110, shotSpeed: 3.8, spread: 2, nuevo: true },
     mazorkin: { elem: "normal", hp: 18, speed: 1.7, dmg: 1, r: 15, cooldown: 70, shotSpeed: 6.5, nuevo: true },

@@ -33,6 +33,23 @@ describe("text", () => {
     expect(texts).toEqual(["Fuego", "burns"]);
   });
 
+  it("puts the marks of capitals in place, in the shadow too", () => {
+    for (const [align, edge] of [
+      ["left", 100],
+      ["center", 88],
+      ["right", 76],
+    ] as const) {
+      const { ctx, texts, rects } = fakeContext();
+      G.HUD.asIs.text(ctx, "EáÚ", 100, 50, 8, "#fff", align);
+      expect(texts).toEqual(["EáU", "EáU"]);
+      const accent = [
+        [edge + 19, 43],
+        [edge + 18, 44],
+      ];
+      expect(rects.map(({ x, y }) => [x, y])).toEqual([...accent.map(([x, y]) => [x + 1, y + 1]), ...accent]);
+    }
+  });
+
   it("breaks lines between words, and anywhere in Chinese", () => {
     const { ctx } = fakeContext();
     const cases: [text: string, maxW: number, lines: string[]][] = [

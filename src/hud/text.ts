@@ -2,6 +2,7 @@
 
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
+import { type InkedText, inked } from "./accents";
 import { type Ctx, FONT, GOLD, type Hud } from "./hud";
 import { breakLines, shorten } from "./line-break";
 
@@ -67,10 +68,21 @@ function fontAt(size: number): string {
 }
 
 /** Whoever writes sets all of this first, so nobody puts it back: that would cost as much as the writing. */
-function lay(ctx: Ctx, size: number, align: Align): void {
+function lay(ctx: Ctx, text: string, x: number, y: number, size: number, align: Align): InkedText {
   ctx.font = fontAt(size);
   ctx.textAlign = align;
   ctx.textBaseline = "middle";
+  return inked(ctx, text, x, y, size);
+}
+
+function write(ctx: Ctx, { base, marks }: InkedText, x: number, y: number, offset = 0): void {
+  ctx.fillText(base, x + offset, y + offset);
+  for (const mark of marks) ctx.fillRect(mark.x + offset, mark.y + offset, mark.w, mark.h);
+}
+
+function outline(ctx: Ctx, { base, marks }: InkedText, x: number, y: number, dx = 0, dy = 0): void {
+  ctx.strokeText(base, x + dx, y + dy);
+  for (const mark of marks) ctx.strokeRect(mark.x + dx, mark.y + dy, mark.w, mark.h);
 }
 
 /** Lines cut from a translated text. Callers hand them back to be drawn, and nobody translates them twice. */
@@ -110,29 +122,28 @@ function textTools(say: (text: string) => string): TextTools {
       const said = say(text);
       const px = sizeOf(said, size);
       const before = ctx.fillStyle;
-      lay(ctx, px, align);
+      const ink = lay(ctx, said, x, y, px, align);
       if (shadow) {
-        const offset = px >= 14 ? 2 : 1;
         ctx.fillStyle = "rgba(0,0,0,.75)";
-        ctx.fillText(said, x + offset, y + offset);
+        write(ctx, ink, x, y, px >= 14 ? 2 : 1);
       }
       ctx.fillStyle = colour;
-      ctx.fillText(said, x, y);
+      write(ctx, ink, x, y);
       ctx.fillStyle = before;
     },
 
     title(ctx, text, x, y, size, colour = GOLD, align = "center", edge = "#1a0a20", edgeWidth = Math.max(3, size / 5)) {
       const said = say(text);
       ctx.save();
-      lay(ctx, sizeOf(said, size), align);
+      const ink = lay(ctx, said, x, y, sizeOf(said, size), align);
       ctx.lineJoin = "round";
       ctx.lineWidth = edgeWidth;
       ctx.strokeStyle = "rgba(0,0,0,.6)";
-      ctx.strokeText(said, x + 3, y + 4);
+      outline(ctx, ink, x, y, 3, 4);
       ctx.strokeStyle = edge;
-      ctx.strokeText(said, x, y);
+      outline(ctx, ink, x, y);
       ctx.fillStyle = colour;
-      ctx.fillText(said, x, y);
+      write(ctx, ink, x, y);
       ctx.restore();
     },
 

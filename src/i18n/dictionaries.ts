@@ -45,6 +45,7 @@ import { FRIEND_TEXTS } from "../net/friends/texts-friends.en-fr";
 import { REPORT_TEXTS } from "../net/report/texts-reports.en-fr";
 import { SKIN_TEXTS } from "../sprites/texts-skins.en-fr";
 import { WORLD_TEXTS } from "../world/texts.en-fr";
+import { frenchSpaces } from "./number-marks";
 import type { SourceTable } from "./tables";
 
 export type TextRow = [spanish: string, english: string, french: string];
@@ -79,5 +80,5 @@ export const TEXTS: TextRow[] = Object.values(TOPICS).flat();
 
 export const DICTIONARIES: Record<"en" | "fr", SourceTable> = {
   en: Object.fromEntries(TEXTS.map(([spanish, english]) => [spanish, english])),
-  fr: Object.fromEntries(TEXTS.map(([spanish, , french]) => [spanish, french])),
+  fr: Object.fromEntries(TEXTS.map(([spanish, , french]) => [spanish, frenchSpaces(french)])),
 };

@@ -14,6 +14,8 @@ export interface Localisation extends Lookup {
   readonly LANGS: readonly Lang[];
   /** The order of the language picker. */
   readonly ORDER: readonly Lang[];
+  /** Their tables come from files; English stands in until they are there. English and French are part of the program. */
+  readonly EXT: readonly Lang[];
   is(code: string): boolean;
   /** Whether anything is translated at all. */
   on(): boolean;
@@ -39,8 +41,7 @@ declare module "../namespace" {
   }
 }
 
-/** Their tables come from files; English stands in until they are there. English and French are part of the program. */
-const FROM_FILE = new Set<string>(["pt", "de", "it", "ja", "zh", "zt", "ko", "ru"]);
+const FROM_FILE: readonly Lang[] = ["pt", "de", "it", "ja", "zh", "zt", "ko", "ru"];
 
 const FLOOR_LETTER: Partial<Record<Lang, string>> = {
   en: "F",
@@ -72,7 +73,7 @@ export function setupI18n(): void {
 
   function choose(code: Lang): void {
     I18n.lang = code;
-    lookup.use(code, FROM_FILE.has(code));
+    lookup.use(code, FROM_FILE.includes(code));
   }
 
   async function fetchFile(code: Lang): Promise<void> {
@@ -90,7 +91,7 @@ export function setupI18n(): void {
 
   async function fetchTables(code: Lang): Promise<boolean> {
     try {
-      await (FROM_FILE.has(code) ? fetchFile(code) : fetchDictionaries());
+      await (FROM_FILE.includes(code) ? fetchFile(code) : fetchDictionaries());
       return true;
     } catch (error) {
       fetched.delete(code); // so that a later wish tries again
@@ -120,8 +121,9 @@ export function setupI18n(): void {
 
   async function follow(code: Lang): Promise<boolean> {
     if (code === "es") return true;
-    const [english, own] = await Promise.all([useTables("en", code), FROM_FILE.has(code) && useTables(code, code)]);
-    return FROM_FILE.has(code) ? own : english;
+    const fromFile = FROM_FILE.includes(code);
+    const [english, own] = await Promise.all([useTables("en", code), fromFile && useTables(code, code)]);
+    return fromFile ? own : english;
   }
 
   const I18n: Localisation = Object.assign(lookup, {
@@ -129,6 +131,7 @@ export function setupI18n(): void {
     INFO,
     LANGS: Object.keys(INFO) as Lang[],
     ORDER,
+    EXT: FROM_FILE,
     is: (code: string) => I18n.lang === code,
     on: () => I18n.lang !== "es",
     cjk: () => INFO[I18n.lang].cjk,
@@ -137,7 +140,7 @@ export function setupI18n(): void {
 
     load(code: string) {
       if (!isLang(code) || code === "es") return Promise.resolve(true);
-      const source = FROM_FILE.has(code) ? code : "en"; // English and French come together
+      const source = FROM_FILE.includes(code) ? code : "en"; // English and French come together
       let pending = fetched.get(source);
       if (!pending) {
         pending = fetchTables(source);

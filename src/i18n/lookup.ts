@@ -16,7 +16,20 @@ interface Capture {
   at: string;
 }
 
-export interface Lookup {
+/** All that a translation can come from: a look at it from the browser's console tells where a strange one does. */
+interface LookupState {
+  /** By language, in the order in which they count. */
+  readonly srcs: ReadonlyMap<string, readonly SourceTable[]>;
+  readonly dict: ReadonlyMap<string, string>;
+  readonly pats: readonly Pattern[];
+  readonly cache: ReadonlyMap<string, string>;
+  /** Texts that are never translated. */
+  readonly raw: ReadonlySet<string>;
+  /** Whether English stands in for what the language itself doesn't say. */
+  readonly fb: boolean;
+}
+
+export interface Lookup extends LookupState {
   t(text: string): string;
   /** A word whose translation depends on where it stands: "Planta·piso" is the key of "Planta" before a number. */
   tc(text: string, context: string): string;
@@ -248,6 +261,15 @@ export function createLookup(): Lookup {
   }
 
   const lookup: Lookup = {
+    srcs: sources,
+    dict: tables.dict,
+    pats: tables.pats,
+    cache,
+    raw: kept,
+    get fb() {
+      return englishBelow;
+    },
+
     t(text) {
       if (lang === "es" || typeof text !== "string" || !text || kept.has(text)) return text;
       const known = cache.get(text);

@@ -66,6 +66,13 @@ export function pageTexts(lookup: Lookup): PageTexts {
     written.set(node, places);
   }
 
+  function rememberTexts(root: Node): void {
+    for (const child of root.childNodes) {
+      if (child instanceof Text) remember(child, "text", child.data);
+      else rememberTexts(child);
+    }
+  }
+
   function readable(element: Element): void {
     if (!G.I18n.cjk()) return;
     const size = Number.parseFloat(getComputedStyle(element).fontSize);
@@ -103,7 +110,7 @@ export function pageTexts(lookup: Lookup): PageTexts {
     if (out === markup) return true;
     element.innerHTML = out;
     remember(element, "markup", element.innerHTML);
-    for (const child of element.childNodes) if (child instanceof Text) remember(child, "text", child.data);
+    rememberTexts(element);
     readable(element);
     return true;
   }

@@ -53,14 +53,14 @@ function patternOf(key: string, out: string, own: string): Pattern {
 export class CompiledTables {
   readonly dict = new Map<string, string>();
   /** Longest first; of equal lengths the one that came first. */
-  pats: Pattern[] = [];
+  readonly pats: Pattern[] = [];
   private readonly patKey = new Map<string, Pattern>();
   private lower: Map<string, string> | null = null;
 
   clear(): void {
     this.dict.clear();
     this.patKey.clear();
-    this.pats = [];
+    this.pats.length = 0;
     this.lower = null;
   }
 

@@ -102,7 +102,7 @@ export function setupHomeActions(): void {
       G.Input.mouse.clicked = false;
       G.Audio.confirm();
       if (slot === "main") play(this);
-      else if (slot === "fs") this.toggleFullscreen();
+      else if (slot === "fs") G.toggleFullscreen();
       else if (slot === "menu") Object.assign(this, { dropOpen: true, dropIdx: 0 });
       else open(this, slot);
     },

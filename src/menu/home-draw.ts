@@ -68,10 +68,10 @@ function drawBeta(ctx: Ctx, x: number, top: number, frame: number): void {
   ctx.restore();
 }
 
-function drawFullscreenButton(ctx: Ctx, game: Game, { x, y, w, h }: Rect, lit: boolean): void {
+function drawFullscreenButton(ctx: Ctx, { x, y, w, h }: Rect, lit: boolean): void {
   const { HUD, UI } = G;
   box(ctx, x, y, w, h, 8, lit ? HUD.rgba(HUD.GOLD, 0.22) : "rgba(12,8,24,.55)");
-  UI.fsIcon(ctx, x + w / 2, y + h / 2, game.isFullscreen(), lit ? HUD.GOLD : UI.SOFT);
+  UI.fsIcon(ctx, x + w / 2, y + h / 2, G.isFullscreen(), lit ? HUD.GOLD : UI.SOFT);
 }
 
 function drawMenuButton(ctx: Ctx, rect: Rect, lifted: boolean, frame: number): void {
@@ -109,10 +109,10 @@ function drawMenu(this: Game, ctx: Ctx): void {
   this.drawHomeTeam(ctx, frame, look.focused("team"), look.hovered("team"));
   this.drawHomeButtons(ctx, frame, look);
   this.drawPlayButton(ctx, frame, look);
-  const wide = this.canFullscreen();
+  const wide = G.canFullscreen();
   const onCard = look.hovered("profile") && !(wide && look.hovered("fs"));
   this.drawProfileCard(ctx, look.rect("profile"), look.focused("profile"), onCard, frame);
-  if (wide) drawFullscreenButton(ctx, this, look.rect("fs"), lit("fs"));
+  if (wide) drawFullscreenButton(ctx, look.rect("fs"), lit("fs"));
   this.drawCurrency(ctx);
   drawMenuButton(ctx, look.rect("menu"), lit("menu") || Boolean(this.dropOpen), frame);
   if (this.dropOpen) this.drawDropdown(ctx, frame);

@@ -61,7 +61,7 @@ function stepDropdown(game: Game, direction: Way | null): void {
 }
 
 function moveFocus(game: Game, direction: Way): void {
-  const next = neighbour(SLOTS[game.menuIdx], direction, game.canFullscreen());
+  const next = neighbour(SLOTS[game.menuIdx], direction, G.canFullscreen());
   if (!next) return;
   game.menuIdx = SLOTS.indexOf(next);
   G.Audio.select();
@@ -102,7 +102,7 @@ function updateMenu(this: Game): void {
 export function setupHomeInput(): void {
   extend<Game, HomeInput>(G.Game.prototype, {
     mainMenuRects() {
-      return SLOTS.map((slot) => (slot === "fs" && !this.canFullscreen() ? NOWHERE : slotRect(slot)));
+      return SLOTS.map((slot) => (slot === "fs" && !G.canFullscreen() ? NOWHERE : slotRect(slot)));
     },
   });
   G.Game.prototype.updateMenu = updateMenu;

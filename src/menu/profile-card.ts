@@ -107,7 +107,7 @@ export function drawProfileCard(
   const y = rect.y + drawRaisedButton(ctx, rect, VIOLET, focused || hovered);
   drawAvatar(ctx, rect.x + 7, y + 6, frame);
   const x = rect.x + 7 + 44 + 10;
-  const end = rect.x + rect.w - (game.canFullscreen() ? 48 : 10);
+  const end = rect.x + rect.w - (G.canFullscreen() ? 48 : 10);
   drawName(ctx, x, y + 16, end - x);
   drawTitle(ctx, x, y, end - x);
   drawRecord(ctx, game, x, y + 39 + 7, end - x);

@@ -1,7 +1,6 @@
 /** How strong the league's bosses are: its own life for each tier, and blows that grow with it. */
 import type { Boss } from "../combat/boss";
 import type { AffixKey } from "../combat/boss-types";
-import type { Vector } from "../core/math";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
@@ -30,7 +29,7 @@ const HASTE = 1.2;
 const SHIELD = 0.12;
 
 /** A leader's tier is its gym's index, the champion's is 12. */
-function leaderTier(tier: number): BossTier {
+export function leaderTier(tier: number): BossTier {
   return {
     base: 280 + 30 * Math.min(tier, 9),
     hp: tier >= 12 ? 0.75 : 1,
@@ -80,7 +79,7 @@ function attune(boss: Boss, game: Game, tier: number): void {
   giveAffixes(boss, game, aff);
 }
 
-export function spawnBoss(game: Game, key: string, { x, y }: Vector, tierBump = 0): Boss {
+export function spawnBoss(game: Game, key: string, x: number, y: number, tierBump = 0): Boss {
   const floor = effFloor(game);
   const room = game.room as Room; // bosses are called in play alone
   const boss = new G.Boss(key, x, y, game, G.floorHpMult(floor, true));

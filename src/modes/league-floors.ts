@@ -6,7 +6,6 @@ import type { FloorNode, FloorPlan, RoomType, Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import { place } from "../world/room-fill";
 import { spawnBoss } from "./league-bosses";
-import { GreedButton } from "./league-button";
 import { LeagueCourt } from "./league-court";
 import { LIGA } from "./league-data";
 import { beginFloor, eliteAt, gymAt, type LeagueState } from "./league-state";
@@ -109,7 +108,7 @@ function openDoors(room: Room): void {
 
 /** The grid must have the gym's height. */
 function addButton(gym: Room): void {
-  gym.others.push(new GreedButton(G.C.CX, G.C.CY));
+  gym.others.push(new G.GreedButton(G.C.CX, G.C.CY));
 }
 
 function placePlayer(game: Game, room: Room): void {
@@ -118,7 +117,7 @@ function placePlayer(game: Game, room: Room): void {
 }
 
 function callBoss(game: Game, key: string): void {
-  spawnBoss(game, key, { x: G.C.CX, y: G.C.OY + 130 });
+  spawnBoss(game, key, G.C.CX, G.C.OY + 130);
 }
 
 export function newFloor(game: Game): void {

@@ -17,7 +17,7 @@ export const waveMoney = (floorIndex: number, wave: number): number =>
 export const extraMoney = (floorIndex: number): number => 12 + 2 * floorIndex;
 export const leaderMoney = (floorIndex: number): number => 10 + 2 * floorIndex;
 
-function topSpot({ rng }: Game): Vector {
+export function topSpot({ rng }: Game): Vector {
   const { CX, OY } = G.C;
   return { x: CX + rng.float(-200, 200), y: OY + 78 + rng.float(0, 96) };
 }

@@ -112,5 +112,5 @@ export function stepPending(game: Game, state: LeagueState, room: Room): void {
   if (!pending || --pending.t > 0) return;
   state.pending = null;
   room.ligaHold = false;
-  spawnBoss(game, pending.key, { x: G.C.CX, y: G.C.OY + 130 });
+  spawnBoss(game, pending.key, G.C.CX, G.C.OY + 130);
 }

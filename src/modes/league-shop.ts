@@ -8,7 +8,7 @@ import { clearWares, drawOffer, refuse } from "./economy";
 import type { LeagueState } from "./league-state";
 
 /** A floor. */
-const FREE_REROLLS = 2;
+export const FREE_REROLLS = 2;
 
 /** In coins; `paid`: how many were paid for on the floor. */
 export const rerollCost = (paid: number): number =>

@@ -33,7 +33,7 @@ export function setRows(rows: number): void {
 export const rowsFor = (type: string, game: Game): number =>
   type === "gym" && inLeague(game) ? ROWS.gym : ROWS.others;
 
-function camTarget({ player }: Game): number {
+export function camTarget({ player }: Game): number {
   const { H, WH } = G.C;
   return player ? G.M.clamp(player.y - H / 2 + AHEAD, 0, Math.max(0, WH - H)) : 0;
 }

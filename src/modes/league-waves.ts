@@ -15,7 +15,7 @@ import { effFloor, type FightKind, type GymEnemy, gymAt, type LeagueState, nextK
 import { bossSpot, view } from "./league-view";
 
 /** Steps between two waves. */
-const GAP_T = 150;
+export const GAP_T = 150;
 
 /** They take the points farthest from the player. */
 const RANGED: ReadonlySet<AiKind> = new Set<AiKind>([
@@ -96,20 +96,22 @@ const START: Record<FightKind, (game: Game, state: LeagueState, room: Room, gym:
   },
 
   leader(game, _state, _room, gym) {
-    const { name } = spawnBoss(game, gym.boss, bossSpot(game));
+    const { x, y } = bossSpot(game);
+    const { name } = spawnBoss(game, gym.boss, x, y);
     const place = `Líder del Gimnasio de ${gym.city} · nivel ${game.floorIndex + 1} de 8`;
     game.bannerShow(`¡${gym.leader} saca a ${name}!`, place);
   },
 
   extra(game, state, room, gym) {
     state.extra = 1;
-    const { name } = spawnBoss(game, game.rng.pick(gym.extra), bossSpot(game), 1);
+    const { x, y } = bossSpot(game);
+    const { name } = spawnBoss(game, game.rng.pick(gym.extra), x, y, 1);
     for (const object of room.others) if (isTrapdoor(object)) object.close();
     game.bannerShow(`¡JEFE EXTRA: ${name.toUpperCase()}!`, "Premio: un objeto de jefe y más dinero");
   },
 };
 
-function startWave(game: Game, kind: FightKind): void {
+export function startWave(game: Game, kind: FightKind): void {
   const { liga: state, room } = game;
   const gym = gymAt(game.floorIndex);
   if (!state || !room || !gym) return;

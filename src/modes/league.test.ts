@@ -131,7 +131,7 @@ it("the keeper changes the wares twice for nothing, then dearer each time", () =
     return player.coins;
   });
   expect(coins).toEqual([5, 5, 3, 3]);
-  expect([state().rerolls, game.banner?.sub]).toEqual([3, "Te falta una Mirlcoin"]);
+  expect([state().rerolls, game.banner?.sub]).toEqual([3, "Te falta un Mirlcoin"]);
   expect([4, 5, 6, 7, 11].map(rerollCost)).toEqual([10, 14, 20, 26, 96]);
 });
 
@@ -143,7 +143,7 @@ it.each([
 ])("on floor %i a boss raised by %i has %i life and %i affixes", (floorIndex, raised, life, affixes) => {
   const { G, game } = league(floorIndex);
   G.BossKit.adapt = () => {}; // a party of just the expected strength
-  const boss = G.Liga.spawnBoss(game, "lg_tempanor", { x: 500, y: 200 }, raised);
+  const boss = G.Liga.spawnBoss(game, "lg_tempanor", 500, 200, raised);
   expect([boss?.maxHp, boss?.aff?.length ?? 0]).toEqual([life, affixes]);
 });
 

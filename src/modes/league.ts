@@ -9,22 +9,26 @@ import type { Game } from "../game/game";
 import { G, wrap } from "../namespace";
 import type { Room } from "../world/room";
 import { badge, caseRow } from "./league-badges";
-import { spawnBoss } from "./league-bosses";
+import { type BossTier, leaderTier, SOFT, spawnBoss } from "./league-bosses";
+import { GreedButton } from "./league-button";
 import { afterResume, type NodeRow, newFloor, rebuild, type SavedFloor, saveNodes } from "./league-floors";
 import { drawHud } from "./league-hud";
 import { stepMedalScreen } from "./league-medal-screen";
-import { lootSpot } from "./league-money";
+import { extraMoney, leaderMoney, lootSpot, topSpot, waveMoney } from "./league-money";
 import { onBossKilled, stepPending } from "./league-rewards";
-import { changeWares, keeperOf, populateSecret } from "./league-shop";
-import { blocking, busy, effFloor, inLeague, label, nextKind } from "./league-state";
-import { moveCamera, placeCamera, rowsFor, setRows } from "./league-view";
-import { isButton, pressButton, stepWaves } from "./league-waves";
+import { changeWares, FREE_REROLLS, keeperOf, populateSecret, rerollCost } from "./league-shop";
+import { blocking, busy, effFloor, type FightKind, inLeague, type LeagueState, label, nextKind } from "./league-state";
+import { bossSpot, camTarget, moveCamera, placeCamera, rowsFor, setRows, view } from "./league-view";
+import { GAP_T, isButton, pressButton, startWave, stepWaves, stopWave } from "./league-waves";
 
 type Ctx = CanvasRenderingContext2D;
 
 export interface LeagueModule {
   openModes?(game: Game): void;
   allowed(): boolean;
+  /** Whether the run is one of the league. */
+  on(game: Game): boolean;
+  label(game: Game): string;
   setRows(rows: number): void;
   rowsFor(type: string, game: Game): number;
   /** The floor's difficulty. */
@@ -42,7 +46,34 @@ export interface LeagueModule {
   /** A gym's fight is on, which nobody may leave. */
   busy(game: Game): boolean;
   interactNear(game: Game, player: Player): "button" | "keeper" | null;
-  spawnBoss(game: Game, key: string, spot: Vector, tierBump?: number): Boss;
+
+  /** Steps between two waves. */
+  GAP_T: number;
+  /** What the gym's button would start; null when all of it is beaten. */
+  nextKind(state: LeagueState): FightKind | null;
+  pressButton(game: Game): void;
+  startWave(game: Game, kind: FightKind): void;
+  /** False when the player cannot pay for it. */
+  stopWave(game: Game, player: Player, button: GreedButton): boolean;
+  /** Where the camera goes, the band of the room that it shows there, and where a gym's boss enters. */
+  camTarget(game: Game): number;
+  view(game: Game): { top: number; bottom: number };
+  bossSpot(game: Game): Vector;
+
+  /** `tierBump`: how far it stands above the floor's own boss. */
+  spawnBoss(game: Game, key: string, x: number, y: number, tierBump?: number): Boss;
+  LEADER_TIER(tier: number): BossTier;
+  SOFT: typeof SOFT;
+
+  /** Coins of a gym's fights. */
+  WAVE_MONEY(floorIndex: number, wave: number): number;
+  EXTRA_MONEY(floorIndex: number): number;
+  LEADER_MONEY(floorIndex: number): number;
+  /** Free changes of a shop's wares on each floor, and the price of those after them. */
+  REROLLS: number;
+  rerollCost(paid: number): number;
+  /** Any point at the upper end of a gym, where its prizes land. */
+  topSpot(game: Game): Vector;
   /** Where an enemy's loot lands; null where it died. */
   lootSpot(game: Game, room: Room): Vector | null;
   populateSecret(room: Room, game: Game): void;
@@ -59,6 +90,7 @@ declare module "../namespace" {
     /** The floor's label in the run's mode. */
     floorLabel(game: Game): string;
     Liga: LeagueModule;
+    GreedButton: typeof GreedButton;
   }
 }
 
@@ -111,6 +143,8 @@ function followThroughDoors(): void {
 export function setupLeague(): void {
   G.Liga = {
     allowed: () => true,
+    on: inLeague,
+    label,
     setRows,
     rowsFor,
     effFloor,
@@ -122,7 +156,23 @@ export function setupLeague(): void {
     busy,
     tick,
     interactNear,
+    GAP_T,
+    nextKind,
+    pressButton,
+    startWave,
+    stopWave,
+    camTarget,
+    view,
+    bossSpot,
     spawnBoss,
+    LEADER_TIER: leaderTier,
+    SOFT,
+    WAVE_MONEY: waveMoney,
+    EXTRA_MONEY: extraMoney,
+    LEADER_MONEY: leaderMoney,
+    REROLLS: FREE_REROLLS,
+    rerollCost,
+    topSpot,
     lootSpot,
     populateSecret,
     onBossKilled,
@@ -130,6 +180,7 @@ export function setupLeague(): void {
     badge,
     drawHud,
   };
+  G.GreedButton = GreedButton;
   G.floorLabel = (game) => (inLeague(game) ? label(game) : G.chapterLabel(game));
   followThroughDoors();
 }

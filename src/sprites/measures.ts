@@ -97,6 +97,12 @@ const NO_OPTIONS: DrawOptions = {};
 
 const shown = ({ frames }: AnimDef, frame: number): number => Math.min(Math.trunc(frame), frames - 1);
 
+/** As `anim`, but fetches nothing: whole shelves of creatures are asked where their feet are. */
+function animThere(form: FormKey, name: string): AnimDef | null {
+  const anims = G.Sprites.manifest[form]?.anims;
+  return anims?.[name] ?? anims?.Walk ?? null;
+}
+
 function readRow(def: AnimDef, image: CanvasImageSource, scale: number, row: number): RowMeasures | null {
   const w = def.w * def.frames * scale;
   const h = def.h * scale;
@@ -159,8 +165,8 @@ function anchorSource(form: FormKey, anim: string, def: AnimDef): AnimDef {
 
 /** The places of faces come when something first sits on one: most visits do without them, and they weigh much. */
 function fetchFaces(form: FormKey): void {
-  const { chunk, base = "" } = G.Sprites.manifest[form];
-  const region = chunk ?? G.Sprites.manifest[base]?.chunk;
+  const { chunk, ptsFromBase, base = "" } = G.Sprites.manifest[form];
+  const region = chunk ?? (ptsFromBase && G.Sprites.manifest[base]?.chunk);
   if (region) G.Sprites.ensureChunk(`${region}-faces`);
 }
 
@@ -187,7 +193,7 @@ export function setupSpriteMeasures(): void {
     },
 
     topY(form, anim, dir, frame, x, y, scale, options = NO_OPTIONS, atX, halfWidth) {
-      const def = G.Sprites.anim(form, anim);
+      const def = animThere(form, anim);
       const row = rowFor(form, def, dir);
       if (!def || !row) return null;
       const tops = row.tops[shown(def, frame)];
@@ -204,7 +210,7 @@ export function setupSpriteMeasures(): void {
     },
 
     bottomOf(form, anim, dir, frame) {
-      const def = G.Sprites.anim(form, anim);
+      const def = animThere(form, anim);
       const row = rowFor(form, def, dir);
       if (!def || row === undefined) return anim === "Idle" ? G.Sprites.thumbBottom(form) : null;
       if (!row) return null;

@@ -149,7 +149,7 @@ export function setupAudio(): void {
     },
 
     play(sound, { vol = 1, rate = 1, rateVar = 0.08, delay = 0 } = {}) {
-      if (!this.awake() || !(sound in SOUNDS)) return;
+      if (!this.awake() || !Object.hasOwn(SOUNDS, sound)) return;
       const { ctx, master } = this;
       if (!ctx || !master) return;
       const variants = variantsOf(sound);

@@ -105,8 +105,8 @@ export function setupCues(): void {
   extend<AudioModule, Cues>(G.Audio, {
     shoot(elem) {
       if (tooSoon("shoot", 45)) return;
-      const sound = `shoot_${elem}`;
-      play(sound in SOUNDS ? sound : "shoot_normal", { vol: 0.3, rate: SHOT_RATES[elem] });
+      const known = Object.hasOwn(SOUNDS, `shoot_${elem}`);
+      play(known ? `shoot_${elem}` : "shoot_normal", { vol: 0.3, rate: known ? SHOT_RATES[elem] : 1 });
     },
     enemyShoot() {
       if (!tooSoon("enemyShoot", 80)) play("enemy_shoot", { vol: 0.18, rate: 1.3 });

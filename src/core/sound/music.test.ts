@@ -73,6 +73,15 @@ it("muffles behind a pause, and less behind a secret wall", async () => {
   expect(await heard(false, null)).toEqual([20_000, 1]);
 });
 
+it("falls silent at once, also between two pieces: a hidden page steps no further", async () => {
+  G.Music.play("shop");
+  await steps(5);
+  G.Music.setVolume(0, true);
+  expect([levelOf("floor1"), levelOf("shop")]).toEqual([0, 0]);
+  G.Music.setVolume(1, true);
+  expect(levelOf("shop")).toBe(1);
+});
+
 it("locks again when the browser refuses, and plays at the next input", async () => {
   G.Music.play("heal");
   await steps(30);

@@ -170,7 +170,7 @@ function updateCurrent(player: TrackPlayer): void {
 
 /** Whether the player is still heard. */
 function fadeOut(player: TrackPlayer): boolean {
-  setLevel(player, Math.max(0, player.vol - player.fade));
+  setLevel(player, instant ? 0 : Math.max(0, player.vol - player.fade));
   setCutoff(player, cutoff);
   if (player.vol > LEAST) return true;
   player.element.pause();

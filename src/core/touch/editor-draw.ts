@@ -87,8 +87,8 @@ function drawTitle(ctx: Ctx): void {
   const top = titleTop();
   box(ctx, C.W / 2 - 210, top, 420, 50, 10, BOX, GOLD, 1.5);
   HUD.text(ctx, "Colocar los botones", C.W / 2, top + 17, 10, GOLD, "center");
-  const how = "Arrastra para mover · toca uno para cambiar su tamaño";
-  HUD.text(ctx, how, C.W / 2, top + 36, 6, "#c8c8d4", "center");
+  const how = HUD.fitLines(ctx, "Arrastra para mover · toca uno para cambiar su tamaño", 6, 408, 1);
+  HUD.text(ctx, how.lines[0], C.W / 2, top + 36, how.size, "#c8c8d4", "center");
 }
 
 function drawPanel(ctx: Ctx, game: Game, panel: ReturnType<typeof panelOf>, layout: ControlLayout): void {

@@ -190,7 +190,7 @@ export const runArticles = (): Article[] => [
     id: "cooperativo",
     name: "Cooperativo",
     sprite: "key-item/crossfire-sparkorb",
-    desc: "Hasta cuatro jugadores en la misma mazmorra. Las Mirlcoins, los Sparkorbs y las llaves llegan a todos, y los objetos de los jefes se eligen por turnos.",
+    desc: "Hasta cuatro jugadores en la misma mazmorra. Los Mirlcoins, los Sparkorbs y las llaves llegan a todos, y los objetos de los jefes se eligen por turnos.",
     rows: [
       ["Si caes", "Vuelves en la planta siguiente con un corazón"],
       ["Botín de los jefes", "Un objeto para cada uno, 15 segundos por turno"],

@@ -169,7 +169,7 @@ const worldThings = (): Place[] => [
     name: "Máquina de donación",
     col: "#d0203a",
     draw: bloodMachine,
-    desc: "Acércate y te cambia medio corazón, más abajo uno entero, por unas Mirlcoins. Si donas mucho puede reventar, y entonces a veces deja algo dentro. Nunca se lleva tu última vida.",
+    desc: "Acércate y te cambia medio corazón, más abajo uno entero, por unos Mirlcoins. Si donas mucho puede reventar, y entonces a veces deja algo dentro. Nunca se lleva tu última vida.",
     where: "En salas de combate y salas secretas",
   },
   {
@@ -177,7 +177,7 @@ const worldThings = (): Place[] => [
     name: "Tragaperras",
     col: "#c8283a",
     draw: slotMachine,
-    desc: "Una Mirlcoin por tirada y, casi siempre, nada. También da monedas, corazones, Sparkorbs y llaves; una vez de cada cien, un objeto. La suerte ayuda un poco.",
+    desc: "Un Mirlcoin por tirada y, casi siempre, nada. También da monedas, corazones, Sparkorbs y llaves; una vez de cada cien, un objeto. La suerte ayuda un poco.",
     where: "En las salas secretas",
   },
   {

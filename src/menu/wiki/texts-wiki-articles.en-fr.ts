@@ -194,7 +194,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["5 Tickets Mega y el banner MEGA", "5 Mega Tickets and the MEGA banner", "5 Tickets Méga et la bannière MÉGA"],
 
   [
-    "Hasta cuatro jugadores en la misma mazmorra. Las Mirlcoins, los Sparkorbs y las llaves llegan a todos, y los objetos de los jefes se eligen por turnos.",
+    "Hasta cuatro jugadores en la misma mazmorra. Los Mirlcoins, los Sparkorbs y las llaves llegan a todos, y los objetos de los jefes se eligen por turnos.",
     "Up to four players in the same dungeon. Mirlcoins, Sparkorbs and keys reach everybody, and the bosses' items are chosen in turns.",
     "Jusqu'à quatre joueurs dans le même donjon. Mirlcoins, Sparkorbs et clés profitent à tous, et les objets des boss se choisissent à tour de rôle.",
   ],

@@ -109,7 +109,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ["Sobre todo en torres y mansiones", "Mostly in towers and manors", "Surtout dans les tours et les manoirs"],
   ["Máquina de donación", "Donation machine", "Machine à dons"],
   [
-    "Acércate y te cambia medio corazón, más abajo uno entero, por unas Mirlcoins. Si donas mucho puede reventar, y entonces a veces deja algo dentro. Nunca se lleva tu última vida.",
+    "Acércate y te cambia medio corazón, más abajo uno entero, por unos Mirlcoins. Si donas mucho puede reventar, y entonces a veces deja algo dentro. Nunca se lleva tu última vida.",
     "Step up and it trades half a heart, further down a whole one, for a few Mirlcoins. Give a lot and it may burst, and sometimes there is something inside. It never takes your last bit of health.",
     "Approche-toi : elle t'échange un demi-cœur, plus bas un entier, contre quelques Mirlcoins. À force de dons elle peut éclater, et il reste parfois quelque chose dedans. Elle ne prend jamais ta dernière vie.",
   ],
@@ -120,7 +120,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   ["Tragaperras", "Slot machine", "Machine à sous"],
   [
-    "Una Mirlcoin por tirada y, casi siempre, nada. También da monedas, corazones, Sparkorbs y llaves; una vez de cada cien, un objeto. La suerte ayuda un poco.",
+    "Un Mirlcoin por tirada y, casi siempre, nada. También da monedas, corazones, Sparkorbs y llaves; una vez de cada cien, un objeto. La suerte ayuda un poco.",
     "A Mirlcoin a spin and, mostly, nothing. It also gives coins, hearts, Sparkorbs and keys; one time in a hundred, an item. Luck helps a little.",
     "Une Mirlcoin par tour et, le plus souvent, rien. Elle donne aussi des pièces, des cœurs, des Sparkorbs et des clés ; une fois sur cent, un objet. La chance aide un peu.",
   ],
