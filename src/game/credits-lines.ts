@@ -2,7 +2,6 @@
  * What the credits say, line by line. Creatures, items, sounds and music are this project's own work; the fonts and the
  * tools are not.
  */
-import { TRACKS } from "../core/sound/music-tracks";
 import { G } from "../namespace";
 
 export interface CreditLine {
@@ -27,13 +26,14 @@ const GOLD = "#ffd23c";
 const LILAC = "#c8a8ff";
 const MUTED = "#9a8ab8";
 const OWN_LICENCE = "Licencia MIT";
-const FONTS: [made: string, url: string][] = [
-  ["Press Start 2P · CodeMan38", "https://fonts.google.com/specimen/Press+Start+2P"],
-  ["Galmuri · Lee Minseo", "https://quiple.dev/galmuri"],
-  ["Unifont · Roman Czyborra, Paul Hardy", "https://unifoundry.com/unifont"],
-];
-const FONT_LICENCE_PAGE = "https://openfontlicense.org";
-const TOOLS = ["TypeScript", "Vite", "Vitest", "Biome", "Playwright", "Node.js"];
+const LICENCES: Record<string, string> = {
+  MIT: OWN_LICENCE,
+  CC0: "Licencia CC0 — dominio público",
+  "CC BY 3.0": "Licencia CC BY 3.0 — con atribución",
+  "CC BY 4.0": "Licensed under Creative Commons: By Attribution 4.0",
+};
+/** They look through every change before anybody plays it. */
+const HELPERS = ["TypeScript", "Vite", "Vitest", "Biome", "Playwright", "Node.js"];
 const CHIPS_A_ROW = 3;
 const LINE = 64;
 /** Shinies, other looks and costumes of the crew stand for a creature that is already there. */
@@ -52,43 +52,45 @@ const section = (text: string, ...lines: CreditLine[]): CreditLine[] => [
 ];
 
 /** Broken at ", ", with a comma where the list goes on. */
-function wrapped(names: string[]): CreditLine[] {
+function wrapped(text: string): CreditLine[] {
   const lines: string[] = [];
   let line = "";
-  for (const next of names) {
+  for (const next of text.split(", ")) {
     const longer = line ? `${line}, ${next}` : next;
-    if (line && longer.length >= LINE) {
+    if (line && longer.length > LINE) {
       lines.push(`${line},`);
-      line = next;
+      line = `  ${next}`;
     } else line = longer;
   }
   return [...lines, line].map(title);
 }
 
-function cast(): CreditLine[] {
+/** Who drew which creature. */
+function artists(): CreditLine[] {
   const { manifest } = G.Sprites;
-  const forms = Object.keys(manifest)
-    .filter((form) => !SAME_CREATURE.test(form))
-    .sort();
-  return wrapped([...new Set(forms.map((form) => G.Sprites.name(form)))]);
+  const forms = Object.keys(manifest).filter((form) => !SAME_CREATURE.test(form));
+  const credits = forms.sort().map((form) => `${G.Sprites.name(form)}: ${manifest[form].authors || "Gloomwell"}`);
+  return [...new Set(credits)].flatMap(wrapped);
 }
 
-/** Pieces by others stand below their author and licence. */
+/** Pieces stand below their author and licence. */
 function music(): CreditLine[] {
-  const titles = new Map<string, CreditLine[]>();
-  for (const { title: piece, by = "Gloomwell", lic = "MIT", url = "" } of Object.values(TRACKS)) {
-    const own = by === "Gloomwell";
+  const pieces = new Map<string, CreditLine[]>();
+  for (const { title: piece, by = "Gloomwell", lic = "MIT", url = "" } of Object.values(G.Music.TRACKS)) {
     const key = `${by}|${lic}`;
-    const address = url.startsWith("https://") ? url : undefined;
-    if (!titles.has(key)) titles.set(key, [name(own ? TEAM : by, address), plain(`Licencia ${lic}`)]);
-    titles.get(key)?.push(title(`"${piece}"`));
+    const author = url.startsWith("https://") ? name(`${by} (${new URL(url).host})`, url) : name(TEAM);
+    if (!pieces.has(key)) pieces.set(key, [author, plain(LICENCES[lic] ?? lic)]);
+    pieces.get(key)?.push(title(`"${piece}"`));
   }
-  return [...titles.values()].flat();
+  return [...pieces.values()].flat();
 }
 
-function toolRows(): CreditLine[] {
+const font = (made: string, url: string): CreditLine => ({ ...name(made, url), asIs: true });
+
+function helperRows(): CreditLine[] {
   const rows: CreditLine[] = [];
-  for (let i = 0; i < TOOLS.length; i += CHIPS_A_ROW) rows.push({ text: "", chips: TOOLS.slice(i, i + CHIPS_A_ROW) });
+  for (let i = 0; i < HELPERS.length; i += CHIPS_A_ROW)
+    rows.push({ text: "", chips: HELPERS.slice(i, i + CHIPS_A_ROW) });
   return rows;
 }
 
@@ -102,6 +104,7 @@ export function creditLines(): CreditLine[] {
       { text: TEAM, size: 12, color: GOLD },
       aside("Pensado, escrito, dibujado y compuesto aquí"),
     ),
+    ...section("Ayudantes", ...helperRows(), blank, aside("¡Gracias por probarlo todo antes que nadie!")),
     ...section(
       "Sprites y retratos",
       name(TEAM),
@@ -109,14 +112,23 @@ export function creditLines(): CreditLine[] {
       plain(OWN_LICENCE),
     ),
     ...section("Iconos de objetos", name(TEAM), plain(OWN_LICENCE)),
-    ...section("Gritos y efectos de sonido", name(TEAM), plain("Sintetizados nota a nota"), plain(OWN_LICENCE)),
+    ...section(
+      "Gritos, huellas e iconos de objetos",
+      name(TEAM),
+      plain("Salen de los programas del propio juego"),
+      plain(OWN_LICENCE),
+    ),
+    ...section(
+      "Tipografías",
+      font("Galmuri · Lee Minseo", "https://quiple.dev/galmuri"),
+      font("Unifont · Roman Czyborra, Paul Hardy", "https://unifoundry.com/unifont"),
+      plain("Chino, japonés y coreano — licencia SIL OFL 1.1"),
+      font("Press Start 2P · CodeMan38", "https://fonts.google.com/specimen/Press+Start+2P"),
+      plain("Resto de idiomas — licencia SIL OFL 1.1"),
+    ),
     ...section("Música", ...music()),
-    ...section("Tipografía", ...FONTS.map(([made, url]) => ({ ...name(made, url), asIs: true })), {
-      ...plain("Licencia SIL OFL 1.1"),
-      url: FONT_LICENCE_PAGE,
-    }),
-    ...section("Herramientas", ...toolRows(), aside("Gracias a quienes las hacen y las comparten")),
-    ...section("Reparto", ...cast()),
+    ...section("Efectos de sonido", name(TEAM), plain("Sintetizados nota a nota"), plain(OWN_LICENCE)),
+    ...section("Artistas por Mirlkin", ...artists()),
     ...section(
       "Aviso legal",
       { ...plain("Aviso legal y privacidad"), url: LEGAL },

@@ -14,7 +14,7 @@ const SHADE = "rgba(0,0,0,.45)";
 /** Answers how much of the row it takes. */
 export function drawControl(ctx: Ctx, game: Game, { row, rect, line }: RowItem, selected: boolean): number {
   const edge = line ? layout.EDGE.line : layout.EDGE.row;
-  if (row.kind === "fs") return drawToggle(ctx, rect, game.isFullscreen());
+  if (row.kind === "fs") return drawToggle(ctx, rect, G.isFullscreen());
   if (row.kind === "sl") return drawSlider(ctx, rect, row, edge, selected);
   if (row.kind === "lang") return drawPicker(ctx, game, rect);
   if (row.kind === "btn") return drawButton(ctx, game, rect, row);

@@ -1,7 +1,6 @@
 /** Fullscreen, under both names that browsers have for it, and its memory: whoever closed the page in it gets it back. */
 import { page } from "../core/page";
-import { extend, G } from "../namespace";
-import type { Game } from "./game";
+import { G } from "../namespace";
 
 export interface Fullscreen {
   canFullscreen(): boolean;
@@ -11,10 +10,6 @@ export interface Fullscreen {
 
 declare module "../namespace" {
   interface Namespace extends Fullscreen {}
-}
-
-declare module "./game" {
-  interface Game extends Fullscreen {}
 }
 
 const STORE_KEY = "gloomwell.fullscreen";
@@ -82,7 +77,6 @@ function returnAtFirstInput(): void {
 
 export function setupFullscreen(): void {
   Object.assign(G, fullscreen);
-  extend<Game, Fullscreen>(G.Game.prototype, fullscreen);
   rememberChoice();
   if (page.live && page.stored(STORE_KEY) === "1") returnAtFirstInput();
 }

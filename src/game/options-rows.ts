@@ -43,7 +43,7 @@ export function actOnRow(game: Game, item: RowItem, wish: Wish): void {
     turnLanguage(game, rect, wish);
   } else if (row.kind === "fs") {
     if (!wish.way && !acts) return;
-    game.toggleFullscreen();
+    G.toggleFullscreen();
     G.Audio.select();
   } else if (row.kind === "btn" && acts) runAction(game, row);
 }

@@ -64,7 +64,7 @@ function drawClock(ctx: Ctx, x: number, y: number): void {
 
 function drawFullscreenButton(ctx: Ctx, game: Game): void {
   const hover = game.mouseIn(FULLSCREEN);
-  const active = game.isFullscreen();
+  const active = G.isFullscreen();
   G.UI.fsIcon(ctx, FULLSCREEN.x + FULLSCREEN.w / 2, middle(FULLSCREEN), active, hover ? G.HUD.GOLD : SOFT);
   if (!hover) return;
   const hint = active ? "Salir de pantalla completa (F)" : "Pantalla completa (F)";
@@ -101,7 +101,7 @@ function drawTop(ctx: Ctx, game: Game, player: Player): void {
   HUD.text(ctx, label, x, y, 8, HUD.GOLD);
   x += HUD.measure(ctx, label, 8) + 12;
 
-  const wide = game.canFullscreen();
+  const wide = G.canFullscreen();
   if (wide) drawFullscreenButton(ctx, game);
   const end = drawCounts(ctx, player, wide ? FULLSCREEN.x - 10 : TOP.x + TOP.w - 18);
   if (game.floorDef) HUD.asIs.text(ctx, textWithin(ctx, game.floorDef.name, 8, end - x), x, y, 8, "#e0e0ea");

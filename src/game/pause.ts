@@ -90,13 +90,13 @@ function moveSelection(game: Game, count: number): void {
 }
 
 function fullscreenControls(game: Game): void {
-  if (!game.canFullscreen()) return;
+  if (!G.canFullscreen()) return;
   const over = game.mouseIn(FULLSCREEN);
   const clicked = over && G.Input.mouse.clicked;
   if (over) game.hoverUI = true;
   if (clicked) consumeClick();
   if (!clicked && !G.Input.hit("f")) return;
-  game.toggleFullscreen();
+  G.toggleFullscreen();
   G.Audio.select();
 }
 

@@ -32,8 +32,8 @@ type Offer = Pedestal | Pickup;
 
 const REACH = 48;
 /** Steps of holding a new item up. */
-export const HOLD_UP = 45;
-const NO_MONEY = "No te alcanzan las Mirlcoins";
+const HOLD_UP = 45;
+const NO_MONEY = "No te alcanzan los Mirlcoins";
 
 const isWare = (offer: Offer): offer is Pickup => offer.kind === "pickup";
 
@@ -190,9 +190,9 @@ function holdUp(game: Game, player: Player, def: ItemDef): void {
   player.dir = 0;
   player.vx = 0;
   player.vy = 0;
-  player.holdItem = def;
+  player.holdItem = { def, T: HOLD_UP };
   if (player === game.player) {
-    game.holdItem = def;
+    game.holdItem = player.holdItem;
     game.itemFlash = 16;
   }
   game.particles(player.x, player.y - 30, 14, "#ffffff");

@@ -4,6 +4,7 @@
  */
 import type { Pedestal } from "../combat/pedestal";
 import type { Pickup } from "../combat/pickup";
+import type { HeldUp } from "../combat/player";
 import { switchNumber } from "../core/switches";
 import type { CharacterDef } from "../data/creature";
 import type { ItemCategory, ItemDef } from "../data/item-def";
@@ -116,7 +117,7 @@ export interface PassingRunFields {
   floorCardT: number;
   telegraph: { x: number; y: number; a: number; color: string; t: number } | null;
   /** What the local player holds up. */
-  holdItem: ItemDef | null;
+  holdItem: HeldUp | null;
   itemFlash: number;
   evolveFlash: number;
   /** Steps since the party fell. */

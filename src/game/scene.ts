@@ -4,7 +4,6 @@ import type { Vector } from "../core/math";
 import { extend, G } from "../namespace";
 import type { Side } from "../world/floor-plan";
 import type { Game } from "./game";
-import { HOLD_UP } from "./pedestals";
 import type { Transition } from "./room-changes";
 
 type Ctx = CanvasRenderingContext2D;
@@ -191,7 +190,7 @@ export function setupScene(): void {
       const { holdItem, holdT } = player;
       if (!holdItem || holdT <= 0) return;
       const { HUD } = G;
-      const held = HOLD_UP - holdT;
+      const held = holdItem.T - holdT;
       const k = HUD.easeOut(held / 8);
       const bounce = 8 * Math.abs(Math.sin(held / 5)) * Math.max(0, 1 - held / 28);
       const rays = Math.max(0, 1 - held / 40);
@@ -201,7 +200,7 @@ export function setupScene(): void {
       if (rays > 0) drawRays(ctx, x, y, this.frame, k, rays);
       ctx.save();
       ctx.globalAlpha = k;
-      HUD.itemIcon(ctx, holdItem.icon, x, y, 1.5 * (0.8 + 0.2 * k));
+      HUD.itemIcon(ctx, holdItem.def.icon, x, y, 1.5 * (0.8 + 0.2 * k));
       ctx.restore();
     },
 

@@ -29,7 +29,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
 
   // Items in play
-  ["No te alcanzan las Mirlcoins", "You can't afford it", "Tu n'as pas assez de Mirlcoins"],
+  ["No te alcanzan los Mirlcoins", "You can't afford it", "Tu n'as pas assez de Mirlcoins"],
   ["Aún no es el turno de esta tanda", "Not this batch's turn yet", "Ce n'est pas encore le tour de ce lot"],
   ["Es el turno de {0}", "It's {0}'s turn", "C'est le tour de {0}"],
   [

@@ -44,6 +44,8 @@ export interface LobbyModule extends LobbyState {
   show(view: LobbyView, options?: LobbyOptions): void;
   close(): void;
   render(): void;
+  /** Fits the room's page to the stage. */
+  place(): void;
   /** Answers whether there is a room now. */
   create(code?: string): Promise<boolean>;
   join(code: string): Promise<void>;
@@ -319,6 +321,8 @@ export function setupCoopLobby(): void {
       grid = null;
       frame.close();
     },
+
+    place: frame.place,
 
     render() {
       if (!frame.isOpen) return;

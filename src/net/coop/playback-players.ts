@@ -31,14 +31,14 @@ function feel(game: Game, guest: GuestState, { h, g }: PlayerDetail): void {
 
 function liftItem(game: Game, guest: GuestState, player: Player, { hi, st, a }: PlayerDetail): void {
   const item = hi ? G.itemById(hi[0]) : null;
-  if (hi && item && player.holdItem !== item) {
-    player.holdItem = item;
+  if (hi && item && player.holdItem?.def !== item) {
+    player.holdItem = { def: item, T: hi[1] };
     player.holdT = hi[1];
   }
   if (player !== game.player) return;
   const key = item ? JSON.stringify([hi, st[3], a]) : "";
   if (key && key !== guest.held) {
-    game.holdItem = item;
+    game.holdItem = player.holdItem ?? null;
     game.itemFlash = ITEM_FLASH;
   }
   guest.held = key;

@@ -116,10 +116,11 @@ export class NetInput implements InputAdapter {
   }
 }
 
-/** Never faster than a stick pushed all the way. */
+/** Never faster than a stick pushed all the way, but for the hair that rounding adds to a diagonal. */
 function wishOf([x, y]: [number, number] = [0, 0]): Vector {
-  const length = Math.max(100, Math.hypot(x, y));
-  return { x: x / length, y: y / length };
+  const length = Math.hypot(x, y);
+  const full = length > 101 ? length : 100;
+  return { x: x / full, y: y / full };
 }
 
 function aimOf(sector: number | undefined): Vector | null {

@@ -64,7 +64,7 @@ export function playerDetail(player: Player): rows.PlayerDetail {
       ...([hundredth(shotSpeed), hundredth(range), hundredth(luck)] as const),
     ],
     tm: player.tempDmgMult,
-    hi: holdItem && holdT > 0 ? [holdItem.id, holdT] : 0,
+    hi: holdItem && holdT > 0 ? [holdItem.def.id, holdT] : 0,
     ms: round(mods.multishot),
     sz: round(mods.size),
     tq: G.Team.net(player),
