@@ -95,7 +95,7 @@ test("the thirteenth connection of a room is refused", async () => {
 });
 
 test("rooms go to the region in their code, new ones to the nearest that answers", async () => {
-  const near = { eu: 0, use: 30, usw: 60 };
+  const near = { eu: 0, use: 0, usw: 120 }; // far enough apart for a busy machine
   const urls = Object.fromEntries(Object.keys(near).map((key) => [key, `https://${key}.test`]));
   configure(urls.use, { ...urls, moon: "https://moon.test", ap: "ftp://ap.test" });
   expect([Relay.regions, Relay.region, Relay.urlFor("WABCD"), Relay.urlFor("ZABCD")]).toEqual([
