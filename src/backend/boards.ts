@@ -13,13 +13,15 @@ const MOST = 100;
 const SEASON = { season: 2, started_at: "2026-10-27T00:00:00Z" };
 
 /** The game's own trainers, for everybody to measure up to. */
-const LEAGUE: readonly LeagueRow[] = [
-  ...[{ trainer_name: "Cierzo", avatar_dex: "0006", best_gyms: 8, best_elite: 4, champs: 2, best_time: 3120, runs: 5 }],
-  ...[
-    { trainer_name: "Levante", avatar_dex: "0009", best_gyms: 8, best_elite: 2, champs: 0, best_time: 2800, runs: 4 },
-  ],
-  ...[{ trainer_name: "Brisa", avatar_dex: "0003", best_gyms: 5, best_elite: 0, champs: 0, best_time: 1900, runs: 2 }],
-];
+const LEAGUE: readonly LeagueRow[] = (
+  [
+    ["Cierzo", "0006", 8, 4, 2, 3120, 5],
+    ["Levante", "0009", 8, 2, 0, 2800, 4],
+    ["Brisa", "0003", 5, 0, 0, 1900, 2],
+  ] as const
+).map(([trainer_name, avatar_dex, best_gyms, best_elite, champs, best_time, runs]) => {
+  return { trainer_name, avatar_dex, best_gyms, best_elite, champs, best_time, runs };
+});
 
 const limitOf = (sent: unknown): number => wholeOf(sent || USUAL, 1, MOST);
 

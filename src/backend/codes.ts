@@ -94,6 +94,6 @@ export const CODES = answering({
     };
     db.codes = [promo, ...others];
     save();
-    return { code: promo };
+    return { code };
   },
 });

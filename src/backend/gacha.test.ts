@@ -124,3 +124,10 @@ test("the credits pay once", async () => {
   expect(await ana.call("glw_claim_credits_reward")).toMatchObject(reward);
   await expect(ana.call("glw_claim_credits_reward")).rejects.toThrow("already_claimed");
 });
+
+test("an old profile without currencies has those of the first day", async () => {
+  set({ fichas: undefined, pity_epic: undefined, pity_legend: undefined });
+  const { fichas, pity_legend } = await pull(1);
+  expect(fichas).toBeGreaterThanOrEqual(270);
+  expect(pity_legend).toBeLessThanOrEqual(1);
+});

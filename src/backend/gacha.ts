@@ -51,8 +51,8 @@ function drawOne(pool: readonly CharacterDef[], rarity: RarityKey): CharacterDef
 }
 
 function rankOf({ pity_epic, pity_legend }: Profile): RarityKey {
-  if (pity_legend >= LEGEND_PITY) return "legendary";
   const chance = Math.random();
+  if (pity_legend >= LEGEND_PITY) return "legendary";
   if (pity_epic >= EPIC_PITY) return chance < 0.1 ? "legendary" : "epic";
   if (chance < 0.01) return "legendary";
   if (chance < 0.1) return "epic";

@@ -45,16 +45,17 @@ function drawThree<Value>(goals: Partial<Record<Kind, Value>>): [Kind, Value][] 
   return drawn.slice(0, MISSIONS_DRAWN).map(({ entry }) => entry as [Kind, Value]);
 }
 
-type Goal = Pick<MissionRow, "kind" | "target" | "reward">;
+type Goal = Pick<MissionRow, "kind" | "target" | "progress" | "reward">;
 
 function dailyGoals(): Goal[] {
   return drawThree(DAILY).map(([kind, targets]) => {
     const tier = Math.floor(Math.random() * targets.length);
-    return { kind, target: targets[tier], reward: DAILY_REWARDS[tier] };
+    return { kind, target: targets[tier], progress: 0, reward: DAILY_REWARDS[tier] };
   });
 }
 
-const weeklyGoals = (): Goal[] => drawThree(WEEKLY).map(([kind, [target, reward]]) => ({ kind, target, reward }));
+const weeklyGoals = (): Goal[] =>
+  drawThree(WEEKLY).map(([kind, [target, reward]]) => ({ kind, target, progress: 0, reward }));
 
 /** The player's missions of today and of this week, drawn if they were not yet. */
 function currentMissions(db: LocalDb, user_id: string): { daily: StoredMission[]; weekly: StoredMission[] } {
@@ -63,7 +64,7 @@ function currentMissions(db: LocalDb, user_id: string): { daily: StoredMission[]
   const rowsOf = (period: string, draw: () => Goal[]): StoredMission[] => {
     const known = missions.filter((row) => row.user_id === user_id && row.period === period);
     if (known.length) return known;
-    const drawn = draw().map((goal, i) => ({ user_id, period, slot: i + 1, ...goal, progress: 0, claimed: false }));
+    const drawn = draw().map((goal, i) => ({ user_id, period, slot: i + 1, ...goal, claimed: false }));
     missions.push(...drawn);
     return drawn;
   };

@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { G } from "../namespace";
-import type { PromoCode } from "./codes";
 import { edit, emptyBackend, player, setClock, type TestPlayer, visitor } from "./local-backend.fixture";
 import type { NewsRow } from "./news";
 
@@ -89,7 +88,7 @@ describe("news", () => {
 });
 
 describe("codes", () => {
-  const make = (args: object) => staff<Answer & { code: PromoCode }>("codes", "save", args);
+  const make = (args: object) => staff<Answer & { code: string }>("codes", "save", args);
   const redeem = (who: TestPlayer, code: string) => who.call<Answer>("glw_code_redeem", { p_code: code });
 
   it("pay once, to as many as they may", async () => {

@@ -1,6 +1,6 @@
 /** The home menu's news and polls on the built-in backend. Until the staff change them, they are the game's own slides. */
 import { page } from "../core/page";
-import { builtInNews } from "../menu/news/built-in";
+import { G } from "../namespace";
 import type { LocalDb } from "./database";
 import { answering, Denial } from "./denials";
 import type { Procedures } from "./procedures";
@@ -84,7 +84,7 @@ export function addNews(db: LocalDb, news: Partial<StoredNews>): StoredNews {
 export function newsOf(db: LocalDb): StoredNews[] {
   if (!db.news) {
     addNews(db, { kind: "patch", art: { k: "patch" }, act: "patches" });
-    for (const { tag, col, title, text, art, act } of builtInNews()) {
+    for (const { tag, col, title, text, art, act } of G.NEWS) {
       addNews(db, { tag, col, title, body: text, art, act });
     }
   }

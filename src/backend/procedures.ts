@@ -5,6 +5,7 @@
 import type { Profile } from "../account/profile";
 import type { BackendClient } from "./client";
 import { type LocalDb, rowOf } from "./database";
+import { FIRST_PURSE } from "./purse";
 
 /** Whatever a page sends: each procedure checks what it reads. */
 export type Arguments = Readonly<Record<string, unknown>>;
@@ -33,11 +34,11 @@ export function signedIn({ caller }: Call): string {
   return caller;
 }
 
-/** The caller's own, to be changed in place. */
+/** The caller's own, to be changed in place. Whatever an old one lacks is as on the first day. */
 export function ownProfile(call: Call): Profile {
   const profile = rowOf(call.db.profiles, signedIn(call));
   if (!profile) throw new Refusal("no_profile");
-  return profile;
+  return Object.assign(profile, { ...FIRST_PURSE, ...profile });
 }
 
 /** Trimmed; empty for whatever is no text. */

@@ -9,10 +9,10 @@ import { rowOf } from "./database";
 import { askHosted } from "./hosted";
 import { callerRole, nameFree } from "./players";
 import { ownProfile, type Procedures, Refusal, signedIn, textOf } from "./procedures";
+import { FIRST_PURSE } from "./purse";
 import { mayShow } from "./unlocks";
 
 const FIRST_AVATAR = "0025";
-const FIRST_TOKENS = 300;
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -69,11 +69,7 @@ export const PROFILES: Procedures = {
       unlocks: {},
       settings: {},
       stats: {},
-      fichas: FIRST_TOKENS,
-      pity_epic: 0,
-      pity_legend: 0,
-      mega_tickets: 0,
-      mega_pity: 0,
+      ...FIRST_PURSE,
       created_at: isoTime(),
       updated_at: isoTime(),
     };

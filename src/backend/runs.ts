@@ -134,7 +134,8 @@ export const RUNS: Procedures = {
   },
 
   glw_run_save_clear(call) {
-    delete call.db.saves?.[signedIn(call)];
+    const caller = signedIn(call);
+    delete call.db.saves?.[caller];
     call.save();
   },
 };

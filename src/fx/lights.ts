@@ -18,7 +18,7 @@ declare module "../world/room" {
   interface Room extends RoomLighting {}
 }
 
-/** Stage units in a pixel of the dark: it changes too softly for anybody to see them. */
+/** Stage units in a pixel of the dark where the stage is drawn plainly: it changes too softly for anybody to see them. */
 const COARSE = 4;
 const PLAYER_LIGHT = 230;
 const GHOST_LIGHT = 90;
@@ -49,7 +49,8 @@ function lightSprite(color: string): HTMLCanvasElement {
 
 function openDark(): Ctx | null {
   const { W, WH } = G.C;
-  const [width, height] = [W / COARSE, WH / COARSE];
+  const k = (G.RS || 1) / COARSE;
+  const [width, height] = [Math.round(W * k), Math.round(WH * k)];
   if (!dark) {
     dark = page.surface(width, height);
     darkCtx = dark.getContext("2d");
@@ -57,7 +58,7 @@ function openDark(): Ctx | null {
   if (dark.width !== width) dark.width = width;
   if (dark.height !== height) dark.height = height;
   if (!darkCtx) return null;
-  darkCtx.setTransform(1 / COARSE, 0, 0, 1 / COARSE, 0, 0);
+  darkCtx.setTransform(k, 0, 0, k, 0, 0);
   darkCtx.imageSmoothingEnabled = false;
   return darkCtx;
 }

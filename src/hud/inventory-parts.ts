@@ -137,7 +137,8 @@ export function drawTile(ctx: Ctx, rect: Rect, item: ItemDef, look: TileLook): v
   drawTileGlow(ctx, rect, look);
   drawTileEdge(ctx, rect, look);
   const bob = look.selected ? 1.5 * Math.sin(look.frame / 10) : 0;
-  HUD.itemIcon(ctx, item.icon, x + w / 2, y + h / 2 + bob, 1.1);
+  const scale = item.icon.shape === "cosmetic" ? 1.2 : 1.1; // hats grow by whole factors: at 1.1 they are specks
+  HUD.itemIcon(ctx, item.icon, x + w / 2, y + h / 2 + bob, scale);
   if (!item.charge && NERF.isOffensive(item)) {
     poly(ctx, [x + w - 12, y + 2], [x + w - 2, y + 2], [x + w - 2, y + 12]);
     ctx.fillStyle = "#ff7a3a";

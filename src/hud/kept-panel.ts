@@ -17,12 +17,12 @@ export class KeptPanel {
     this.words = [];
   }
 
-  /** `shown` lists all that the picture follows from, but for the language and the size of the display. */
+  /** `shown` lists all that the picture follows from, but for the language, the canvas and its scale. */
   draw(ctx: Ctx, { x, y, w, h }: Rect, shown: readonly unknown[], paint: (ctx: Ctx) => void): void {
     const { a: scale, e, f } = ctx.getTransform();
     // Copied pixel by pixel, so that nobody sees where the picture takes over.
     const [left, top] = [Math.floor(e + x * scale), Math.floor(f + y * scale)];
-    const words = [scale, e - left, f - top, w, h, G.I18n.lang, G.I18n.px(7), fontIsThere, ...shown];
+    const words = [ctx.canvas, scale, e - left, f - top, w, h, G.I18n.lang, G.I18n.px(7), fontIsThere, ...shown];
     if (words.length !== this.words.length || words.some((word, i) => word !== this.words[i])) {
       this.surface ??= page.surface(1, 1);
       this.surface.width = Math.ceil(w * scale) + 1;

@@ -50,7 +50,7 @@ declare module "./hud" {
 /** Makes a grid's missing letters impossible to overlook. */
 const MISSING = "#f0f";
 /** Item pictures are 24 pixels wide, and drawn a little larger. */
-export const ITEM_SCALE = 1.3;
+const ITEM_SCALE = 1.3;
 
 const bitmaps = new Map<string, HTMLCanvasElement>();
 const images = new Map<string, HTMLImageElement>();

@@ -67,7 +67,7 @@ function fontAt(size: number): string {
   return font;
 }
 
-/** Whoever writes sets all of this first, so nobody puts it back: that would cost as much as the writing. */
+/** Sets the context up for a text and answers what is to be drawn. */
 function lay(ctx: Ctx, text: string, x: number, y: number, size: number, align: Align): InkedText {
   ctx.font = fontAt(size);
   ctx.textAlign = align;
@@ -106,8 +106,11 @@ const sizeOf = (said: string, size: number): number =>
 function textTools(say: (text: string) => string): TextTools {
   /** Measures lines that were translated before, with the font set once. */
   function measuring<Answer>(ctx: Ctx, px: number, run: (width: (line: string) => number) => Answer): Answer {
+    ctx.save();
     ctx.font = fontAt(px);
-    return run((line) => ctx.measureText(line).width);
+    const answer = run((line) => ctx.measureText(line).width);
+    ctx.restore();
+    return answer;
   }
 
   function lined(text: string, cut: (said: string) => string[]): string[] {
@@ -121,7 +124,7 @@ function textTools(say: (text: string) => string): TextTools {
     text(ctx, text, x, y, size = 12, colour = "#fff", align = "left", shadow = true) {
       const said = say(text);
       const px = sizeOf(said, size);
-      const before = ctx.fillStyle;
+      ctx.save();
       const ink = lay(ctx, said, x, y, px, align);
       if (shadow) {
         ctx.fillStyle = "rgba(0,0,0,.75)";
@@ -129,7 +132,7 @@ function textTools(say: (text: string) => string): TextTools {
       }
       ctx.fillStyle = colour;
       write(ctx, ink, x, y);
-      ctx.fillStyle = before;
+      ctx.restore();
     },
 
     title(ctx, text, x, y, size, colour = GOLD, align = "center", edge = "#1a0a20", edgeWidth = Math.max(3, size / 5)) {

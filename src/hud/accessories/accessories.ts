@@ -4,7 +4,6 @@ import type { FormKey } from "../../data/creature";
 import { G, wrap } from "../../namespace";
 import type { DrawOptions } from "../../sprites/drawing";
 import type { Ctx } from "../hud";
-import { ITEM_SCALE } from "../pix";
 import { type ArmourPainter, drawArmor } from "./armour";
 import type { View } from "./cells";
 import type { GlassesKind } from "./glasses";
@@ -43,8 +42,9 @@ declare module "../../namespace" {
   }
 }
 
-/** The head widths for which hats are as large as other items' pictures. */
-const ICONS = { cap: 20, tophat: 17, crown: 31, witch: 14, santa: 14 } satisfies Record<HatKind, number>;
+/** The head widths that hats are made for when they are an item's picture, and the room that they enlarge into. */
+const ICONS = { cap: 12, tophat: 14, crown: 16, witch: 14, santa: 14 } satisfies Record<HatKind, number>;
+const ICON_ROOM = { w: 24, h: 22 };
 const BAND_THICKNESS = 3;
 
 const isHat = (kind = ""): kind is HatKind => Object.hasOwn(ICONS, kind);
@@ -55,6 +55,13 @@ function pieceOf(kind: string, view: View, size: number, sep: number) {
   if (kind === "scarf") return scarfPiece(size, view, PINK_SCARF, 0);
   if (kind === "band") return bandPiece(size, BAND_THICKNESS, view, RED_BAND, 0);
   return glassesPiece(kind as GlassesKind, view, sep, Math.round(size / 2)); // only they are left
+}
+
+/** Their pixels stay square: only whole factors enlarge them. */
+function drawHatIcon(ctx: Ctx, kind: HatKind, x: number, y: number, scale: number): void {
+  const { cv } = hatPiece(kind, ICONS[kind], "f");
+  const factor = Math.floor(Math.min((ICON_ROOM.w * scale) / cv.width, (ICON_ROOM.h * scale) / cv.height));
+  G.Pix.blit(ctx, cv, x, y, Math.max(1, factor));
 }
 
 export function setupAccessories(): void {
@@ -77,7 +84,7 @@ export function setupAccessories(): void {
 
   wrap(G.HUD, "itemIcon", (former) => (ctx, icon, x, y, scale = 1) => {
     if (!page.live || icon.shape !== "cosmetic") former(ctx, icon, x, y, scale);
-    else if (isHat(icon.art)) G.Pix.blit(ctx, hatPiece(icon.art, ICONS[icon.art], "f").cv, x, y, ITEM_SCALE * scale);
+    else if (isHat(icon.art)) drawHatIcon(ctx, icon.art, x, y, scale);
     else former(ctx, { ...icon, shape: "charm" }, x, y, scale);
   });
 }

@@ -80,7 +80,7 @@ declare module "../../namespace" {
   }
 }
 
-const tongueOf = (lang: string): Tongue => TONGUES.find((tongue) => tongue === lang) ?? "en";
+const tongueOf = (lang: string): Tongue => TONGUES.find((tongue) => tongue === lang) ?? "es";
 
 function rarityTable(tongue: Tongue): RarityTable {
   const name = (rarity: Rarity): string => RARITY_NAMES[rarity][TONGUES.indexOf(tongue)];
