@@ -28,7 +28,7 @@ export interface AccountUser {
 export interface AccountOverlay {
   visible: boolean;
   /** Whether the screen covers the whole stage. */
-  isPage(): boolean;
+  readonly isPage: boolean;
   show(screen: string, options?: object): void;
   hide(): void;
   refresh(): void;

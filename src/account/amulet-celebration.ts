@@ -26,7 +26,7 @@ function sparkle(i: number): string {
 function markup({ RATE, canvasHtml }: AmuletModule): string {
   const count = G.CHARACTERS?.filter((char) => !char.mega).length ?? USUAL_COUNT;
   return `
-    <div class="ov-dim"><div class="am-box" role="dialog" aria-modal="true" aria-labelledby="am-title">
+    <div class="ov-dim"><div class="am-box" tabindex="-1" role="dialog" aria-modal="true" aria-labelledby="am-title">
       <div class="am-rays"></div>${Array.from({ length: SPARKLES }, (_, i) => sparkle(i)).join("")}
       <p class="am-count">${count} de ${count} Mirlkin</p>
       <h1 id="am-title">¡Mirlbook completa!</h1>
@@ -41,11 +41,17 @@ function markup({ RATE, canvasHtml }: AmuletModule): string {
 export function celebration(amulet: AmuletModule): AmuletOverlay {
   const close = () => frame.close();
   const frame = overlayFrame({ id: "iris-ui", sheet, escape: close, escapesBeside: true, actions: { close } });
+  const onKey = (event: KeyboardEvent) => {
+    if (event.repeat || !["Enter", " "].includes(event.key)) return;
+    event.preventDefault();
+    close();
+  };
   return {
     isOpen: () => frame.isOpen,
     open() {
       frame.open();
       frame.fill(markup(amulet));
+      frame.element.addEventListener("keydown", onKey);
       frame.element.querySelector("button")?.focus();
       amulet.animate(frame.element);
       G.Audio.win();

@@ -20,7 +20,6 @@ declare module "./account" {
 
 const SUSPENDED =
   "No puedes borrar la cuenta mientras esté suspendida. Cuando termine la suspensión podrás hacerlo. Si crees que es un error, apela desde el aviso de la suspensión.";
-const NAMED_AFTER_USER = ["gloomwell.skinav.", "gloomwell.iris.", "gloomwell.sanc."];
 
 const wording = (error: unknown): string =>
   errorText(error).includes("account_locked") ? SUSPENDED : translate(error);
@@ -69,7 +68,8 @@ function forgetSavedRun(): void {
 function forgetHere(id: string): void {
   storeQueue([]);
   forgetSavedRun();
-  const keys = [...NAMED_AFTER_USER.map((name) => name + id), "gloomwell.lastEmail", PENDING_NAME, NEEDS_PASSWORD];
+  const named = page.storedKeys().filter((key) => key.includes(id));
+  const keys = [...named, "gloomwell.lastEmail", PENDING_NAME, NEEDS_PASSWORD];
   for (const key of keys) page.store(key, null);
 }
 

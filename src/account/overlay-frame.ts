@@ -32,7 +32,7 @@ import { catchMissedTaps } from "./overlay-taps";
 export type Mood = "busy" | "error" | "done" | "plain";
 
 export interface OverlayOptions {
-  /** The element's. One that the page does not have yet is added to it. */
+  /** The element's. One that the page does not have is in it only while open. */
   id: string;
   /** The overlay's own rules, added to the page when it first opens. */
   sheet: string;
@@ -92,7 +92,8 @@ export function failureText(error: unknown): string {
 /** Keys that nobody has the focus for belong to the highest overlay, not to the game. */
 function onStrayKey(event: KeyboardEvent): void {
   const top = opened.at(-1);
-  const isStray = event.target === document.body || (event.target as Element).id === "game";
+  const { target } = event;
+  const isStray = !(target instanceof HTMLElement) || target === document.body || target.id === "game";
   if (!top || !isStray || G.Confirm?.open || G.Legal?.isOpen()) return;
   event.stopImmediatePropagation();
   if (!/^(Escape|Tab|Enter| |Arrow.*)$/.test(event.key)) return;
@@ -133,7 +134,6 @@ function elementFor(options: OverlayOptions): HTMLElement {
   const element = document.getElementById(id) ?? document.createElement("div");
   element.id = id;
   element.classList.add("ov");
-  if (!element.isConnected) document.body.append(element);
   element.hidden = true;
 
   element.addEventListener("keyup", (event) => event.stopPropagation());
@@ -158,6 +158,7 @@ function elementFor(options: OverlayOptions): HTMLElement {
 
 export function overlayFrame(options: OverlayOptions): OverlayFrame {
   let element: HTMLElement | null = null;
+  let isGuest = false;
   let closedAt = Number.NEGATIVE_INFINITY;
   let busy = false;
   let held: HTMLButtonElement[] = [];
@@ -191,6 +192,8 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
 
     open() {
       if (frame.isOpen) return;
+      isGuest = !frame.element.isConnected;
+      if (isGuest) document.body.append(frame.element);
       frame.element.hidden = false;
       opened.push({ frame, options });
       letGo();
@@ -205,6 +208,7 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
       );
       frame.element.hidden = true;
       frame.element.replaceChildren();
+      if (isGuest) frame.element.remove();
       closedAt = page.now();
       letGo();
       G.Input.mouse.clicked = false;
@@ -240,6 +244,7 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
     say(text, mood = "plain") {
       const line = status();
       if (!line) return;
+      line.role = mood === "error" ? "alert" : "status";
       line.textContent = text;
       line.dataset.mood = mood;
     },

@@ -1,7 +1,9 @@
 /** What the page's overlays share: nothing that players wrote becomes markup, and nothing held acts on under them. */
 import { G } from "../namespace";
 
-export const escaped = (text: string): string => text.replace(/[&<>"']/g, (mark) => `&#${mark.charCodeAt(0)};`);
+const MARKS: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;", "'": "&#39;" };
+
+export const escaped = (text: string): string => text.replace(/[&<>"']/g, (mark) => MARKS[mark]);
 
 /** A name or text of a player's own, for markup: it is never translated. */
 export const theirs = (text: string): string => `<span data-noi18n>${escaped(text)}</span>`;

@@ -19,12 +19,14 @@ const TICK = 15_000;
 const SHORTEST_SPAN = 60_000;
 /** Something of the bar always shows. */
 const LEAST = 2;
+/** The style sheet draws the sign, since not every device has this letter. */
+const STOP = '<i class="sa-stop">⛔</i>';
 
 function markup({ code, until }: Suspension): string {
   const [title, explanation] = codeOf(code);
   const isForGood = until === null;
   return `
-    <div class="sa-box" role="alertdialog" aria-modal="true" aria-labelledby="sa-title"><i class="sa-stop"></i>
+    <div class="sa-box" role="alertdialog" aria-modal="true" aria-labelledby="sa-title">${STOP}
       <h1 id="sa-title">${isForGood ? "Cuenta suspendida de forma definitiva" : "Cuenta suspendida"}</h1>
       <h2>${title}</h2><p>${explanation}</p>
       <p class="sa-status"></p>${isForGood ? "" : '<div class="sa-bar"><i></i></div>'}
@@ -80,7 +82,7 @@ export function suspensionScreen(): SuspensionScreen {
 
   function putAside(layer: HTMLElement, until: number | null): void {
     layer.hidden = true;
-    const text = `<i class="sa-stop"></i><span>${pillText(until)}</span>`;
+    const text = `${STOP} <span>${pillText(until)}</span>`;
     pill = sanctionLayer("sanc-pill", `<button type="button">${text}</button>`);
     pill.addEventListener("click", () => {
       pill?.remove();

@@ -33,6 +33,13 @@ export function browserPage(): Page {
         return false;
       }
     },
+    storedKeys() {
+      try {
+        return Object.keys(localStorage);
+      } catch {
+        return [];
+      }
+    },
     now: () => performance.now(),
     time: () => Date.now(),
     after: (ms, run) => window.setTimeout(run, ms),

@@ -34,6 +34,7 @@ export interface Page {
   stored(key: string): string | null;
   /** Answers whether the store took it. */
   store(key: string, text: string | null): boolean;
+  storedKeys(): string[];
   /** Monotonic milliseconds. */
   now(): number;
   /** Milliseconds since the epoch. */
@@ -65,6 +66,7 @@ export const page: Page = {
     else keys.set(key, text);
     return true;
   },
+  storedKeys: () => [...keys.keys()],
   now: () => performance.now(),
   time: () => Date.now(),
   after: () => 0,

@@ -86,7 +86,11 @@ export class Game {
     this.deathT = null;
     this.pauseT = 0;
     this.pauseSnap = null;
+    this.invPocket = 0;
+    this.invSel = 0;
     this.invScroll = 0;
+    this.invT = 0;
+    this.invAct = false;
     this.hoverUI = false;
     this.lastMouse = { x: -1, y: -1 };
     this.mouseMoved = false;
@@ -208,10 +212,10 @@ export class Game {
   }
 
   menuScreenTrack(): string {
-    if (G.Shop?.isOpen()) return G.Shop.tab === "brigand" ? "brigand" : "market";
+    if (G.Shop?.isOpen) return G.Shop.tab === "brigand" ? "brigand" : "market";
     const lobby = G.Coop.uiView();
     if (G.Friends?.isOpen() || G.Chat?.isOpen() || G.Clan?.isOpen() || lobby !== null) return "social";
-    return G.Account.ui?.isPage() ? "profile" : "menu";
+    return G.Account.ui?.isPage ? "profile" : "menu";
   }
 
   /** Every screen tests its controls here: touch learns from it what can be tapped. */

@@ -67,7 +67,7 @@ test("a state entered in a step is run from the next one on, and never behind an
   game.state = "wiki";
   step(2);
   expect(ran).toEqual(["wiki", "patches"]);
-  G.Account.ui = { visible: true, isPage: () => false } as AccountOverlay; // all that a step reads
+  G.Account.ui = { visible: true, isPage: false } as AccountOverlay; // all that a step reads
   step();
   G.Account.ui = undefined;
   expect(ran).toHaveLength(2);

@@ -57,7 +57,7 @@ const AHEAD = 80;
 const painted = new WeakSet<HTMLCanvasElement>();
 
 export const face = (form: FormKey | null | undefined, kind = "Normal"): string =>
-  `<canvas class="nt-face" width="${SIDE}" height="${SIDE}" data-face="${escaped(form || NOBODY)}" data-kind="${kind}"></canvas>`;
+  `<canvas class="nt-face" width="${SIDE}" height="${SIDE}" data-dex="${escaped(form || NOBODY)}" data-kind="${kind}"></canvas>`;
 
 function isNear(canvas: HTMLElement): boolean {
   const { top, bottom, width } = canvas.getBoundingClientRect();
@@ -66,10 +66,10 @@ function isNear(canvas: HTMLElement): boolean {
 
 /** Paints the portraits that are in sight and have arrived; the others get their turn at the next call. */
 export function paintFaces(overlay: HTMLElement): void {
-  for (const canvas of overlay.querySelectorAll<HTMLCanvasElement>("canvas.nt-face")) {
+  for (const canvas of overlay.querySelectorAll<HTMLCanvasElement>("canvas[data-dex]")) {
     const ctx = !painted.has(canvas) && isNear(canvas) && canvas.getContext("2d");
     if (!ctx) continue;
-    const { face: form = "", kind = "" } = canvas.dataset;
+    const { dex: form = "", kind = "Normal" } = canvas.dataset;
     ctx.clearRect(0, 0, SIDE, SIDE);
     if (G.Sprites.drawPortrait(ctx, G.Sprites.manifest[form] ? form : NOBODY, kind, 0, 0, SIDE)) painted.add(canvas);
   }

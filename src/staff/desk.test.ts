@@ -29,7 +29,7 @@ beforeEach(() => {
 
 test("what players wrote stays text, whatever it looks like", () => {
   const name = `"><img src='x'>&`;
-  const text = "&#34;&#62;&#60;img src=&#39;x&#39;&#62;&#38;";
+  const text = "&quot;&gt;&lt;img src=&#39;x&#39;&gt;&amp;";
   const inner = html`<i>${name}</i>`;
   expect(html`<b title="${name}">${[inner, false, null, 0]}</b>`.text).toBe(`<b title="${text}"><i>${text}</i>0</b>`);
 });

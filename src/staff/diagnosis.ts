@@ -11,7 +11,7 @@ interface Facts {
 }
 
 export function diagnose(overlay: HTMLElement, facts: Facts): void {
-  const app = overlay.querySelector(".ad-app");
+  const app = overlay.querySelector(".apx-app");
   const { left, top, right, bottom, width, height } = (app ?? overlay).getBoundingClientRect();
   const isInside = right > 0 && bottom > 0 && left < innerWidth && top < innerHeight;
   const shown = app !== null && width > LEAST && height > LEAST && isInside;

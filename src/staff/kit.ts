@@ -119,13 +119,15 @@ export interface PedestalSize {
 
 /** A creature that breathes on its pedestal. */
 export const pedestal = (form: FormKey, { w, h, scale = 3, maxH = h - 40 }: PedestalSize): Markup => html`
-  <canvas class="ad-pedestal" width="${2 * w}" height="${2 * h}" style="width:${w}px;height:${h}px"
-    data-form="${form}" data-scale="${scale}" data-high="${maxH}" aria-hidden="true"></canvas>`;
+  <canvas data-sp="${form}" data-w="${w}" data-h="${h}" data-alt="${scale}" data-mh="${maxH}" aria-hidden="true"></canvas>`;
 
 export function playPedestals(overlay: HTMLElement): void {
-  for (const canvas of overlay.querySelectorAll<HTMLCanvasElement>(".ad-pedestal")) {
-    const [w, h, scale] = [canvas.width / 2, canvas.height / 2, Number(canvas.dataset.scale)];
-    const limits: Arena["limits"] = { maxH: Number(canvas.dataset.high), maxW: w - 10, maxS: scale };
+  for (const canvas of overlay.querySelectorAll<HTMLCanvasElement>("canvas[data-sp]")) {
+    const { w: wide, h: high, alt = 3, mh } = canvas.dataset;
+    const [w, h, scale] = [wide, high, alt].map(Number);
+    Object.assign(canvas, { width: 2 * w, height: 2 * h });
+    Object.assign(canvas.style, { width: `${w}px`, height: `${h}px` });
+    const limits: Arena["limits"] = { maxH: Number(mh ?? h - 40), maxW: w - 10, maxS: scale };
     playArena(canvas, { x: w / 2, y: h - 4, scale, limits });
   }
 }

@@ -1,10 +1,10 @@
 /** How the panel is laid out: the tabs at the left, one of them at the right, and a dialog over both. */
 import { G } from "../namespace";
 import { dataAge } from "./formats";
-import { html, type Markup, type Piece } from "./html";
+import { html, Markup, type Piece } from "./html";
 import { icon } from "./icons";
 import { button, portrait, smallButton } from "./kit";
-import type { StaffTab, TabHead } from "./tab";
+import type { AdminTab, TabHead } from "./tab";
 
 export interface StaffDialog {
   title: string;
@@ -17,8 +17,8 @@ export interface StaffDialog {
 }
 
 export interface Layout {
-  tabs: StaffTab[];
-  current: StaffTab;
+  tabs: AdminTab[];
+  current: AdminTab;
   /** Replaces the tab while there is nothing to show. */
   notice: Markup | null;
   dialog: StaffDialog | null;
@@ -27,7 +27,7 @@ export interface Layout {
 
 const MOST = 99;
 
-function badgeOf(tab: StaffTab): string {
+function badgeOf(tab: AdminTab): string {
   let badge: number | string = 0;
   try {
     badge = tab.badge?.() ?? 0;
@@ -35,10 +35,10 @@ function badgeOf(tab: StaffTab): string {
   return typeof badge === "number" && badge > MOST ? `${MOST}+` : String(badge || "");
 }
 
-function tabButton(tab: StaffTab, isCurrent: boolean): Markup {
+function tabButton(tab: AdminTab, isCurrent: boolean): Markup {
   const badge = badgeOf(tab);
   return html`<button type="button" class="ad-tab" data-act="tab" data-tab="${tab.id}" data-keep="tab.${tab.id}" title="${tab.label}"
-    aria-current="${isCurrent ? "page" : "false"}">${icon(tab.icon, 16)}<span>${tab.label}</span>
+    aria-current="${isCurrent ? "page" : "false"}">${icon(tab.icon ?? "gear", 16)}<span>${tab.label}</span>
     ${badge && html`<b class="ad-badge">${badge}</b>`}</button>`;
 }
 
@@ -57,22 +57,22 @@ function sidebar({ tabs, current, loadedAt }: Layout): Markup {
 
 const header = ({ title, sub, tools }: TabHead): Markup => html`
   <header class="ad-head"><div class="ad-titles"><h1 class="ov-title">${title}</h1><p>${sub}</p></div>
-    <div class="ad-tools">${tools}</div></header>`;
+    <div class="ad-tools">${new Markup(tools ?? "")}</div></header>`;
 
 const dialogBox = ({ title, body, yes, danger }: StaffDialog): Markup => html`
   <div class="ov-dim"><form class="ov-box ad-dialog" role="dialog" aria-modal="true" aria-labelledby="ad-asks">
     <div class="ov-head"><h2 id="ad-asks">${title}</h2></div>
     <div class="ad-asked">${body()}<p class="ad-wrong" role="alert"></p></div>
     <div class="ad-answers">${button("m-cancel", "Cancelar")}
-      <button class="ov-btn ${danger ? "is-red" : "is-gold"}" data-keep="yes">${yes}</button></div>
+      <button type="submit" class="ov-btn ${danger ? "is-red" : "is-gold"}" data-act="m-ok">${yes}</button></div>
   </form></div>`;
 
 export function layout(all: Layout): Markup {
   const { current, notice, dialog } = all;
   const fixed = !notice && current.own;
-  const content: Piece = notice ?? current.body();
+  const content: Piece = notice ?? new Markup(current.body());
   return html`
-    <div class="ad-app"${dialog && " inert"}>
+    <div class="apx-app"${dialog && " inert"}>
       <div class="ad-side">${sidebar(all)}</div>
       <main class="ad-main">
         ${header(notice ? { title: "ADMIN" } : current.head())}

@@ -1,11 +1,30 @@
-/** The way into the staff's panel. The panel itself is fetched when one of them opens it: players never load it. */
+/**
+ * `G.AdminPanel`: the way into the staff's panel, and what modules need that add a tab to it. The panel itself is fetched
+ * once somebody turns out to be of the staff: players never load it.
+ */
+import type { Account } from "../account/account";
+import { escaped } from "../account/overlay";
 import { page } from "../core/page";
-import { G } from "../namespace";
+import { G, wrap } from "../namespace";
+import { num } from "./formats";
+import { type IconName, icon } from "./icons";
+import type { AdminTab } from "./tab";
 
 export interface AdminPanelModule {
   readonly isOpen: boolean;
   open(): void;
   close(): void;
+  /** Whoever has something for the staff to look after appends a tab. */
+  readonly ext: { readonly tabs: AdminTab[] };
+  rerender(): void;
+  toast(text: string): void;
+  /** For whatever players or the backend wrote, on its way into markup. */
+  esc(value: unknown): string;
+  num(value: number | null | undefined): string;
+  /** As markup. */
+  icon(name: IconName, size?: number, colour?: string): string;
+  root(): HTMLElement | null;
+  acc(): Account;
 }
 
 declare module "../namespace" {
@@ -33,14 +52,15 @@ export function setupStaffPanel(): void {
   if (!page.live) return;
   let panel: typeof import("./tabs") | null = null;
 
+  const load = async () => (panel ??= await import("./tabs"));
+
   async function open(): Promise<void> {
     if (!G.Account.hasPanel()) {
       G.Account.toast("Solo para administradores y moderadores");
       return;
     }
     try {
-      panel ??= await import("./tabs");
-      panel.open();
+      (panel ?? (await load())).open();
     } catch (error) {
       console.error(error);
       G.Account.toast("No se pudo cargar el panel");
@@ -53,6 +73,24 @@ export function setupStaffPanel(): void {
     },
     open: () => void open(),
     close: () => panel?.close(),
+    ext: { tabs: [] },
+    rerender: () => panel?.redraw(),
+    toast: (text) => (panel?.tell ?? G.Account.toast).call(G.Account, text),
+    esc: (value) => escaped(String(value ?? "")),
+    num,
+    icon: (name, size, colour) => icon(name, size, colour).text,
+    root: () => document.getElementById("admin-ui"),
+    acc: () => G.Account,
   };
+  wrap(
+    G.Account,
+    "checkAdmin",
+    (former) =>
+      async function (this: Account) {
+        const answer = await former.call(this);
+        if (this.hasPanel()) await load().catch(console.warn); // it then opens at once
+        return answer;
+      },
+  );
   openFromAddress(G.AdminPanel.open);
 }

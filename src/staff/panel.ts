@@ -1,7 +1,6 @@
 /**
- * The staff's panel over the page: it opens and closes, shows one of its tabs, and loads anew every minute. Each tab puts
- * itself into `tabs`; it calls `redraw` when something arrived, `perform` for whatever changes an account, and `ask` first
- * when that can't be undone.
+ * The staff's panel over the page: it opens and closes, shows one of its tabs, and loads anew every minute. A tab calls
+ * `redraw` when something arrived, `perform` for whatever changes an account, and `ask` first when that can't be undone.
  */
 import kitSheet from "../../styles/overlays/staff.css?inline";
 import accountsSheet from "../../styles/overlays/staff-accounts.css?inline";
@@ -18,7 +17,7 @@ import { dataAge } from "./formats";
 import { html, type Markup } from "./html";
 import { button, playPedestals } from "./kit";
 import { layout, type StaffDialog } from "./layout";
-import type { Field, StaffTab } from "./tab";
+import type { AdminTab } from "./tab";
 
 type Action = (control: HTMLElement) => void;
 
@@ -29,8 +28,10 @@ const TOLD_FOR = 5 * SECOND;
 /** Pressed many times in a row. */
 const SILENT = new Set(["m-q"]);
 
-/** In the order in which they stand. */
-export const tabs: StaffTab[] = [];
+/** The panel's own, in the order in which they stand; those of `G.AdminPanel.ext` follow. */
+export const tabs: AdminTab[] = [];
+
+const added = (): AdminTab[] => G.AdminPanel?.ext.tabs ?? [];
 
 let shown = "resumen";
 let dialog: StaffDialog | null = null;
@@ -44,9 +45,13 @@ let telling = 0;
 let isComposing = false;
 
 /** Nobody without a role is offered anything. */
-const offered = (): StaffTab[] => tabs.filter(({ mod }) => G.Account.isAdmin() || (mod === true && G.Account.isMod()));
+const isOffered = ({ mod }: AdminTab): boolean => G.Account.isAdmin() || (mod === true && G.Account.isMod());
+const offered = (): AdminTab[] => [...tabs, ...added()].filter(isOffered);
 
-const current = (): StaffTab => offered().find(({ id }) => id === shown) ?? offered()[0];
+/** Those that were added hear of everything, and can take an action over. */
+const listening = (): AdminTab[] => [...added(), ...tabs.filter(isOffered)];
+
+const current = (): AdminTab => offered().find(({ id }) => id === shown) ?? offered()[0];
 
 export const isCurrent = (id: string): boolean => frame.isOpen && current()?.id === id;
 
@@ -60,9 +65,6 @@ const frame = overlayFrame({
     if (dialog) dismiss();
     else if (!isInside || !current()?.esc?.()) close();
     redraw();
-  },
-  get actions() {
-    return actions();
   },
 });
 
@@ -81,21 +83,18 @@ const OWN_ACTIONS: Record<string, Action> = {
   "m-cancel": () => dismiss(),
 };
 
-function actions(): Record<string, Action> {
-  const all = Object.assign({}, OWN_ACTIONS, ...offered().map((tab) => tab.actions)) as Record<string, Action>;
-  const answering = ([name, act]: [string, Action]): [string, Action] => [
-    name,
-    (control) => {
-      if (!SILENT.has(name)) G.Audio.select();
-      act(control);
-      redraw();
-    },
-  ];
-  return Object.fromEntries(Object.entries(all).map(answering));
+function onClick(event: Event): void {
+  const control = (event.target as Element).closest<HTMLElement>("[data-act]");
+  if (!control || control.matches(":disabled, [type=submit]")) return; // the latter is the dialog's
+  const { act = "" } = control.dataset;
+  if (!SILENT.has(act)) G.Audio.select();
+  const isTaken = listening().some((tab) => tab.click?.(act, control, event));
+  if (!isTaken && Object.hasOwn(OWN_ACTIONS, act)) OWN_ACTIONS[act](control);
+  redraw();
 }
 
-function onInput(field: Field): void {
-  for (const { fields } of offered()) if (fields && Object.hasOwn(fields, field.id)) fields[field.id](field);
+function onField(event: Event): void {
+  if (!isComposing) listening().some((tab) => (event.type === "change" ? tab.change : tab.input)?.(event));
 }
 
 function onSubmit(event: SubmitEvent): void {
@@ -112,13 +111,13 @@ function arrange(element: HTMLElement): void {
   element.tabIndex = -1; // keeps the focus, and with it the keys, wherever somebody clicks
   followScrolling(element);
   element.addEventListener("submit", onSubmit);
-  element.addEventListener("input", (event) => {
-    if (!(event as InputEvent).isComposing) onInput(event.target as Field);
-  });
+  element.addEventListener("click", onClick);
+  element.addEventListener("input", onField);
+  element.addEventListener("change", onField);
   element.addEventListener("compositionstart", () => (isComposing = true));
-  element.addEventListener("compositionend", ({ target }) => {
+  element.addEventListener("compositionend", (event) => {
     isComposing = false;
-    onInput(target as Field);
+    onField(event);
     redraw();
   });
 }
@@ -144,7 +143,7 @@ function markup(): string {
 function keepFocus(): void {
   const form = frame.element.querySelector(".ad-dialog");
   if (form && !form.contains(document.activeElement)) {
-    form.querySelector<HTMLElement>("input, textarea, .ov-btn:not([data-act])")?.focus({ preventScroll: true });
+    form.querySelector<HTMLElement>("input, textarea, [type=submit]")?.focus({ preventScroll: true });
   } else if (document.activeElement === document.body) {
     frame.element.focus({ preventScroll: true });
   }
@@ -158,12 +157,9 @@ export function redraw(): void {
   keepFocus();
 }
 
-/** One line over the panel, for a moment; over the game once the panel is closed. */
+/** One line for a moment: over the panel, and over the game for whoever closes it. */
 export function tell(text: string, mood: Mood = "plain"): void {
-  if (!frame.isOpen) {
-    G.Account.toast(text);
-    return;
-  }
+  G.Account.toast(text);
   frame.say(text, mood);
   page.stop(telling);
   telling = page.after(TOLD_FOR, () => frame.say(""));
@@ -208,7 +204,7 @@ export function dismiss(): void {
 /** Never rejects. `quiet`: what is on screen stays until the answers are there. */
 export async function reload(quiet = false): Promise<void> {
   loadAt = page.now();
-  for (const tab of offered()) {
+  for (const tab of listening()) {
     try {
       tab.onReload?.();
     } catch (error) {
@@ -245,6 +241,7 @@ export function open(): void {
   if (!first || frame.isOpen) return;
   if (clock === null) arrange(frame.element);
   frame.open();
+  document.documentElement.classList.add("apx-open");
   if (current().id !== shown) choose(first.id);
   dialog = null;
   redraw();
@@ -257,6 +254,7 @@ export function close(): void {
   if (clock !== null) page.stop(clock);
   page.stop(look);
   dialog = null;
+  document.documentElement.classList.remove("apx-open");
   frame.close();
 }
 

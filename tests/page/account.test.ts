@@ -44,7 +44,7 @@ test("a newcomer signs up with every mistake explained, and manages the account 
   await forGood.click();
   await expect.poll(() => page.locator("#account-ui .ov-status").textContent()).toBe("Contraseña incorrecta.");
   await page.keyboard.press("Escape");
-  expect(await page.evaluate(() => window.__GLWE.Account.ui?.isPage())).toBe(true);
+  expect(await page.evaluate(() => window.__GLWE.Account.ui?.isPage)).toBe(true);
 });
 
 test("a gift code pays once, and the amulet is celebrated once and at a calm moment", async () => {

@@ -38,7 +38,7 @@ test("keys alone buy a frame, and the player wears it", async () => {
   expect(await focus()).toBe("sh-card-frame_cristal");
 
   await page.keyboard.press("Escape");
-  expect(await page.evaluate(() => [window.__GLWE.Shop?.isOpen(), window.__GLWE.game.state])).toEqual([false, "menu"]);
+  expect(await page.evaluate(() => [window.__GLWE.Shop?.isOpen, window.__GLWE.game.state])).toEqual([false, "menu"]);
   expect(complaints).toEqual([]);
 });
 
@@ -62,7 +62,7 @@ test("whoever searches keeps the field they type in", async () => {
   await page.getByText("Nadie coincide con la búsqueda.").waitFor();
   expect(await field?.evaluate((element) => element.isConnected && element === document.activeElement)).toBe(true);
   await page.keyboard.press("Escape");
-  expect(await page.evaluate(() => window.__GLWE.Shop?.isOpen())).toBe(false);
+  expect(await page.evaluate(() => window.__GLWE.Shop?.isOpen)).toBe(false);
 });
 
 test("the crew sells by night, for medals", async () => {

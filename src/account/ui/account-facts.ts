@@ -15,7 +15,6 @@ export function maskEmail(email: string): string {
 }
 
 export const days = (count: number): string => `${count} día${count === 1 ? "" : "s"}`;
-export const missingDays = (count: number): string => `${count === 1 ? "falta" : "faltan"} ${days(count)}`;
 
 const pictures = new Map<string, string>();
 

@@ -2,7 +2,7 @@
 import { dayText } from "../../core/clock-texts";
 import { G } from "../../namespace";
 import { escaped, theirs } from "../overlay";
-import { currencyIconUrl, days, maskEmail, missingDays, ownedCount } from "./account-facts";
+import { currencyIconUrl, days, maskEmail, ownedCount } from "./account-facts";
 import { PAGE_ARENA, playArena } from "./arena";
 import { avatarButton, avatarChoices, avatarColour, choose, DEFAULT_AVATAR } from "./avatars";
 import { DISCORD_ACTIONS, discordPanel, followDiscord } from "./discord-panel";
@@ -121,8 +121,8 @@ function rename(ui: AccountUi, control: HTMLElement) {
   const { Account } = G;
   const name = nameIn(control);
   const wait = Account.renameWait();
-  if (name === Account.user?.trainerName) return ui.say("Ese ya es tu nombre.", "error");
-  if (wait) return ui.say(`Aún ${missingDays(wait)} para cambiarlo gratis: usa «Cambiar ya».`, "error");
+  if (name === Account.user?.trainerName) return ui.msg("Ese ya es tu nombre.", "error");
+  if (wait) return ui.msg(`Faltan ${days(wait)} para cambiarlo gratis: usa «Cambiar ya».`, "error");
   const told = "Nombre cambiado. El próximo cambio gratis será dentro de 30 días.";
   void changing(ui, () => Account.rename(name), told);
 }
@@ -131,13 +131,13 @@ async function renameNow(ui: AccountUi, control: HTMLElement): Promise<void> {
   const { Account, Confirm } = G;
   const name = nameIn(control);
   const cost = Account.RENAME_COST;
-  if (name === Account.user?.trainerName) return ui.say("Escribe el nombre nuevo.", "error");
-  if (!Account.validName(name)) return ui.say(Account.translate({ message: "invalid_name" }), "error");
-  if ((Account.megaTickets() ?? 0) < cost) return ui.say(`No tienes ${cost} Tickets Mega.`, "error");
+  if (name === Account.user?.trainerName) return ui.msg("Escribe el nombre nuevo.", "error");
+  if (!Account.validName(name)) return ui.msg(Account.translate({ message: "invalid_name" }), "error");
+  if ((Account.megaTickets() ?? 0) < cost) return ui.msg(`No tienes ${cost} Tickets Mega.`, "error");
   const agreed = await Confirm?.ask({
     title: "Cambiar el nombre",
     body: [
-      `Aún ${missingDays(Account.renameWait())} para el próximo cambio gratis.`,
+      `Aún faltan ${days(Account.renameWait())} para el próximo cambio gratis.`,
       `¿Cambiarlo ya a «${escaped(name)}» por ${cost} Tickets Mega?`,
     ],
     yes: `Pagar ${cost} Tickets`,
@@ -148,7 +148,7 @@ async function renameNow(ui: AccountUi, control: HTMLElement): Promise<void> {
 function leave(ui: AccountUi, control: HTMLElement) {
   const { Account } = G;
   if (Account.user?.isGuest && !isArmed(control, "Pulsa otra vez para cerrar")) {
-    return ui.say("Perderás el progreso de invitado.", "error");
+    return ui.msg("Perderás el progreso de invitado.", "error");
   }
   void ui.run(async () => {
     await Account.signOut();
@@ -208,7 +208,7 @@ export const ACCOUNT_PAGE: AccountScreen = {
     },
     delete(ui) {
       if (G.Account.status === "signedIn") ui.show("delete");
-      else ui.say("Conéctate para borrar tu cuenta.", "error");
+      else ui.msg("Conéctate para borrar tu cuenta.", "error");
     },
   },
 };

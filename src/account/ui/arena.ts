@@ -41,14 +41,14 @@ function draw(canvas: HTMLCanvasElement, { x, y, scale, limits }: Arena, form: F
   G.UI.standOn(ctx, form, x, podY, Math.floor(page.now() / STEP), limits);
 }
 
-/** Plays on the canvas, with the creature of its `data-form`, until it leaves the document. */
+/** Plays on the canvas, with the creature of its `data-form` or `data-sp`, until it leaves the document. */
 export function playArena(canvas: HTMLCanvasElement, arena: Arena): void {
   const step = () => {
     if (!canvas.isConnected) {
       page.stop(timer);
       return;
     }
-    const form = canvas.dataset.form ?? "";
+    const form = canvas.dataset.form ?? canvas.dataset.sp ?? "";
     void G.Sprites.needIdle(form);
     draw(canvas, arena, form);
   };

@@ -41,7 +41,7 @@ function deleteAccount(form: HTMLFormElement, ui: AccountUi): void {
   void ui.run(deleted, (error) => {
     const text = failureText(error);
     if (authErrorKind(error) === "bad_login" && fieldOf(form, "pass")) ui.bad("pass", text);
-    else ui.say(text, "error");
+    else ui.msg(text, "error");
   });
 }
 

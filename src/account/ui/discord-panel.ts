@@ -54,21 +54,21 @@ function stopPoll(): void {
 }
 
 async function celebrate(ui: AccountUi): Promise<void> {
-  ui.say("¡Discord vinculado!", "done");
+  ui.msg("¡Discord vinculado!", "done");
   const before = G.Account.fichas() ?? 0;
   await G.Account.refreshProfile(true);
   const gain = (G.Account.fichas() ?? 0) - before;
-  if (gain > 0 && ui.isPage()) ui.say(`¡Discord vinculado! +${gain} fichas de regalo`, "done");
+  if (gain > 0 && ui.isPage) ui.msg(`¡Discord vinculado! +${gain} fichas de regalo`, "done");
 }
 
 /** Until the player has given the code to the bot, or it is too old. */
 async function lookForLink(ui: AccountUi): Promise<void> {
-  if (!ui.isPage()) return stopPoll();
+  if (!ui.isPage) return stopPoll();
   const info = await G.Account.discordStatus().catch(() => null);
   if (poll === null || (!info?.linked && liveCode())) return;
   stopPoll();
-  if (!ui.isPage()) return;
-  ui.redraw();
+  if (!ui.isPage) return;
+  ui.render();
   if (info?.linked) await celebrate(ui);
 }
 
@@ -79,7 +79,7 @@ export function followDiscord(ui: AccountUi): void {
   if (!G.Account.discordInfo || now - askedAt > ASK_EVERY) {
     askedAt = now;
     G.Account.discordStatus().then(
-      () => ui.isPage() && ui.redraw(),
+      () => ui.isPage && ui.render(),
       () => (askedAt = Number.NEGATIVE_INFINITY),
     );
   }
@@ -94,12 +94,12 @@ export const DISCORD_ACTIONS: AccountScreen["actions"] = {
   copy(ui) {
     const copied = navigator.clipboard?.writeText(liveCode() ?? "");
     copied?.then(
-      () => ui.say("Código copiado.", "done"),
+      () => ui.msg("Código copiado.", "done"),
       () => {},
     );
   },
   unlink(ui, control) {
-    if (!isArmed(control, "Pulsa otra vez")) return ui.say("Se quitarán tus roles de Discord.", "error");
+    if (!isArmed(control, "Pulsa otra vez")) return ui.msg("Se quitarán tus roles de Discord.", "error");
     void changing(ui, () => G.Account.discordUnlink(), "Discord desvinculado.");
   },
 };

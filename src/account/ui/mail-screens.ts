@@ -68,13 +68,13 @@ function waitToResend(button: HTMLButtonElement, sentAt: number): void {
 }
 
 async function resend(ui: AccountUi, button: HTMLButtonElement): Promise<void> {
-  const { kind = "confirm", email = "" } = ui.options;
+  const { kind = "confirm", email = "" } = ui.opts;
   let isSent = false;
   await ui.run(async () => {
     if (kind === "reset") await G.Account.resetPassword(email);
     else await G.Account.resendConfirm(email, kind === "email" ? "email_change" : "signup");
-    ui.options.sentAt = page.time();
-    ui.say("Correo reenviado. Revisa también el spam.", "done");
+    ui.opts.sentAt = page.time();
+    ui.msg("Correo reenviado. Revisa también el spam.", "done");
     isSent = true;
   });
   if (isSent) waitToResend(button, page.time());
@@ -84,7 +84,7 @@ async function resend(ui: AccountUi, button: HTMLButtonElement): Promise<void> {
 const onTo =
   (screen: string, ...kept: (keyof ScreenOptions)[]) =>
   (ui: AccountUi): void => {
-    const options = Object.fromEntries([...kept, "first" as const].map((key) => [key, ui.options[key]]));
+    const options = Object.fromEntries([...kept, "first" as const].map((key) => [key, ui.opts[key]]));
     ui.show(screen, options, true);
   };
 
@@ -114,7 +114,7 @@ export const MAIL_SCREENS = {
     },
     bind(form, ui) {
       const button = form.querySelector<HTMLButtonElement>('[data-act="resend"]');
-      if (button) waitToResend(button, ui.options.sentAt ?? 0);
+      if (button) waitToResend(button, ui.opts.sentAt ?? 0);
     },
     actions: {
       resend: (ui, button) => void resend(ui, button as HTMLButtonElement),
@@ -124,11 +124,11 @@ export const MAIL_SCREENS = {
       signup: onTo("signup", "email", "name", "avatar"),
     },
     onEscape(ui) {
-      if (ui.options.first && !G.Account.user) G.Account.playOffline();
+      if (ui.opts.first && !G.Account.user) G.Account.playOffline();
       ui.hide();
     },
     onDismiss(ui) {
-      if (ui.options.first) G.Account.playOffline();
+      if (ui.opts.first) G.Account.playOffline();
     },
   },
 
@@ -146,7 +146,7 @@ export const MAIL_SCREENS = {
       </div>`,
     actions: { login: onTo("login"), forgot: onTo("forgot") },
     onDismiss(ui) {
-      if (ui.options.first) G.Account.playOffline();
+      if (ui.opts.first) G.Account.playOffline();
     },
   },
 } satisfies Record<string, AccountScreen>;

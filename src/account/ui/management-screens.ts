@@ -54,7 +54,7 @@ function changeEmail(form: HTMLFormElement, ui: AccountUi): void {
       return;
     }
     ui.back();
-    ui.say("Correo cambiado.", "done");
+    ui.msg("Correo cambiado.", "done");
   });
 }
 

@@ -13,6 +13,6 @@ export function isArmed(button: HTMLElement, warning: string): boolean {
 export const changing = (ui: AccountUi, change: () => Promise<unknown>, told = ""): Promise<void> =>
   ui.run(async () => {
     await change();
-    ui.redraw();
-    if (told) ui.say(told, "done");
+    ui.render();
+    if (told) ui.msg(told, "done");
   });

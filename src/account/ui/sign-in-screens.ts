@@ -39,8 +39,8 @@ const playBlock = (): string => `
       <span>Jugar sin conexión</span><small>No se guarda nada: ni partidas ni recompensas.</small></button>
   </div>`;
 
-function leaveFirst({ options }: AccountUi): void {
-  if (options.first) G.Account.playOffline();
+function leaveFirst({ opts }: AccountUi): void {
+  if (opts.first) G.Account.playOffline();
 }
 
 function leave(ui: AccountUi): void {
@@ -69,13 +69,13 @@ const PLAY_ACTIONS: AccountScreen["actions"] = {
 /** Shows another sign-in screen in place of this one, with the address that the player wrote. */
 const lead = (ui: AccountUi, label: string, screen: string, email: string): Remedy => ({
   label,
-  run: () => ui.show(screen, { email, first: ui.options.first }, true),
+  run: () => ui.show(screen, { email, first: ui.opts.first }, true),
 });
 
 function resendTo(ui: AccountUi, email: string): void {
   void ui.run(async () => {
     await G.Account.resendConfirm(email, "signup");
-    ui.show("sent", { kind: "confirm", email, sentAt: page.time(), first: ui.options.first }, true);
+    ui.show("sent", { kind: "confirm", email, sentAt: page.time(), first: ui.opts.first }, true);
   });
 }
 
@@ -92,7 +92,7 @@ function signIn(form: HTMLFormElement, ui: AccountUi) {
     enter(ui, "Hola");
   };
   void ui.run(signedIn, (error) => {
-    ui.say(failureText(error), "error");
+    ui.msg(failureText(error), "error");
     const kind = authErrorKind(error);
     if (kind === "bad_login") {
       ui.fix([lead(ui, "Recuperar contraseña", "forgot", email), lead(ui, "Crear cuenta", "signup", email)]);
@@ -126,7 +126,7 @@ const signInScreen = (title: string, text: string): AccountScreen => ({
     forgot(ui, control) {
       const form = control.closest("form");
       const email = form ? typed(form, "email").trim() : "";
-      ui.show("forgot", { email, first: ui.options.first }, true);
+      ui.show("forgot", { email, first: ui.opts.first }, true);
     },
   },
   bind(form, ui) {
@@ -145,7 +145,7 @@ function signUp(form: HTMLFormElement, ui: AccountUi) {
   const weakness = passwordProblem(password);
   if (weakness) return ui.bad("pass", weakness);
 
-  const { first } = ui.options;
+  const { first } = ui.opts;
   const signedUp = async () => {
     const { confirm } = await G.Account.signUp(email, password, name, avatar);
     rememberEmail(email);
@@ -153,7 +153,7 @@ function signUp(form: HTMLFormElement, ui: AccountUi) {
     else enter(ui, "Bienvenido");
   };
   void ui.run(signedUp, (error) => {
-    ui.say(failureText(error), "error");
+    ui.msg(failureText(error), "error");
     const kind = authErrorKind(error);
     if (kind === "exists") {
       ui.fix([lead(ui, "Iniciar sesión", "login", email), lead(ui, "Recuperar contraseña", "forgot", email)]);
@@ -173,10 +173,10 @@ function askForPassword(form: HTMLFormElement, ui: AccountUi) {
   let isLimited = false;
   const asked = async () => {
     await G.Account.resetPassword(email);
-    ui.show("sent", { kind: "reset", email, sentAt: page.time(), first: ui.options.first }, true);
+    ui.show("sent", { kind: "reset", email, sentAt: page.time(), first: ui.opts.first }, true);
   };
   const failed = (error: unknown) => {
-    ui.say(failureText(error), "error");
+    ui.msg(failureText(error), "error");
     const { code = "", message = "" } = error as { code?: string; message?: string };
     isLimited = RATE_LIMIT.test(`${code} ${message}`);
   };
@@ -212,7 +212,7 @@ export const SIGN_IN_SCREENS = {
       ${messageLine()}
       ${primaryButton("Crear cuenta")}
       <p class="au-note"><span>Al crear la cuenta aceptas el</span>
-        ${link("aviso legal y la política de privacidad", "legal")}</p>
+        ${link("aviso legal y la política de privacidad", "legal")}.</p>
       ${playBlock()}`,
     actions: {
       ...PLAY_ACTIONS,
@@ -246,6 +246,6 @@ export const SIGN_IN_SCREENS = {
         ${link("Volver a iniciar sesión", "tab", "login")}
         ${link("¿Sin cuenta? Crea una gratis", "tab", "signup")}
       </div>`,
-    onEscape: (ui) => ui.show("login", ui.options, true),
+    onEscape: (ui) => ui.show("login", ui.opts, true),
   },
 } satisfies Record<string, AccountScreen>;

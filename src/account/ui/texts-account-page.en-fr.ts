@@ -65,12 +65,12 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Avatar guardado.", "Avatar saved.", "Avatar enregistré."],
   ["Ese ya es tu nombre.", "That's your name already.", "C'est déjà ton nom."],
   [
-    "Aún faltan {0} días para cambiarlo gratis: usa «Cambiar ya».",
+    "Faltan {0} días para cambiarlo gratis: usa «Cambiar ya».",
     "{0} days left until a free change: use “Change now”.",
     "Encore {0} jours avant un changement gratuit : utilise « Changer maintenant ».",
   ],
   [
-    "Aún falta {0} día para cambiarlo gratis: usa «Cambiar ya».",
+    "Faltan {0} día para cambiarlo gratis: usa «Cambiar ya».",
     "{0} day left until a free change: use “Change now”.",
     "Encore {0} jour avant un changement gratuit : utilise « Changer maintenant ».",
   ],
@@ -88,7 +88,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Le prochain changement gratuit est dans {0} jours.",
   ],
   [
-    "Aún falta {0} día para el próximo cambio gratis.",
+    "Aún faltan {0} día para el próximo cambio gratis.",
     "The next free change is still {0} day away.",
     "Le prochain changement gratuit est dans {0} jour.",
   ],

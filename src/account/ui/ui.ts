@@ -15,19 +15,26 @@ import { MANAGEMENT_SCREENS } from "./management-screens";
 import type { AccountScreen, Remedy, ScreenName, ScreenOptions } from "./screens";
 import { SIGN_IN_SCREENS } from "./sign-in-screens";
 
+interface Shown {
+  name: ScreenName;
+  opts: ScreenOptions;
+}
+
 export interface AccountUi extends AccountOverlay {
   readonly name: ScreenName | null;
-  readonly options: ScreenOptions;
+  readonly opts: ScreenOptions;
+  /** The screens under this one, to which the player comes back. */
+  readonly stack: Shown[];
   readonly busy: boolean;
   /** Over the present one, or in its place. */
-  show(screen: string, options?: ScreenOptions, inPlace?: boolean): void;
+  show(screen: string, opts?: ScreenOptions, inPlace?: boolean): void;
   back(): void;
   hide(): void;
   /** Draws the screen anew and keeps what the player typed in it. */
-  redraw(): void;
+  render(): void;
 
   /** Tells on the message line; where there is none, over the menu. */
-  say(text: string, mood?: Mood): void;
+  msg(text: string, mood?: Mood): void;
   run(task: () => Promise<unknown>, onFailure?: (error: unknown) => void): Promise<void>;
   /** Shows what is wrong, and where. */
   bad(field: string, text: string): void;
@@ -46,8 +53,8 @@ const isScreen = (name: string): name is ScreenName => Object.hasOwn(ACCOUNT_SCR
 
 export function setupAccountUi(): void {
   if (!page.live) return;
-  let current: { name: ScreenName; options: ScreenOptions } | null = null;
-  const below: { name: ScreenName; options: ScreenOptions }[] = [];
+  let current: Shown | null = null;
+  const stack: Shown[] = [];
   /** The creature beside the forms: the same for as long as the page lives. */
   const greeter = G.Account.STARTERS[Math.floor(Math.random() * G.Account.STARTERS.length)];
 
@@ -57,7 +64,7 @@ export function setupAccountUi(): void {
   const frame = overlayFrame({
     id: "account-ui",
     sheet: accountSheet,
-    covers: () => ui.isPage(),
+    covers: () => ui.isPage,
     escape() {
       if (ui.busy) return;
       const leave = screen()?.onEscape;
@@ -84,7 +91,7 @@ export function setupAccountUi(): void {
     /** In its place, as one sign-in screen leads to the other. */
     tab({ dataset: { to = "" } }: HTMLElement) {
       if (to === current?.name || (to === "login" && current?.name === "welcome")) return;
-      ui.show(to, { email: typed(form(), "email"), first: ui.options.first }, true);
+      ui.show(to, { email: typed(form(), "email"), first: ui.opts.first }, true);
     },
   };
 
@@ -104,15 +111,15 @@ export function setupAccountUi(): void {
   }
 
   function markup(): string {
-    const { name, options } = current ?? { name: "welcome", options: {} };
-    const creature = name === "signup" ? (options.avatar ?? DEFAULT_AVATAR) : greeter;
-    return layOut(ACCOUNT_SCREENS[name], options, creature, below.length > 0);
+    const { name, opts } = current ?? { name: "welcome", opts: {} };
+    const creature = name === "signup" ? (opts.avatar ?? DEFAULT_AVATAR) : greeter;
+    return layOut(ACCOUNT_SCREENS[name], opts, creature, stack.length > 0);
   }
 
   function draw(): void {
     frame.fill(markup());
     bind();
-    if (ui.isPage()) return;
+    if (ui.isPage) return;
     const drawn = form();
     page.after(0, () => drawn.isConnected && frame.focusFirst());
   }
@@ -124,42 +131,45 @@ export function setupAccountUi(): void {
     get name() {
       return current?.name ?? null;
     },
-    get options() {
-      return current?.options ?? {};
+    get opts() {
+      return current?.opts ?? {};
     },
+    stack,
     get busy() {
       return frame.busy;
     },
-    isPage: () => frame.isOpen && screen()?.layout === "page",
+    get isPage() {
+      return frame.isOpen && screen()?.layout === "page";
+    },
     refresh() {}, // screens draw themselves anew after what they did
 
-    show(name, options = {}, inPlace = false) {
+    show(name, opts = {}, inPlace = false) {
       if (!isScreen(name)) return;
-      if (current && !inPlace && current.name !== name) below.push(current);
-      current = { name, options };
+      if (current && !inPlace && current.name !== name) stack.push(current);
+      current = { name, opts };
       frame.open();
       draw();
     },
 
     back() {
-      current = below.pop() ?? null;
+      current = stack.pop() ?? null;
       if (current) draw();
       else ui.hide();
     },
 
     hide() {
-      below.length = 0;
+      stack.length = 0;
       current = null;
       frame.close();
     },
 
-    redraw() {
+    render() {
       if (!current) return;
       frame.refill(markup());
       bind();
     },
 
-    say(text, mood) {
+    msg(text, mood) {
       if (frame.element.querySelector(".ov-status")) frame.say(text, mood);
       else if (text) G.Account.toast(text);
     },
@@ -167,7 +177,7 @@ export function setupAccountUi(): void {
     run: frame.run,
 
     bad(name, text) {
-      ui.say(text, "error");
+      ui.msg(text, "error");
       const field = fieldOf(form(), name);
       if (!field) return;
       field.classList.add("is-bad");

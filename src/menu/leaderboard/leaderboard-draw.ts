@@ -28,7 +28,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
   );
   BOARDS.forEach(({ mode, label, colour }, place) => {
     const { x, y, w, h } = tabs[place];
-    const chosen = mode === (game.boardMode ?? "classic");
+    const chosen = mode === game.boardMode;
     const dark = game.mouseIn(tabs[place]) ? UI.CHIP_HV : UI.CHIP;
     UI.panel(ctx, tabs[place], 8, { bg: chosen ? colour : dark, line: HUD.rgba(colour, chosen ? 1 : 0.55) });
     HUD.text(ctx, label, x + w / 2, y + h / 2 + 1, 7, chosen ? "#1a1020" : "#fff", "center", false);

@@ -52,7 +52,7 @@ test("equal trainers are ordered by floor, then by kills", async () => {
 test.each([
   [[row("Robin", 5), row("b", 4)], "¡Eres el Nº 1!"],
   [[row("b", 5, 2), row("Robin", 5)], "Empatas con el Nº 1"],
-  [[row("b", 5), row("Robin", 4)], "Te falta 1 victoria para el Nº 1"],
+  [[row("b", 5), row("Robin", 4)], "Te faltan 1 victoria para el Nº 1"],
   [[row("b", 5), row("Robin", 2)], "Te faltan 3 victorias para el Nº 1"],
   [[row("b", 5)], "Aún no estás en la clasificación: ¡juega una partida!"],
 ])("it tells how far the first place is (%#)", async (rows, text) => {

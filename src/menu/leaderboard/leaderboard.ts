@@ -35,9 +35,9 @@ declare module "../../game/game" {
   interface Game extends LeaderboardScreen {
     /** There from the first opening on; a new one each time, so that late answers change nothing. */
     boardView: BoardView;
-    boardMode?: BoardMode;
+    boardMode: BoardMode;
     /** A place in `SORTS`. */
-    boardSort?: number;
+    boardSort: number;
     /** The first row that shows. */
     boardScroll: number;
     boardBack?: GameState;
@@ -56,7 +56,7 @@ export const BOARDS: { mode: BoardMode; label: string; colour: string }[] = [
 ];
 
 export const isLeague = (row: AnyRow): row is LeagueRow => "best_gyms" in row;
-export const sortOf = (game: Game) => SORTS[game.boardSort ?? 0];
+export const sortOf = (game: Game) => SORTS[game.boardSort];
 export const keyOf = (game: Game): BoardKey => (game.boardMode === "liga" ? "liga" : sortOf(game).key);
 
 export const isWaiting = (game: Game): boolean => {
@@ -123,7 +123,7 @@ function stepTrainers(game: Game): boolean {
 }
 
 function stepSorts(game: Game): void {
-  const now = game.boardSort ?? 0;
+  const now = game.boardSort;
   const pointed = SORTS.findIndex((_, place) => clicked(game, sortRect(place)));
   const turned = now + Number(hit("ArrowRight", "d")) - Number(hit("ArrowLeft", "a"));
   const next = pointed >= 0 ? pointed : (turned + SORTS.length) % SORTS.length;
@@ -141,7 +141,7 @@ function otherBoard(game: Game): BoardMode | undefined {
     game.ctx,
     BOARDS.map(({ label }) => label),
   );
-  const now = game.boardMode ?? "classic";
+  const now = game.boardMode;
   const pointed = BOARDS.find((_, place) => clicked(game, tabs[place]))?.mode;
   const turned = hit("q", "e") ? BOARDS.find(({ mode }) => mode !== now)?.mode : undefined;
   const next = pointed ?? turned;
@@ -177,7 +177,8 @@ export function setupLeaderboard(): void {
     openLeaderboard(mode) {
       this.boardBack = this.state === "modes" ? "modes" : "menu";
       this.boardView = { rows: {}, loading: {}, err: null, seasons: {} };
-      if (mode) this.boardMode = mode === "liga" ? "liga" : "classic";
+      this.boardSort ??= 0;
+      if (mode || !this.boardMode) this.boardMode = mode === "liga" ? "liga" : "classic";
       Object.assign(this, { state: "leaderboard", boardScroll: 0, buildView: null });
       void this.loadBoard(keyOf(this));
       void loadSeasons(this.boardView);

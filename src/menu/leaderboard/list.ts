@@ -32,13 +32,10 @@ function heads(game: Game): Column[] {
   return SORTS.map(({ short, key }, i) => [short, CLASSIC_X[i], key === sortOf(game).key ? UI.GOLD : UI.DIM]);
 }
 
-function timeText(seconds: number | null): string {
-  if (seconds === null) return "—";
-  return minutesText(seconds);
-}
-
-function leagueColumns({ best_gyms, best_elite, champs, best_time }: LeagueRow): Column[] {
-  const texts = [`${best_gyms}/8`, `${best_elite}/4`, String(champs), timeText(best_time)];
+/** Rows of trainers who were never champion have gaps. */
+function leagueColumns({ best_gyms = 0, best_elite = 0, champs = 0, best_time }: LeagueRow): Column[] {
+  const time = typeof best_time === "number" ? minutesText(best_time) : "—";
+  const texts = [`${best_gyms}/8`, `${best_elite}/4`, String(champs), time];
   return texts.map((text, i) => [text, LEAGUE_X[i], i === 2 && champs > 0 ? G.UI.GOLD : "#fff"]);
 }
 
@@ -86,7 +83,7 @@ function drawHead(ctx: Ctx, game: Game): void {
     const left = x + 14 + HUD.measure(ctx, "CLASIFICACIÓN", 8) + 10;
     HUD.text(ctx, "pulsa un jugador para ver su build", left, y + 19, 5, UI.DIM, "left", false);
   }
-  const season = game.boardView.seasons[game.boardMode ?? "classic"]?.season;
+  const season = game.boardView.seasons[game.boardMode]?.season;
   const first = T("LOS 100 PRIMEROS");
   const text = season ? `${T(`TEMPORADA ${season}`)} · ${first}` : first;
   HUD.asIs.text(ctx, text, x + w - 14, y + 18, 6, season ? UI.GOLD : UI.DIM, "right", false);

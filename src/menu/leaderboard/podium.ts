@@ -78,8 +78,7 @@ function distanceText(game: Game, rows: AnyRow[], place: number): string {
   if (isLeague(first) || isLeague(own)) return LEAGUE.name;
   const { key, one, many } = sortOf(game);
   const missing = (first[key] ?? 0) - (own[key] ?? 0);
-  if (missing === 1) return `Te falta 1 ${one} para el Nº 1`;
-  return missing > 0 ? `Te faltan ${missing} ${many} para el Nº 1` : "Empatas con el Nº 1";
+  return missing > 0 ? `Te faltan ${missing} ${missing === 1 ? one : many} para el Nº 1` : "Empatas con el Nº 1";
 }
 
 function absenceText(game: Game, rows: AnyRow[]): string {

@@ -14,7 +14,6 @@ export const LEADERBOARD_TEXTS: [spanish: string, english: string, french: strin
   ["Nº", "No.", "N°"],
   ["· tú", "· you", "· toi"],
   ["¡Eres el Nº 1!", "You are No. 1!", "Tu es N° 1 !"],
-  ["Te falta {0} {1} para el Nº 1", "{0} {1} behind No. 1", "Il te manque {0} {1} pour être N° 1"],
   ["Te faltan {0} {1} para el Nº 1", "{0} {1} behind No. 1", "Il te manque {0} {1} pour être N° 1"],
   ["victoria", "win", "victoire"],
   ["victorias", "wins", "victoires"],

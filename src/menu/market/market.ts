@@ -22,7 +22,7 @@ export interface MarketModule {
   /** On the tab that was last shown, if none is named. */
   open(tab?: MarketTab): void;
   close(): void;
-  isOpen(): boolean;
+  readonly isOpen: boolean;
   readonly tab: MarketTab;
 }
 
@@ -168,12 +168,8 @@ export function setupShop(): void {
 
   /** What follows a purchase may fail by itself: the purchase stands. */
   async function wear(change: () => Promise<unknown>): Promise<void> {
-    try {
-      await change();
-      view.st = await G.Account.shopState();
-    } catch (error) {
-      fail(error);
-    }
+    await change().catch(fail);
+    view.st = await G.Account.shopState().catch(() => view.st);
   }
 
   async function buy(id: string): Promise<void> {
@@ -314,7 +310,9 @@ export function setupShop(): void {
 
   G.Shop = {
     close,
-    isOpen: () => frame.isOpen,
+    get isOpen() {
+      return frame.isOpen;
+    },
     get tab() {
       return view.tab;
     },

@@ -1,7 +1,7 @@
 /** What poses on a slide: a creature, an item, a sign or a flag. */
 import type { Vector } from "../../core/math";
 import { G } from "../../namespace";
-import type { NewsSlide } from "./slides";
+import type { NewsSlide, SlideArt } from "./slides";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -11,8 +11,10 @@ export interface ArtSpot extends Vector {
   frame: number;
 }
 
+const pictureOf = ({ v, dex, sprite }: SlideArt): string => v ?? dex ?? sprite ?? "";
+
 function drawCreature(ctx: Ctx, { art }: NewsSlide, { x, y, k, frame }: ArtSpot): void {
-  const form = art.v ?? "";
+  const form = pictureOf(art);
   if (!(form in G.Sprites.manifest)) return;
   void G.Sprites.needIdle(form);
   const { podY } = G.UI.altar(ctx, x, y + 8 * k, 2.4 * k);
@@ -63,7 +65,7 @@ function drawFlag(ctx: Ctx, _slide: NewsSlide, { x, y, k, frame }: ArtSpot): voi
 
 const PAINTERS: Partial<Record<string, (ctx: Ctx, slide: NewsSlide, spot: ArtSpot) => void>> = {
   dex: drawCreature,
-  item: (ctx, slide, spot) => drawItem(ctx, slide.art.v ?? "", slide, spot),
+  item: (ctx, slide, spot) => drawItem(ctx, pictureOf(slide.art), slide, spot),
   patch: (ctx, slide, spot) => drawItem(ctx, "key-item/journal", slide, spot),
   discord: drawDiscord,
   kofi: drawCup,

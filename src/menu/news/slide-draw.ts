@@ -1,10 +1,12 @@
 /** `G.newsDraw`: one slide at any size. The carousel shows it, and the staff see it while they write one. */
+import type { NewsRow } from "../../backend/news";
 import { page } from "../../core/page";
 import type { Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/paths";
 import { G } from "../../namespace";
+import { type BuiltInNews, builtInNews } from "./built-in";
 import { drawArt } from "./slide-art";
-import { canVote, type NewsSlide } from "./slides";
+import { canVote, type NewsSlide, newsFromRow, newsSlides } from "./slides";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -18,6 +20,9 @@ export interface SlideOptions {
 declare module "../../namespace" {
   interface Namespace {
     readonly newsSize: { w: number; h: number };
+    readonly NEWS: readonly BuiltInNews[];
+    newsFromRow(row: NewsRow): NewsSlide | null;
+    newsSlides(): NewsSlide[];
     newsDraw(ctx: Ctx, rect: Rect, slide: NewsSlide, frame: number, options?: SlideOptions): void;
   }
 }
@@ -202,5 +207,5 @@ function newsDraw(
 }
 
 export function setupNewsSlides(): void {
-  Object.assign(G, { newsSize: { w: 320, h: 250 }, newsDraw });
+  Object.assign(G, { newsSize: { w: 320, h: 250 }, newsDraw, newsFromRow, newsSlides, NEWS: builtInNews() });
 }

@@ -1,13 +1,15 @@
 /** The slides of the carousel: the backend's news, or what the game brings along where there are none. */
 import type { NewsKind, NewsRow } from "../../backend/news";
 import { G } from "../../namespace";
-import { PATCH_NOTES } from "../patches/patch-notes";
-import { builtInNews } from "./built-in";
+import { patchNotes } from "../patches/patch-notes";
 
 export interface SlideArt {
   /** "dex", "item", "patch", "discord", "kofi" or "flag"; anything else draws nothing. */
   k?: string;
+  /** The creature's form or the item's picture; older rows name it by what it is. */
   v?: string;
+  dex?: string;
+  sprite?: string;
 }
 
 export interface NewsSlide {
@@ -47,7 +49,7 @@ const BLANK = {
 };
 
 function patchSlide(id: number | string = "parche", col = GOLD): NewsSlide | null {
-  const [newest] = PATCH_NOTES;
+  const [newest] = patchNotes();
   if (!newest) return null;
   return {
     ...BLANK,
@@ -97,6 +99,6 @@ export function newsFromRow(row: NewsRow): NewsSlide | null {
 export function newsSlides(): NewsSlide[] {
   const rows = G.Account.news;
   if (rows?.length) return rows.flatMap((row) => newsFromRow(row) ?? []);
-  const own = builtInNews().map((slide): NewsSlide => ({ ...BLANK, ...slide, kind: "news" }));
+  const own = G.NEWS.map((slide): NewsSlide => ({ ...BLANK, ...slide, kind: "news" }));
   return [...[patchSlide()].flatMap((slide) => slide ?? []), ...own];
 }

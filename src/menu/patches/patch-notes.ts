@@ -1,4 +1,5 @@
 /** What each version brought, the newest first. */
+import { G } from "../../namespace";
 
 export interface PatchNote {
   /** Grows with every note, as text. */
@@ -8,6 +9,14 @@ export interface PatchNote {
   title: string;
   groups: [name: string, lines: string[]][];
 }
+
+declare module "../../namespace" {
+  interface Namespace {
+    PATCH_NOTES?: PatchNote[];
+  }
+}
+
+export const patchNotes = (): PatchNote[] => G.PATCH_NOTES ?? [];
 
 export const PATCH_NOTES: PatchNote[] = [
   {

@@ -4,7 +4,7 @@ import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import { bodyOf, type NoteRow } from "./note-rows";
-import { PATCH_NOTES, type PatchNote } from "./patch-notes";
+import { type PatchNote, patchNotes } from "./patch-notes";
 import { BODY, cardRect, DETAIL, LIST, lastListScroll, type PatchView } from "./patches";
 
 type Ctx = CanvasRenderingContext2D;
@@ -55,7 +55,7 @@ function drawList(ctx: Ctx, game: Game, view: PatchView): void {
   const last = lastListScroll();
   ctx.save();
   clipTo(ctx, { x: x - 4, y: y - 4, w: w + 8, h: h + 8 });
-  PATCH_NOTES.forEach((note, place) => {
+  patchNotes().forEach((note, place) => {
     const { y: top, h: tall } = cardRect(place, view);
     if (top + tall > y - 4 && top < y + h + 4) drawCard(ctx, game, view, note, place);
   });
@@ -92,7 +92,7 @@ function drawBody(ctx: Ctx, view: PatchView, note: PatchNote): void {
 function drawDetail(ctx: Ctx, view: PatchView): void {
   const { HUD, UI } = G;
   const { x, y, w, h } = DETAIL;
-  const note = PATCH_NOTES[view.sel];
+  const note = patchNotes()[view.sel];
   UI.panel(ctx, DETAIL, 12, { bg: UI.BG });
   if (!note) {
     HUD.text(ctx, "Aún no hay notas", x + w / 2, y + h / 2, 8, UI.DIM, "center", false);

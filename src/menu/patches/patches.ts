@@ -4,7 +4,7 @@ import { extend, G } from "../../namespace";
 import { clicked, hit } from "../controls";
 import { installScreens } from "../screens";
 import { bodyOf } from "./note-rows";
-import { PATCH_NOTES } from "./patch-notes";
+import { PATCH_NOTES, patchNotes } from "./patch-notes";
 
 export interface PatchView {
   /** The chosen note's place. */
@@ -40,7 +40,7 @@ export const BODY = { y: 118, h: 384 };
 const CARD = { w: 290, h: 62, stride: 70 };
 const NOTCH = 40;
 
-export const lastListScroll = (): number => Math.max(0, CARD.stride * PATCH_NOTES.length - 8 - LIST.h);
+export const lastListScroll = (): number => Math.max(0, CARD.stride * patchNotes().length - 8 - LIST.h);
 export const cardRect = (place: number, { lscroll }: PatchView): Rect => ({
   x: LIST.x,
   y: LIST.y + CARD.stride * place - lscroll,
@@ -49,7 +49,7 @@ export const cardRect = (place: number, { lscroll }: PatchView): Rect => ({
 });
 
 function choose(view: PatchView, place: number): void {
-  if (place !== view.sel && PATCH_NOTES[place]) {
+  if (place !== view.sel && patchNotes()[place]) {
     Object.assign(view, { sel: place, scroll: 0 });
     G.Audio.select();
   }
@@ -60,7 +60,7 @@ function choose(view: PatchView, place: number): void {
 function scroll(game: Game, view: PatchView): void {
   const { M, Input } = G;
   const { wheel } = Input.mouse;
-  const note = PATCH_NOTES[view.sel];
+  const note = patchNotes()[view.sel];
   const last = note ? Math.max(0, bodyOf(game.ctx, note).h - BODY.h) : 0;
   const pages = Number(hit("PageDown")) - Number(hit("PageUp"));
   const notches = game.mouseIn(DETAIL) ? wheel : 0;
@@ -74,7 +74,7 @@ function updatePatches(this: Game): void {
   if (hit("ArrowUp", "w")) choose(view, view.sel - 1);
   if (hit("ArrowDown", "s")) choose(view, view.sel + 1);
   scroll(this, view);
-  const pointed = this.mouseIn(LIST) ? PATCH_NOTES.findIndex((_, place) => clicked(this, cardRect(place, view))) : -1;
+  const pointed = this.mouseIn(LIST) ? patchNotes().findIndex((_, place) => clicked(this, cardRect(place, view))) : -1;
   if (pointed >= 0) choose(view, pointed);
   if (!hit("Escape", "Enter") && !clicked(this, G.UI.BACK)) return;
   this.state = "menu";
@@ -82,14 +82,15 @@ function updatePatches(this: Game): void {
 }
 
 export function setupPatches(): void {
-  G.patchUnseen = () => Boolean(PATCH_NOTES[0]?.id) && G.Settings.patchSeen !== PATCH_NOTES[0].id;
+  G.PATCH_NOTES = PATCH_NOTES;
+  G.patchUnseen = () => Boolean(patchNotes()[0]?.id) && G.Settings.patchSeen !== patchNotes()[0].id;
 
   extend<Game, PatchScreen>(G.Game.prototype, {
     openPatches() {
       const { Settings } = G;
       this.patchV = { sel: 0, scroll: 0, lscroll: 0, prevSeen: Settings.patchSeen };
       if (G.patchUnseen()) {
-        Settings.patchSeen = PATCH_NOTES[0].id;
+        Settings.patchSeen = patchNotes()[0].id;
         Settings.save();
       }
       this.state = "patches";

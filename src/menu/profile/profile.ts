@@ -41,7 +41,8 @@ export interface ShownRun {
 }
 
 /** The best run, of the classic mode if there is one, and the last, unless it is the same. */
-export function shownRuns({ rows }: ProfileView): ShownRun[] {
+export function shownRuns(view: ProfileView): ShownRun[] {
+  const rows = view.rows.filter(Boolean); // what the backend sends may have gaps
   const classic = rows.filter(({ mode }) => !mode || mode === "classic");
   const [best] = (classic.length ? classic : rows).toSorted(G.Account.runBetter);
   const [last] = rows.toSorted((a, b) => Date.parse(b.created_at) - Date.parse(a.created_at));

@@ -56,20 +56,20 @@ const home = (coop: Coop, lobby: LobbyState): string => `
   <label class="ov-label" for="co-code">Código de sala</label>
   <div class="co-code"><input class="ov-input" id="co-code" placeholder="ABCDE" autocomplete="off"
     autocapitalize="characters" spellcheck="false"><button type="button" class="ov-btn" data-act="join">Unirse</button></div>
-  <p class="co-err" role="alert">${lobby.err}</p>
+  <p class="co-err" role="alert">${escaped(lobby.err)}</p>
   <button type="button" class="ov-link" data-act="close">Volver al menú</button>`;
 
 const wait = ({ msg }: LobbyState): string => `
-  <p class="co-told" role="status">${msg || "Conectando…"}</p><div class="co-spinner" aria-hidden="true"></div>
+  <p class="co-told" role="status">${escaped(msg || "Conectando…")}</p><div class="co-spinner" aria-hidden="true"></div>
   <button type="button" class="ov-btn co-wide" data-act="leave">Cancelar</button>`;
 
 const message = ({ msg }: LobbyState): string => `
-  <p class="co-told" role="alert">${msg}</p>
+  <p class="co-told" role="alert">${escaped(msg)}</p>
   <button type="button" class="ov-btn is-gold co-wide" data-act="home">Volver</button>`;
 
 export function lobbyPage(coop: Coop, lobby: LobbyState): string {
   const { view, msgTitle } = lobby;
-  const title = (view === "msg" && msgTitle) || "Cooperativo";
+  const title = escaped((view === "msg" && msgTitle) || "Cooperativo");
   const content = view === "home" ? home(coop, lobby) : view === "wait" ? wait(lobby) : message(lobby);
   return `
     <div class="ov-dim"><div class="ov-box co-box" role="dialog" aria-modal="true" aria-label="${title}">

@@ -72,7 +72,7 @@ function stateText(coop: Coop): string {
 }
 
 function state(coop: Coop, { err }: LobbyState): string {
-  if (err) return `<p class="co-err" role="alert">${err}</p>`;
+  if (err) return `<p class="co-err" role="alert">${escaped(err)}</p>`;
   return (
     netNote(coop) ||
     `<p role="status" class="${mayStart(coop) && allReady(coop) ? "is-good" : ""}">${stateText(coop)}</p>`

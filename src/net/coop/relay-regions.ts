@@ -12,7 +12,7 @@ export interface RelayRegions {
   regionOf(code: string): RegionKey | null;
   /** The letter with which the codes of a region begin; empty where there is nothing to choose. */
   codeLetter(region: string): string;
-  regionName(region: string): string;
+  regionName(region: string | null): string;
   /** `force`: though the last measure is fresh. */
   measure(force?: boolean): Promise<Latencies>;
   latency(): Latencies | null;
@@ -152,7 +152,7 @@ export function setupRelayRegions(): void {
     },
 
     regionName(region) {
-      return isRegion(region) ? this.info[region].name : region;
+      return region && isRegion(region) ? this.info[region].name : (region ?? "");
     },
 
     async measure(force = false) {

@@ -52,8 +52,8 @@ const payloadOf = ({ code, fichas, mega, gold, max, exp, note }: Form) => ({
 
 async function save(): Promise<void> {
   const all = async () => {
-    const { code } = await askDesk<{ code: PromoCode }>("adminCodes", "save", payloadOf(state.form));
-    Object.assign(state, { form: { ...EMPTY }, saved: `Código «${code.code}» guardado.` });
+    const { code } = await askDesk<{ code: string }>("adminCodes", "save", payloadOf(state.form));
+    Object.assign(state, { form: { ...EMPTY }, saved: `Código «${code}» guardado.` });
     await loadCodes();
   };
   await perform(all, "Código guardado", REFUSALS);

@@ -92,7 +92,7 @@ export function itemList(): Markup {
       ${choices("it-kind", "Clase", KINDS, shown.kind)}${choices("it-live", "Estado", LIVES, shown.live)}
       ${menu("it-tier", "Nivel", [["", "Nivel: todos"], ...tiers], shown.tier)}
       ${menu("it-pool", "Lista", [["", "Lista: todas"], ...Object.entries(POOLS)], shown.pool)}</div>
-    <div class="ad-rows ad-scroll" data-keep="items">
+    <div class="ad-rows apx-scroll" data-keep="items">
       ${items.length ? items.slice(0, shown.most).map(itemRow) : nothing("Ningún objeto coincide.")}
       ${rest > 0 && html`<p class="ad-pager">${smallButton("it-more", `Mostrar más (${rest})`)}</p>`}</div></div>`;
 }

@@ -42,7 +42,7 @@ export function picturePicker(current: string): Markup {
   return html`<div class="it-picker">
     ${line("it-pq", picker.q, { most: 40, placeholder: hint, title: hint })}
     ${menu("it-folder", "Grupo", [[EVERYWHERE, "Todos los grupos"], ...folders], picker.folder)}
-    <div class="it-pictures ad-scroll" data-keep="pictures">${
+    <div class="it-pictures apx-scroll" data-keep="pictures">${
       paths.length
         ? paths.map(
             (path) => html`<button type="button" data-act="it-sp" data-v="${path}" data-keep="it-sp.${path}"

@@ -131,7 +131,7 @@ export const itemsTab: StaffTab = {
     if (shownView() === "mods") return moderatorList();
     const { item } = bench;
     return html`<div class="ad-split${item && " has-paper"}">${itemList()}
-      <aside class="ad-paper ad-scroll" data-keep="item.${item?.id}" aria-label="Editor de ${item?.name}"
+      <aside class="ad-paper apx-scroll" data-keep="item.${item?.id}" aria-label="Editor de ${item?.name}"
         >${item && backToList("it-back")}${itemCard()}</aside></div>`;
   },
 

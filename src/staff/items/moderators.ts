@@ -44,7 +44,7 @@ export function moderatorList(): Markup {
   const list = rows?.length
     ? html`<ul class="it-moderators">${rows.map(moderator)}</ul>`
     : nothing(rows ? "Todavía no hay moderadores." : "Cargando…");
-  return html`<div class="it-page ad-scroll" data-keep="moderators">
+  return html`<div class="it-page apx-scroll" data-keep="moderators">
     ${failure && html`<p class="ad-note is-bad">${failure}</p>`}
     ${panelBox(
       "Nuevo moderador",

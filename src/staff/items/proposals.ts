@@ -50,7 +50,7 @@ export function proposalList(): Markup {
   const sorted = (proposals ?? []).toSorted(
     (a, b) => FIRST.indexOf(b.status) - FIRST.indexOf(a.status) || timeOf(b.updated_at) - timeOf(a.updated_at),
   );
-  return html`<div class="it-page ad-scroll" data-keep="proposals">
+  return html`<div class="it-page apx-scroll" data-keep="proposals">
     ${failure && html`<p class="ad-note is-bad">${failure}</p>`}
     ${proposals ? sorted.map(proposalCard) : nothing("Cargando…")}
     ${proposals?.length === 0 && nothing(`Aún no hay propuestas. Edita un objeto y pulsa «${send}».`)}</div>`;

@@ -177,9 +177,9 @@ export const newsTab: StaffTab = {
   }),
 
   body: () => html`<div class="ad-split is-wide${state.draft && " has-paper"}">
-    <div class="ad-rows ad-scroll" data-keep="news">
+    <div class="ad-rows apx-scroll" data-keep="news">
       ${state.failure && html`<p class="ad-note is-bad">${state.failure}</p>`}${list()}</div>
-    <aside class="ad-paper ad-scroll" data-keep="draft.${state.draft?.id}" aria-label="Editor">${editor()}</aside></div>`,
+    <aside class="ad-paper apx-scroll" data-keep="draft.${state.draft?.id}" aria-label="Editor">${editor()}</aside></div>`,
 
   actions: {
     "nw-new": ({ dataset }) => edit(newDraft(dataset.v as NewsKind)), // the two buttons above

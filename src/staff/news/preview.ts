@@ -1,7 +1,6 @@
 /** The screen that is being written, drawn by the menu's own painter. */
 import type { NewsRow } from "../../backend/news";
 import { page } from "../../core/page";
-import { newsFromRow } from "../../menu/news/slides";
 import { G } from "../../namespace";
 import { html, type Markup } from "../html";
 import { type Draft, isOver, payloadOf } from "./draft";
@@ -37,7 +36,7 @@ function draw(canvas: HTMLCanvasElement, draft: Draft): void {
   const ctx = canvas.getContext("2d");
   const { id, counts } = draft;
   const shown = { ...payloadOf(draft), id: id ?? 0, counts, mine: null, closed: isOver(draft) };
-  const slide = newsFromRow({ ...shown, sort: 0, ends_at: draft.ends_at || null } satisfies NewsRow);
+  const slide = G.newsFromRow({ ...shown, sort: 0, ends_at: draft.ends_at || null } satisfies NewsRow);
   if (!ctx || !slide) return;
   ctx.setTransform(SHARPNESS, 0, 0, SHARPNESS, 0, 0);
   ctx.imageSmoothingEnabled = false;

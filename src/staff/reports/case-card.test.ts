@@ -37,7 +37,7 @@ test("whatever players wrote is text", () => {
   const row = { case_key: "a", kind: "jugador", status: "propuesta", reasons: {}, target_name: EVIL, priority: 1 };
   Object.assign(cases, { sel: "a", rows: [row as Partial<ReportCaseRow>], detail, note: EVIL, why: EVIL });
   const { text } = caseCard();
-  expect(text).toContain("&#60;img src=x");
+  expect(text).toContain("&lt;img src=x");
   expect(text).not.toContain("<img");
   expect(text).toContain("Banear 24 h");
 });

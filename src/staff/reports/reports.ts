@@ -102,9 +102,9 @@ export const reportsTab: StaffTab = {
   }),
 
   body: () => html`<div class="ad-split${cases.sel && " has-paper"}">
-    <div class="ad-rows ad-scroll" data-keep="cases">
+    <div class="ad-rows apx-scroll" data-keep="cases">
       ${cases.failure && html`<p class="ad-note is-bad">${cases.failure}</p>`}${caseList()}</div>
-    <aside class="ad-paper ad-scroll" data-keep="case.${cases.sel}" aria-label="Caso">${backToList("rq-back")}${caseCard()}</aside></div>`,
+    <aside class="ad-paper apx-scroll" data-keep="case.${cases.sel}" aria-label="Caso">${backToList("rq-back")}${caseCard()}</aside></div>`,
 
   actions: {
     "rq-status"({ dataset }) {
