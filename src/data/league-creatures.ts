@@ -67,7 +67,7 @@ export interface GymCreatures {
 
 export const GYM_CREATURES: GymCreatures[] = [
   {
-    leader: "Berrueco", boss: "templarak", extra: ["molondron", "gargoloft", "olmekolos"],
+    leader: "Berrueco", boss: "molondron", extra: ["templarak", "gargoloft", "olmekolos"],
     enemies: { kobi: 4, geodi: 2, trenkadiz: 3, molarok: 2, runek: 2, kairni: 2, zepin: 3 },
   },
   {

@@ -58,14 +58,14 @@ function stripText(game: Game, state: LeagueState, room: Room, gym?: Gym): strin
   return `CAMPEÓN ${LIGA.CHAMP.name.toUpperCase()} · MIRLKIN ${Math.min(3, state.champIdx + 1)}/3`;
 }
 
-/** What the running or the next fight pays; nothing once all are won. */
+/** What the running or the next fight pays, and in a pause the one before it; nothing once all are won. */
 function prizeText({ floorIndex }: Game, state: LeagueState): string {
   const { phase, wave } = state;
   const kind = phase === "idle" ? nextKind(state) : phase;
   if (!kind) return "";
   if (kind === "leader") return `+${leaderMoney(floorIndex)} $`;
   if (kind === "extra") return `+${extraMoney(floorIndex)} $`;
-  return `+${waveMoney(floorIndex, phase === "wave" ? wave : wave + 1)} $`;
+  return `+${waveMoney(floorIndex, phase === "idle" ? wave + 1 : wave)} $`;
 }
 
 function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {

@@ -108,7 +108,7 @@ function drawNext(ctx: Ctx, next: Gym | undefined): void {
   const { HUD, BOSSES } = G;
   const x = G.C.W / 2;
   if (!next) {
-    HUD.text(ctx, "SIGUIENTE: ¡LA LIGA ORVENA! El Cuadrilo y el Campeón, seguidos.", x, 372, 7, GOLD, "center", false);
+    HUD.text(ctx, "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.", x, 372, 7, GOLD, "center", false);
     return;
   }
   const { city, boss, t, weak } = next;

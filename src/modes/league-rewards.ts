@@ -17,6 +17,7 @@ const NEXT_AFTER = 110;
 const VICTORY_AFTER = 330;
 
 /** An elite trainer's stall, from the room's middle. */
+const STALL_KEEPER = "Tendoro";
 const STALL: [type: PickupType, price: number, x: number][] = [
   ["heart", 3, -100],
   ["soul", 5, 0],
@@ -64,8 +65,7 @@ function beatElite(game: Game, state: LeagueState, room: Room, name: string): vo
   offerItem(game, room, 70, -10, 7 + floorIndex);
   openStall(room);
   openTrapdoor(game, room, { x: RW / 2 - 80, y: RH / 2 - 70 });
-  const stall = `Elige un objeto y pasa por la tienda de ${G.Sprites.name(PEOPLE.merchant)}`;
-  game.bannerShow(`¡Has vencido a ${name}!`, stall);
+  game.bannerShow(`¡Has vencido a ${name}!`, `Elige un objeto y pasa por la tienda de ${STALL_KEEPER}`);
 }
 
 function beatChampion(game: Game, state: LeagueState, room: Room): void {

@@ -108,9 +108,9 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ["EN LA SALA", "IN THE ROOM", "DANS LA SALLE"],
   ["SIGUIENTE: {0}", "NEXT: {0}", "SUIVANT : {0}"],
   [
-    "SIGUIENTE: ¡LA LIGA ORVENA! El Cuadrilo y el Campeón, seguidos.",
-    "NEXT: THE ORVENA LEAGUE! The Cuadrilo and the Champion, one after another.",
-    "SUIVANT : LA LIGUE ORVENA ! Le Cuadrilo et le Champion, à la suite.",
+    "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.",
+    "NEXT: THE MIRLKIN LEAGUE! The Cuadrilo and the Champion, one after another.",
+    "SUIVANT : LA LIGUE MIRLKIN ! Le Cuadrilo et le Champion, à la suite.",
   ],
   [
     "Consejo: {0} es de tipo {1}; {2} le van bien.",
