@@ -42,6 +42,7 @@ export function startGame({ seed, search = "?offline=1" }: StartOptions = {}): S
   if (number !== undefined) seedRandom(number); // after the set-up, whose draws later starts do not repeat
   G.Input.endFrame();
   G.Input.override = null;
+  G.Bot.forget();
   const canvas = page.surface(G.C.W, G.C.H);
   Object.assign(canvas, { style: {} });
   G.Input.init(canvas);

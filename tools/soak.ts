@@ -5,9 +5,8 @@
  *   npm run soak -- --floors 100      plays on until so many floors were begun
  *   npm run soak -- --seed 7          plays that run again, room by room
  *
- * `--from N` begins at another seed, `--char id` always plays the same creature, and `--reaction 20` plays like somebody
- * who sees shots later (10 is a good player). `--deep 60` lets nobody die, goes on after victories and ends each run at
- * floor 60: for faults where players rarely come.
+ * `--from N` begins at another seed, and `--char id` always plays the same creature. `--deep 60` lets nobody die, goes on
+ * after victories and ends each run at floor 60: for faults where players rarely come.
  *
  * `--mode league` or `--mode mountain` climbs there, `--team` goes with two mates, and `--resume 5` saves the run in every
  * fifth room and goes on from the record, as a page does that was closed.
@@ -27,7 +26,6 @@ const { values: words } = parseArgs({
     seed: { type: "string" },
     from: { type: "string", default: "1" },
     char: { type: "string" },
-    reaction: { type: "string" },
     deep: { type: "string" },
     mode: { type: "string", default: "classic" },
     team: { type: "boolean", default: false },
@@ -103,7 +101,6 @@ function play(seed: number, tells: boolean): Run {
   const { G, step } = started;
   let { game } = started;
   step(2); // past the loading screen
-  G.Bot.reaction = Number(words.reaction ?? 10);
   G.Settings.recentBosses = {}; // every run begins on a new device, so that its seed alone plays it again
   const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
   if (!creature) throw new Error(`Nobody is called ${words.char}`);
@@ -177,7 +174,7 @@ ${Math.round(speed)} steps a second, ${Math.round((speed * STEP_MS) / 1000)} tim
 floors reached  ${reached.join("  ")}
 felled by  ${tally(fallen.map(({ felledBy }) => felledBy))}`);
   if (words.resume) console.log(`longest record  ${Math.max(...runs.map(({ record }) => record))} characters`);
-  const named = ["char", "reaction", "deep", "mode", "resume"] as const;
+  const named = ["char", "deep", "mode", "resume"] as const;
   const again = named.map((word) => (words[word] ? ` --${word} ${words[word]}` : ""));
   if (words.team) again.push(" --team");
   console.log(faults.length ? `${faults.length} faults` : "no faults");

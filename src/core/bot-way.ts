@@ -3,34 +3,25 @@ import type { Pedestal } from "../combat/pedestal";
 import type { Pickup } from "../combat/pickup";
 import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
+import type { GreedButton } from "../modes/league-button";
 import { G } from "../namespace";
 import type { FloorNode, RoomType, Side } from "../world/floor-plan";
-import type { Room } from "../world/room";
 import type { BotMind, Turn } from "./bot";
-import { follow, wayOver } from "./bot-detour";
-import { go, nearest, towards } from "./bot-steps";
+import { distance, nearest, type Surroundings, sum, times, towards, unit } from "./bot-senses";
 import type { Vector } from "./math";
-
-/** The floor that is being searched, and for how many steps. */
-export interface Search {
-  floor: number;
-  steps: number;
-}
 
 interface Goal extends Vector {
   /** The goal is the door on this side. */
   side?: Side;
-  isRift?: boolean;
+  kind?: string;
 }
 
 const MOST_SOUL = 12;
 /** Steps after which it goes to the boss whatever it has not seen. */
 const LONGEST_SEARCH = 5000;
-/** How far behind a door its goal lies, how far from that it lines up, at which distance before, and how well. */
-const DOORWAY = { depth: 20, far: 90, inside: 60, lane: 8 };
-const RIFT_REACH = 60;
-/** Pixels from which things can be taken. */
-const ARM = 24;
+/** How far behind a door its goal lies, and how well one lines up before it. */
+const DOORWAY = { depth: 20, lane: 8 };
+const RIFT = { reach: 60, force: 3 };
 /** Rooms that need not be seen before the boss. */
 const ASIDE: ReadonlySet<RoomType> = new Set(["boss", "secret", "devil", "angel"]);
 
@@ -43,55 +34,52 @@ function wantsPickup({ type, price }: Pickup, player: Player): boolean {
   return affordable(price, player);
 }
 
+/** Deals that cost hearts have a price below zero. */
 function wantsPedestal(pedestal: Pedestal, player: Player, game: Game): boolean {
   const { taken, price, armed, isActive } = pedestal;
   if (taken || price < 0 || armed === false || (isActive && player.active)) return false;
   return affordable(price, player) && !game.fullMsg(player, pedestal);
 }
 
-/** What begins a gym's next fight. */
-function buttonHere({ liga }: Game, room: Room): Goal | null {
-  if (liga?.phase !== "idle" || liga.extra) return null;
-  return room.others.find(({ kind }) => kind === "greed") ?? null;
-}
-
-function goalHere(mind: BotMind, game: Game, player: Player, room: Room): Goal | null {
+function goalHere({ mind, game, player, room }: Turn): Goal | null {
   const dealing = room.type === "devil" || room.type === "angel";
   if (dealing) mind.dealFloor = game.floorIndex;
-  const found =
-    nearest(player, room.pedestals, (pedestal) => wantsPedestal(pedestal, player, game)) ??
-    nearest(player, room.pickups, (pickup) => wantsPickup(pickup, player));
-  if (found) return found;
-  const rift = dealing && room.cleared ? room.others.find(({ kind }) => kind === "rift") : null;
-  if (rift) return { x: rift.x, y: rift.y, isRift: true };
-  const daresMore = player.hp >= player.maxHp && buttonHere(game, room);
-  return daresMore ? null : (room.others.find(({ kind }) => kind === "trapdoor") ?? null);
+  const wanted = (kind: string): Goal | undefined => room.others.find((other) => other.kind === kind);
+  const pedestals = room.pedestals.filter((pedestal) => wantsPedestal(pedestal, player, game));
+  const pickups = room.pickups.filter((pickup) => wantsPickup(pickup, player));
+  const rift = dealing && room.cleared ? wanted("rift") : null;
+  return nearest(player, pedestals) ?? nearest(player, pickups) ?? rift ?? wanted("trapdoor") ?? null;
+}
+
+function mayMeetBoss({ search }: BotMind, game: Game): boolean {
+  if (search.floor !== game.floorIndex) Object.assign(search, { floor: game.floorIndex, steps: 0 });
+  search.steps++;
+  const total = Object.values(game.floor!.nodes).filter(({ type }) => !ASIDE.has(type)).length;
+  const seen = Object.values(game.rooms).filter(({ visited, type }) => visited && type !== "boss").length;
+  return seen >= total || search.steps > LONGEST_SEARCH;
 }
 
 function passable(game: Game, player: Player, from: FloorNode, side: Side, toBoss: boolean): boolean {
-  const to = game.floor!.nodes[from.doors[side]!];
-  const door = game.rooms[from.key]?.doors[side];
-  if (!door || (to.type === "boss" && !toBoss)) return false;
-  return door.state === "open" || (door.state === "locked" && player.keys > 0);
+  if (game.floor!.nodes[from.doors[side]!].type === "boss" && !toBoss) return false;
+  const state = game.rooms[from.key]?.doors[side]?.state;
+  return state === "open" || (state === "locked" && player.keys > 0);
 }
 
-function isUnseen(game: Game, { key, type }: FloorNode, toBoss: boolean): boolean {
+function isUnseen(game: Game, { key, type }: FloorNode): boolean {
   const room = game.rooms[key];
-  if (type === "boss") return toBoss && !room?.cleared;
-  return !room?.visited;
+  return !room?.visited || (type === "boss" && !room.cleared);
 }
 
-/** The door that begins the shortest way to a room that counts. */
+/** The door that begins the shortest way to a room that counts: one it has not seen, if nothing else is said. */
 function nextDoor(
-  game: Game,
-  player: Player,
-  start: FloorNode,
+  { game, player, room }: Turn,
   toBoss: boolean,
-  counts = (node: FloorNode) => isUnseen(game, node, toBoss),
+  counts = (node: FloorNode) => isUnseen(game, node),
 ): Side | null {
   const { nodes } = game.floor!; // there is no room without a floor
-  const firstSide = new Map<string, Side | null>([[start.key, null]]);
-  const queue = [start];
+  const start = room.node.key;
+  const firstSide = new Map<string, Side | null>([[start, null]]);
+  const queue = [nodes[start]];
   for (const node of queue) {
     for (const [side, key] of Object.entries(node.doors) as [Side, string][]) {
       if (firstSide.has(key) || !passable(game, player, node, side, toBoss)) continue;
@@ -104,62 +92,45 @@ function nextDoor(
   return null;
 }
 
-function mayMeetBoss({ search }: BotMind, game: Game): boolean {
-  if (search.floor !== game.floorIndex) Object.assign(search, { floor: game.floorIndex, steps: 0 });
-  search.steps++;
-  const total = Object.values(game.floor!.nodes).filter(({ type }) => !ASIDE.has(type)).length;
-  const seen = Object.values(game.rooms).filter(({ visited, type }) => visited && type !== "boss").length;
-  return seen >= total || search.steps > LONGEST_SEARCH;
+function behindDoor({ room }: Turn, side: Side | null): Goal | null {
+  return side && { ...sum([room.doorPos(side), times(DOORWAY.depth, G.DELTA[side])]), side };
 }
 
-function doorGoal(mind: BotMind, game: Game, player: Player, room: Room): Goal | null {
-  const toBoss = mayMeetBoss(mind, game);
-  const { node } = room;
-  const side =
-    nextDoor(game, player, node, toBoss) ??
-    nextDoor(game, player, node, true) ??
-    nextDoor(game, player, node, true, ({ type }) => type === "boss" || type === "gym"); // back to the way down
-  if (!side) return null;
-  const { x, y } = room.doorPos(side);
-  const out = G.DELTA[side];
-  return { x: x + DOORWAY.depth * out.x, y: y + DOORWAY.depth * out.y, side };
+const unseenRoom = (turn: Turn): Goal | null =>
+  behindDoor(turn, nextDoor(turn, mayMeetBoss(turn.mind, turn.game)) ?? nextDoor(turn, true));
+
+/** The league's floors go on in the gym, where a button begins every fight for those who come anew. */
+function gymButton(turn: Turn): Goal | null {
+  if (turn.game.liga?.phase !== "idle") return null;
+  const button = turn.room.others.find((other): other is GreedButton => other.kind === "greed");
+  if (button) return button.armed ? button : null;
+  const back = nextDoor(turn, true, ({ type }) => type === "gym");
+  return behindDoor(turn, back);
 }
 
-/** In line with the door first, then through it; round rocks while it is far. */
-function throughDoor(player: Player, room: Room, x: number, y: number, side: Side): Vector {
-  const out = G.DELTA[side];
-  const off = out.x ? y - player.y : x - player.x;
-  const far = G.M.dist(player.x, player.y, x, y) > DOORWAY.far;
-  if (far) return wayOver(room, player, x - DOORWAY.inside * out.x, y - DOORWAY.inside * out.y);
-  if (Math.abs(off) <= DOORWAY.lane) return towards(player, x, y);
-  return out.x ? { x: 0, y: Math.sign(off) } : { x: Math.sign(off), y: 0 };
+/** In line with a door first, then through it; to anything else round the rocks. */
+function approach(player: Player, room: Surroundings, { x, y, side }: Goal): Vector {
+  if (!side) return room.pathDir?.(player, x, y) ?? towards(player, { x, y });
+  const upright = side === "n" || side === "s";
+  if (upright && Math.abs(x - player.x) > DOORWAY.lane) return towards(player, { x, y: player.y });
+  if (!upright && Math.abs(y - player.y) > DOORWAY.lane) return towards(player, { x: player.x, y });
+  return towards(player, { x, y });
 }
 
-/** Off a rift that leads back to the deal room: once is enough. */
-function roundRift(room: Room, player: Player, way: Vector): Vector {
-  const rift = room.others.find(({ kind }) => kind === "rift");
-  const distance = rift ? G.M.dist(player.x, player.y, rift.x, rift.y) : RIFT_REACH;
-  if (!rift || distance >= RIFT_REACH) return way;
-  const strength = (3 * (RIFT_REACH - distance)) / RIFT_REACH / (distance || 1);
-  return towards({ x: 0, y: 0 }, way.x + (player.x - rift.x) * strength, way.y + (player.y - rift.y) * strength);
+/** Off the rift that leads back to the deal room: once is enough. */
+function offRift({ mind, game, player, room }: Turn): Vector {
+  const rift = mind.dealFloor === game.floorIndex && room.others.find(({ kind }) => kind === "rift");
+  if (!rift) return { x: 0, y: 0 };
+  const closeness = Math.max(0, 1 - distance(rift, player) / RIFT.reach);
+  return times(RIFT.force * closeness, towards(rift, player));
 }
 
-/** What leans on a rock is taken from the side where there is ground. */
-function besideRock(room: Room, { x, y }: Vector): Vector {
-  if (!room.solidAt(x, y)) return { x, y };
-  const sides = Object.values(G.DELTA).map((side) => ({ x: x + ARM * side.x, y: y + ARM * side.y }));
-  return sides.find((at) => !room.solidAt(at.x, at.y)) ?? { x, y };
-}
-
-export function walkOn(turn: Turn): void {
-  const { mind, game, player, room } = turn;
-  const goal = goalHere(mind, game, player, room) ?? doorGoal(mind, game, player, room) ?? buttonHere(game, room);
-  if (!goal) {
-    go(turn, mind.wander);
-    return;
-  }
-  const { x, y } = goal.side ? goal : besideRock(room, goal);
-  const way = goal.side ? throughDoor(player, room, x, y, goal.side) : wayOver(room, player, x, y);
-  const hasDealt = mind.dealFloor === game.floorIndex;
-  follow(turn, hasDealt && !goal.isRift ? roundRift(room, player, way) : way);
+/** The way to go on from here. */
+export function wayOn(turn: Turn): Vector {
+  const { mind, player, room, danger } = turn;
+  const goal = goalHere(turn) ?? unseenRoom(turn) ?? gymButton(turn);
+  if (!goal) return mind.wander;
+  const pushes = goal.kind === "rift" ? [danger] : [danger, offRift(turn)];
+  const { x, y } = sum([approach(player, room, goal), ...pushes]);
+  return unit(x, y);
 }

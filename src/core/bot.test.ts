@@ -1,6 +1,5 @@
 import { expect, it } from "vitest";
-import type { Enemy } from "../combat/enemy";
-import type { GameState } from "../game/game";
+import type { Game, GameState } from "../game/game";
 import { startGame } from "../start-game";
 import type { InputOverride } from "./input";
 
@@ -44,30 +43,76 @@ it("presses what each screen needs, and nothing in a party's menus", () => {
   delete G.query.coop;
 });
 
-it("shoots along the nearest of eight directions, and steps out of a shot's way", () => {
-  const { game, step } = begin(1);
-  step(60);
-  const { room, player } = game as { room: NonNullable<typeof game.room>; player: NonNullable<typeof game.player> };
-  for (const row of room.tiles) row.fill(0);
-  const wish = (): InputOverride => {
-    G.Bot.update(game);
-    return G.Input.override as InputOverride;
-  };
-  const foeAt = (x: number, y: number): Enemy => {
-    const foe = new G.Enemy(Object.keys(G.ENEMIES)[0], player.x + x, player.y + y, game);
-    foe.spawnT = 0;
-    return foe;
-  };
-  room.enemies = [foeAt(100, 30)];
-  expect(wish().shoot).toEqual({ x: 1, y: 0 });
-  room.enemies = [foeAt(100, 60)];
-  expect(wish().shoot?.y).toBeCloseTo(Math.SQRT1_2);
+/** What it wishes for in a room of which only so much is there: a door leads up, and a foe may stand to the right. */
+function wishIn(things: object, me: object = {}, steps = 1): InputOverride[] {
+  const nodes = { a: { key: "a", type: "normal", doors: { n: "b" } }, b: { key: "b", type: "normal", doors: {} } };
+  const empty = { enemies: [], shots: [], hazards: [], pickups: [], pedestals: [], others: [] };
+  const doors = { n: { state: "open" } };
+  const room = { ...empty, type: "normal", cleared: true, node: nodes.a, doors, doorPos: () => ({ x: 400, y: 100 }) };
+  const player = { x: 400, y: 300, r: 12, hp: 6, maxHp: 6, soul: 0, coins: 4, keys: 0, bombs: 1, flags: {}, ...me };
+  Object.assign(room, things);
+  const game = { state: "play", frame: 1, floorIndex: 0, player, room, floor: { nodes }, rooms: { a: room } };
+  G.Bot.forget();
+  return Array.from({ length: steps }, () => {
+    G.Bot.update({ ...game, fullMsg: () => null } as unknown as Game);
+    return G.Input.override!;
+  });
+}
 
-  const shot = new G.Shot(player.x + 80, player.y, -4, 0, { owner: "enemy" });
-  shot.life = 30;
-  room.enemies = [];
-  room.pickups = [new G.Pickup("coin", player.x + 200, player.y)];
-  expect(wish().move).toEqual({ x: 1, y: 0 });
-  room.shots = [shot];
-  expect(wish().move?.y).not.toBe(0);
+const foe = (x: number, y: number, more = {}) => ({ x: 400 + x, y: 300 + y, r: 12, vulnerable: true, ...more });
+const ROOT = Math.SQRT1_2;
+
+it.each([
+  ["goes near enough", [foe(181, 0)], {}, [1, 0], [1, 0]],
+  ["stands where it likes to be", [foe(180, 0)], {}, [0, 0], [1, 0]],
+  ["keeps off a boss", [foe(0, 159, { boss: true })], {}, [0, -1], [0, 1]],
+  ["goes near with a knife", [foe(-69, 0)], { w_knife: true }, [-1, 0], [-1, 0]],
+  ["shoots straight at what is nearly straight ahead", [foe(130, 30)], {}, [0, 0], [1, 0]],
+  ["gets into a diagonal", [foe(130, 60)], {}, [0, -1], [ROOT, ROOT]],
+  ["leaves alone what cannot be hurt", [foe(0, 60, { vulnerable: false }), foe(150, 0)], {}, [0, 0], [1, 0]],
+])("in a fight it %s", (_what, enemies, flags, [x, y], [aimX, aimY]) => {
+  const [{ move, shoot }] = wishIn({ enemies }, { flags });
+  expect([move!.x, move!.y, shoot!.x, shoot!.y].map((part) => part.toFixed(4))).toEqual(
+    [x, y, aimX, aimY].map((part) => part.toFixed(4)),
+  );
+});
+
+it.each([
+  ["a shot that comes", { shots: [{ x: 450, y: 300, vx: -4, vy: 0 }] }, [0, -1]],
+  ["no shot that leaves", { shots: [{ x: 410, y: 300, vx: 4, vy: 0 }] }, [0, 0]],
+  ["bad ground", { hazards: [{ type: "acid", x: 400, y: 349, r: 20 }] }, [0, -1]],
+  ["no scrap", { hazards: [{ type: "scrap", x: 400, y: 349, r: 20 }] }, [0, 0]],
+  ["a circle", { tells: [{ k: "circle", x: 400, y: 337, r: 14 }] }, [0, -1]],
+  ["a column", { tells: [{ k: "col", x: 401, y: 0, w: 10 }] }, [-1, 0]],
+  ["a rectangle, by its nearest side", { tells: [{ k: "rect", x: 300, y: 250, w: 200, h: 60 }] }, [0, 1]],
+  ["a line, to the side where it stands", { tells: [{ k: "line", x: 300, y: 310, a: 0, len: 200, w: 20 }] }, [0, -1]],
+  ["what hurts by touch", { enemies: [foe(150, 0), foe(0, -160, { r: 99, contact: true })] }, [0, 1]],
+])("steps out of the way of %s", (_what, things, [x, y]) => {
+  const [{ move }] = wishIn({ enemies: [foe(150, 0)], ...things });
+  expect(move!.x).toBeCloseTo(x);
+  expect(move!.y).toBeCloseTo(y);
+});
+
+const there = (more: object) => [{ x: 500, y: 300, price: 0, ...more }];
+
+it.each([
+  ["a coin", { pickups: there({ type: "coin" }) }, {}, true],
+  ["a heart when hurt", { pickups: there({ type: "heart" }) }, { hp: 5 }, true],
+  ["a heart in full health", { pickups: there({ type: "heart" }) }, {}, false],
+  ["a golden chest without a key", { pickups: there({ type: "goldchest" }) }, {}, false],
+  ["an item", { pedestals: there({}) }, {}, true],
+  ["an item too dear", { pedestals: there({ price: 5 }) }, {}, false],
+  ["an item paid in hearts", { pedestals: there({ price: -1 }) }, {}, false],
+  ["a second active item", { pedestals: there({ isActive: true }) }, { active: {} }, false],
+  ["the way down", { others: there({ kind: "trapdoor" }) }, {}, true],
+  ["the way down while it opens", { others: there({ kind: "trapdoor_opening" }) }, {}, false],
+])("goes for what is worth it, or else through the door: %s", (_what, things, me, worth) => {
+  const [{ move }] = wishIn(things, me);
+  expect(move).toEqual(worth ? { x: 1, y: 0 } : { x: 0, y: -1 });
+});
+
+it("walks off in any direction when it stands still too long, and at last drops a bomb", () => {
+  const wishes = wishIn({ enemies: [foe(150, 0)] }, {}, 170);
+  expect(wishes.findIndex(({ shoot }) => !shoot)).toBe(41);
+  expect(wishes.findIndex(({ hits }) => hits.q)).toBe(41 + 4 * 30);
 });
