@@ -12,6 +12,9 @@ export interface FieldPlan {
   hint: string;
   label: string;
   maxLength: number;
+  /** The letters' size and the corners' radius, in stage units. */
+  font?: number;
+  corner?: number;
   /** After every change that the player makes. */
   edited(text: string): void;
 }
@@ -25,7 +28,7 @@ export interface TextField {
 }
 
 /** In stage units. */
-const LOOK = { font: 6, leastFont: 7, text: 24, icon: 10, iconX: 8, corner: 5 };
+const LOOK = { text: 24, icon: 10, iconX: 8 };
 
 const GLASS = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10" shape-rendering="crispEdges" fill="#ffd23c">
   <path d="M2 0h3v1H2zM1 1h1v1H1zM5 1h1v1H5zM0 2h1v3H0zM6 2h1v3H6zM1 5h1v1H1zM5 5h1v1H5zM2 6h3v1H2zM6 6h2v2H6zM7 7h3v3H8V9H7z"/>
@@ -67,16 +70,23 @@ function makeField({ id, hint, label, maxLength, edited }: FieldPlan): HTMLInput
   return field;
 }
 
-function lay({ style }: HTMLInputElement, { x, y, w, h }: Rect, scale: number, left: number, top: number): void {
+function lay(
+  { style }: HTMLInputElement,
+  { font = 6, corner = 5 }: FieldPlan,
+  { x, y, w, h }: Rect,
+  scale: number,
+  left: number,
+  top: number,
+): void {
   const px = (units: number): string => `${units * scale}px`;
   Object.assign(style, {
     left: `${left + x * scale}px`,
     top: `${top + y * scale}px`,
     width: px(w),
     height: px(h),
-    fontSize: `${Math.max(LOOK.leastFont, Math.round(LOOK.font * scale))}px`,
+    fontSize: `${Math.max(font + 1, Math.round(font * scale))}px`,
     padding: `0 ${px(LOOK.iconX)} 0 ${px(LOOK.text)}`,
-    borderRadius: px(LOOK.corner),
+    borderRadius: px(corner),
     backgroundSize: px(LOOK.icon),
     backgroundPosition: `${px(LOOK.iconX)} center`,
   });
@@ -93,7 +103,7 @@ export function textField(plan: FieldPlan): TextField {
       field ??= makeField(plan);
       const { s = 1, ox = 0, oy = 0 } = G.view ?? {};
       const place = `${Object.values(rect)}|${s}|${ox}|${oy}`;
-      if (place !== placed) lay(field, rect, s, ox, oy);
+      if (place !== placed) lay(field, plan, rect, s, ox, oy);
       placed = place;
       if (field.hidden) field.hidden = false;
     },

@@ -34,6 +34,18 @@ export async function adminCall<Action extends StaffAction>(
   return accepted((await answer) as StaffAnswers[Action] | StaffRefusal); // the action fixes its answer
 }
 
+/** Why the panel has nothing to show. */
+export function loadFailure(error: unknown): string {
+  const { code = "", userMsg } = (error ?? {}) as { code?: string; userMsg?: string };
+  return Object.hasOwn(REFUSALS, code) ? REFUSALS[code] : (userMsg ?? "No se pudo cargar el panel");
+}
+
+/** In short, for brackets behind a sentence. */
+export function causeOf(error: unknown): string {
+  const { code, message } = (error ?? {}) as { code?: string; message?: string };
+  return code || message || "error";
+}
+
 /** What a failure means; `refusals` are a tab's own words for it. */
 export function wording(error: unknown, refusals: Record<string, string> = REFUSALS): string {
   const { code = "" } = (error ?? {}) as { code?: string };

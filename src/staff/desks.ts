@@ -6,14 +6,40 @@ import newsSheet from "../../styles/overlays/staff-news.css?inline";
 import reportsSheet from "../../styles/overlays/staff-reports.css?inline";
 import roomsSheet from "../../styles/overlays/staff-rooms.css?inline";
 import { addSheet } from "../account/overlay-frame";
-import { botTab } from "./bot/bot";
+import { G } from "../namespace";
+import { botState, botTab, loadBot } from "./bot/bot";
 import { itemsTab } from "./items/items";
-import { newsTab } from "./news/news";
+import { loadNews, newsState, newsTab } from "./news/news";
+import { type Cases, cases, loadCases } from "./reports/cases";
 import { reportsTab } from "./reports/reports";
-import { roomsTab } from "./rooms/rooms";
+import { loadRooms, roomsState, roomsTab } from "./rooms/rooms";
 
-const SHEETS = [formsSheet, roomsSheet, reportsSheet, botSheet, newsSheet, itemsSheet];
+/** What a tab shows, and how it is loaded anew. */
+interface Desk<State> {
+  readonly state: State;
+  load(): Promise<void>;
+}
 
-addSheet("desks-style", SHEETS.join("\n"));
+declare module "../namespace" {
+  /** There once the staff's panel was fetched. */
+  interface Namespace {
+    RoomsAdmin?: Desk<typeof roomsState>;
+    ReportsAdmin?: Desk<Cases>;
+    BotAdmin?: Desk<typeof botState>;
+    NewsAdmin?: Desk<typeof newsState>;
+  }
+}
+
+G.RoomsAdmin = { state: roomsState, load: loadRooms };
+G.ReportsAdmin = { state: cases, load: loadCases };
+G.BotAdmin = { state: botState, load: loadBot };
+G.NewsAdmin = { state: newsState, load: loadNews };
+
+addSheet("desks-style", formsSheet);
+addSheet("rm-style", roomsSheet);
+addSheet("rq-style", reportsSheet);
+addSheet("bt-style", botSheet);
+addSheet("nw-style", newsSheet);
+addSheet("ie-style", itemsSheet);
 
 export const deskTabs = [roomsTab, reportsTab, botTab, newsTab, itemsTab];

@@ -10,7 +10,7 @@ import { type Mood, overlayFrame } from "../account/overlay-frame";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { followScrolling, paintFaces } from "../net/overlay-kit";
-import { wording } from "./calls";
+import { loadFailure, wording } from "./calls";
 import { desk, loadAll, loadDetail } from "./desk";
 import { diagnose } from "./diagnosis";
 import { dataAge } from "./formats";
@@ -218,7 +218,7 @@ export async function reload(quiet = false): Promise<void> {
       await loadAll();
       if (desk.sel) await loadDetail(desk.sel).catch(tellFailure);
     } catch (error) {
-      failure = wording(error);
+      failure = loadFailure(error);
     }
   }
   redraw();

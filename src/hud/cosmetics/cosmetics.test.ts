@@ -109,7 +109,7 @@ describe("their names", () => {
       "Traînée de pétales Carmin",
       "Commun",
     ]);
-    expect((await namesIn("es"))[2]).toBe("Marco Trenzado Negro Brigand");
+    for (const lang of ["de", "es"]) expect((await namesIn(lang))[2], lang).toBe("Marco Trenzado Negro Brigand");
   });
 
   it("name creatures that exist", () => {

@@ -5,7 +5,7 @@ import { G } from "../../namespace";
 import { confirmed, hit } from "../controls";
 import type { GachaRecord } from "./gacha";
 import { ballGrade, gradeOf } from "./results";
-import { changeSteps, NEW_ONE, REVEAL_ONE, REVEAL_TEN } from "./timeline";
+import { changeSteps, layoutReveal, NEW_ONE, REVEAL_ONE, REVEAL_TEN } from "./timeline";
 
 /** How somebody is greeted. `quiet` is one of many. */
 function gachaSfx(game: Game, result: GachaResult, quiet = false): void {
@@ -45,12 +45,14 @@ function soundTen(game: Game, { slots }: GachaRecord, results: GachaResult[], t:
 
 export function stepReveal(game: Game, record: GachaRecord): void {
   const { mouse } = G.Input;
-  const { t, end, res } = record;
+  const { t, n, res } = record;
+  if (res && !record.end) Object.assign(record, layoutReveal(res.results, n)); // somebody put the result there by hand
+  const { end } = record;
   if (!res || t >= end) {
     record.phase = "result";
     return;
   }
-  if (record.n === 1) soundOne(game, res.results[0], t);
+  if (n === 1) soundOne(game, res.results[0], t);
   else soundTen(game, record, res.results, t);
   if (!mouse.clicked && !confirmed() && !hit("Escape")) return;
   mouse.clicked = false;

@@ -2,7 +2,7 @@
 import { rim } from "../../hud/paths";
 import { G } from "../../namespace";
 import { drawRays } from "../gacha/lights";
-import { BALANCE, claimRect } from "./layout";
+import { BALANCE } from "./layout";
 import type { MissionPop } from "./missions";
 
 type Ctx = CanvasRenderingContext2D;
@@ -56,10 +56,7 @@ function drawFlash(ctx: Ctx, { card: { x, y, w, h }, t }: MissionPop): void {
 
 export function drawPop(ctx: Ctx, pop: MissionPop): void {
   const { HUD, GachaIcons, Settings } = G;
-  const { card, t, reward } = pop;
-  const claim = claimRect(card);
-  const x = claim.x + claim.w / 2;
-  const { y } = claim;
+  const { x, y, t, text } = pop;
   const age = t / POP_STEPS;
   if (!Settings.reduceMotion) {
     drawFlash(ctx, pop);
@@ -70,6 +67,6 @@ export function drawPop(ctx: Ctx, pop: MissionPop): void {
   ctx.globalAlpha = Math.min(1, 2 - 2 * age);
   const top = y - RISE * HUD.easeOut(age);
   GachaIcons.ficha(ctx, x - 24, top, 12);
-  HUD.asIs.title(ctx, `+${reward}`, x - 8, top + 1, 14, HUD.GOLD, "left", "#2a1606", 4);
+  HUD.asIs.title(ctx, text, x - 8, top + 1, 14, HUD.GOLD, "left", "#2a1606", 4);
   ctx.restore();
 }

@@ -1,6 +1,6 @@
 /** The missions board's picture. */
 
-import type { MissionRow } from "../../account/records";
+import type { MissionRow, MissionSet } from "../../account/records";
 import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import type { Game, Rect } from "../../game/game";
@@ -17,13 +17,24 @@ type Ctx = CanvasRenderingContext2D;
 
 export interface MissionsDrawing {
   drawMissions(ctx: Ctx): void;
+  /** `now` by the backend's clock. */
+  drawMissionBoard(
+    ctx: Ctx,
+    board: MissionBoard,
+    column: number,
+    missions: MissionSet | null,
+    now: number,
+    frame: number,
+  ): void;
+  drawMissionCard(ctx: Ctx, mission: MissionRow, card: Rect, claim: Rect, selected: boolean, frame: number): void;
 }
 
 declare module "../../game/game" {
   interface Game extends MissionsDrawing {}
 }
 
-interface BoardLook {
+export interface MissionBoard {
+  set: (typeof SETS)[number];
   title: string;
   accent: string;
   /** Of the light behind its name, from the source outwards. */
@@ -31,20 +42,22 @@ interface BoardLook {
   icon: string;
 }
 
-const LOOKS: Record<(typeof SETS)[number], BoardLook> = {
-  daily: {
+const BOARDS: MissionBoard[] = [
+  {
+    set: "daily",
     title: "DIARIAS",
     accent: "#ffd23c",
     icon: "coin-charm",
     light: ["#ffe9a0", "#c8862a", "#4a2c14", "#0f0b18"],
   },
-  weekly: {
+  {
+    set: "weekly",
     title: "SEMANALES",
     accent: "#b07aff",
     icon: "changing-candy",
     light: ["#e6ccff", "#7a44c8", "#2c1a50", "#0f0b18"],
   },
-};
+];
 
 const CLAIMED = { ink: "#8a8aa0", chip: "#3a3450", bar: "#5a5470" };
 const STOPS = [0, 0.35, 0.75, 1];
@@ -57,7 +70,15 @@ function timeLeft(ms: number): string {
   return [hours, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(":");
 }
 
-function drawCard(ctx: Ctx, game: Game, mission: MissionRow, card: Rect, selected: boolean): void {
+function drawMissionCard(
+  this: Game,
+  ctx: Ctx,
+  mission: MissionRow,
+  card: Rect,
+  claim: Rect,
+  selected: boolean,
+  frame: number,
+): void {
   const { HUD, UI } = G;
   const { x, y, w } = card;
   const { progress, target, reward, claimed } = mission;
@@ -86,8 +107,8 @@ function drawCard(ctx: Ctx, game: Game, mission: MissionRow, card: Rect, selecte
   });
 
   UI.bar(ctx, x + 12, y + 54, w - 24, 8, progress / target, claimed ? CLAIMED.bar : HUD.GOLD);
-  drawFoot(ctx, game, mission, claimRect(card), x + 14, selected);
-  if (ready) drawBarShine(ctx, x + 12, y + 54, w - 24, game.frame);
+  drawFoot(ctx, mission, claim, x + 14, selected || this.mouseIn(claim));
+  if (ready) drawBarShine(ctx, x + 12, y + 54, w - 24, frame);
 }
 
 /** Light runs along a bar that is full. */
@@ -102,7 +123,7 @@ function drawBarShine(ctx: Ctx, x: number, y: number, w: number, frame: number):
   ctx.restore();
 }
 
-function drawFoot(ctx: Ctx, game: Game, mission: MissionRow, claim: Rect, x: number, selected: boolean): void {
+function drawFoot(ctx: Ctx, mission: MissionRow, claim: Rect, x: number, lit: boolean): void {
   const { HUD, UI } = G;
   const { progress, target, claimed } = mission;
   const y = claim.y + claim.h / 2 + 1;
@@ -110,28 +131,28 @@ function drawFoot(ctx: Ctx, game: Game, mission: MissionRow, claim: Rect, x: num
   HUD.asIs.text(ctx, `${Math.min(progress, target)} / ${target}`, x, y, 8, isDone(mission) ? UI.GOLD : UI.SOFT);
   if (claimed) HUD.text(ctx, "Reclamada", right, y, 8, UI.GREEN, "right", false);
   else if (isDone(mission)) {
-    UI.button(ctx, claim, "Reclamar", { kind: "gold", size: 7, r: 7, hover: selected || game.mouseIn(claim) });
+    UI.button(ctx, claim, "Reclamar", { kind: "gold", size: 7, r: 7, hover: lit });
   } else HUD.asIs.text(ctx, `${Math.round((100 * progress) / target)}%`, right, y, 8, UI.DIM, "right", false);
 }
 
 function drawHeader(
   ctx: Ctx,
   { x, y, w }: Rect,
-  set: (typeof SETS)[number],
-  missions: MissionRow[],
+  { set, title, light, icon }: MissionBoard,
+  missions: MissionSet | null,
   now: number,
 ): void {
-  const { HUD, UI, Account } = G;
-  const { title, light, icon } = LOOKS[set];
+  const { HUD, UI } = G;
+  const rows = missions?.[set] ?? [];
   const stops = light.map((colour, i): [number, string] => [STOPS[i], colour]);
   const ray = { ray: "#ffffff", rays: 0.07 };
   ctx.drawImage(UI.stage(`mis-${set}`, w, HEADER_H, { fx: 0.82, fy: 1.2, stops, fadeB: 40, ...ray }), x, y);
 
   HUD.text(ctx, title, x + 18, y + 24, 12);
-  const claimed = missions.filter((mission) => mission.claimed).length;
-  const count = `${claimed} / ${missions.length}`;
+  const claimed = rows.filter((mission) => mission.claimed).length;
+  const count = `${claimed} / ${rows.length}`;
   const width = UI.chip(ctx, x + 18, y + 42, count, { size: 7, h: 18, bg: UI.GOLD, fg: UI.GOLD_FG });
-  const reset = Account.missions?.[`${set}_reset`];
+  const reset = missions?.[`${set}_reset`];
   if (reset) {
     const left = timeLeft(Date.parse(reset) - now);
     UI.chip(ctx, x + 24 + width, y + 42, `Nuevas en ${left}`, { size: 6, h: 18, bg: "rgba(15,11,24,.75)" });
@@ -140,22 +161,29 @@ function drawHeader(
   UI.item(ctx, icon, x + 0.82 * w, podY - 20, 48);
 }
 
-function drawBoard(ctx: Ctx, game: Game, column: number, now: number): void {
-  const { UI, Account } = G;
+function drawMissionBoard(
+  this: Game,
+  ctx: Ctx,
+  board: MissionBoard,
+  column: number,
+  missions: MissionSet | null,
+  now: number,
+  frame: number,
+): void {
+  const { UI } = G;
   const rect = boardRect(column);
-  const set = SETS[column];
-  const missions = Account.missions?.[set] ?? [];
   ctx.save();
   roundRect(ctx, rect.x, rect.y, rect.w, rect.h, 14);
   ctx.clip();
   ctx.fillStyle = UI.BG;
   ctx.fillRect(rect.x, rect.y, rect.w, rect.h);
-  drawHeader(ctx, rect, set, missions, now);
+  drawHeader(ctx, rect, board, missions, now);
   ctx.restore();
-  missions.slice(0, ROWS).forEach((mission, row) => {
-    drawCard(ctx, game, mission, cardRect(column, row), game.mis.sel === ROWS * column + row);
+  missions?.[board.set].slice(0, ROWS).forEach((mission, row) => {
+    const card = cardRect(column, row);
+    this.drawMissionCard(ctx, mission, card, claimRect(card), this.mis.sel === ROWS * column + row, frame);
   });
-  rim(ctx, rect.x, rect.y, rect.w, rect.h, 14, LOOKS[set].accent, 2);
+  rim(ctx, rect.x, rect.y, rect.w, rect.h, 14, board.accent, 2);
 }
 
 function drawBalance(ctx: Ctx, game: Game): void {
@@ -196,8 +224,11 @@ function drawSummary(ctx: Ctx, game: Game): void {
 }
 
 function drawBoards(ctx: Ctx, game: Game): void {
-  const now = page.time() + (G.Account.missions?.skew ?? 0);
-  for (const column of SETS.keys()) drawBoard(ctx, game, column, now);
+  const { missions } = G.Account;
+  const now = page.time() + (missions?.skew ?? 0);
+  BOARDS.forEach((board, column) => {
+    game.drawMissionBoard(ctx, board, column, missions, now, game.frame);
+  });
   drawSummary(ctx, game);
 }
 
@@ -234,5 +265,5 @@ function drawMissions(this: Game, ctx: Ctx): void {
 }
 
 export function setupMissionsDrawing(): void {
-  extend<Game, MissionsDrawing>(G.Game.prototype, { drawMissions });
+  extend<Game, MissionsDrawing>(G.Game.prototype, { drawMissions, drawMissionBoard, drawMissionCard });
 }

@@ -10,11 +10,13 @@ import { clicked, confirmed, hit, pressedWay } from "../controls";
 import { userMessage } from "../lists";
 import { installScreens } from "../screens";
 import { POP_STEPS } from "./coins";
-import { CLAIM_ALL, cardRect, ROWS, SIGN_IN } from "./layout";
+import { CLAIM_ALL, cardRect, claimRect, ROWS, SIGN_IN } from "./layout";
 
-/** A reward that has just been paid. */
+/** A reward that has just been paid: what rises from the mission's button. */
 export interface MissionPop {
-  /** The mission's. */
+  x: number;
+  y: number;
+  text: string;
   card: Rect;
   /** Its age in steps. */
   t: number;
@@ -78,7 +80,9 @@ async function claimMissionAt(this: Game, column: number, row: number): Promise<
     const { reward } = await Account.claimMission(mission.period, mission.slot);
     Audio.coin();
     Audio.pickup();
-    record.pops.push({ card: cardRect(column, row), t: 0, reward });
+    const card = cardRect(column, row);
+    const { x, y, w } = claimRect(card);
+    record.pops.push({ x: x + w / 2, y, t: 0, text: `+${reward}`, card, reward });
   } catch (error) {
     Audio.error();
     record.err = userMessage(error) ?? "No se pudo reclamar";

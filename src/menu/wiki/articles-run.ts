@@ -74,6 +74,7 @@ export const runArticles = (): Article[] => [
     id: "dificultad",
     name: "Dificultad",
     sprite: "key-item/hand-dynamo",
+    isNew: true,
     desc: "Con cada planta los enemigos aguantan más. Cada cierto trecho llegan en grupos mayores y corren más. Y a partir de cierto punto también pegan más fuerte: conviene no discutirlo a cuerpo descubierto.",
     rows: [
       [`Desde la planta ${floorFrom(10)}`, "Medio corazón más en cada golpe"],

@@ -94,6 +94,8 @@ export const search = textField({
   hint: "Buscar objetos, Mirlkin, salas...",
   label: "Buscar en la Wiki",
   maxLength: 24,
+  font: 7,
+  corner: 8,
   edited(text) {
     const view = viewOf(G.game);
     view.q = text;

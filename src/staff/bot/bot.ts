@@ -34,33 +34,33 @@ const REFUSALS: Record<string, string> = {
 const LATE = 150;
 const LOST = 600;
 
-const state = {
+export const botState = {
   data: null as ChatBotStatus | null,
-  failure: "",
+  err: "",
   /** What was typed stays until it is saved, or loaded anew on purpose. */
-  form: null as ChannelForm | null,
-  saved: "",
+  draft: null as ChannelForm | null,
+  msg: "",
 };
 
-async function load(): Promise<void> {
-  state.failure = "";
+export async function loadBot(): Promise<void> {
+  botState.err = "";
   try {
-    state.data = await askDesk<ChatBotStatus>("adminBot", "get");
-    state.form ??= formOf(state.data.channels ?? {});
+    botState.data = await askDesk<ChatBotStatus>("adminBot", "get");
+    botState.draft ??= formOf(botState.data.channels ?? {});
   } catch (error) {
-    state.failure = wording(error, REFUSALS);
+    botState.err = wording(error, REFUSALS);
   }
   redraw();
 }
 
 /** The form, for a change: what was saved before says nothing about it. */
 function changedForm(): ChannelForm | null {
-  state.saved = "";
-  return state.form;
+  botState.msg = "";
+  return botState.draft;
 }
 
 async function saveChannels(): Promise<void> {
-  const { data, form } = state;
+  const { data, draft: form } = botState;
   if (!data || !form) return;
   const all = async () => {
     const change = changeFrom(form, data.channels);
@@ -68,8 +68,8 @@ async function saveChannels(): Promise<void> {
       channels: change,
     });
     data.channels = channels;
-    state.form = formOf(channels);
-    state.saved = "Guardado: el bot lo aplica en menos de un minuto.";
+    botState.draft = formOf(channels);
+    botState.msg = "Guardado: el bot lo aplica en menos de un minuto.";
   };
   await perform(all, "Canales del bot guardados", REFUSALS);
 }
@@ -87,7 +87,7 @@ function figures({ heartbeat, heartbeat_at, links }: ChatBotStatus): Markup {
   const age = heartbeat && !Number.isNaN(since) ? since : Number.POSITIVE_INFINITY;
   const heard = Number.isFinite(age) ? `Último latido hace ${shortAge(age)}` : "Nunca ha dado señales";
   const running = heartbeat
-    ? `Encendido ${fmtDuration(heartbeat.up)} · ${count(heartbeat.guilds, "servidor", "servidores")}`
+    ? `Encendido ${fmtDuration(Math.max(60, heartbeat.up))} · ${count(heartbeat.guilds, "servidor", "servidores")}`
     : "Sin datos";
   return html`<div class="bt-figures">${figure("Estado", chip(...pulse(age)), heard)}
     ${figure("Cuenta del bot", heartbeat?.tag || "—", running)}
@@ -114,24 +114,24 @@ export const botTab: StaffTab = {
   icon: "log",
 
   enter() {
-    void load();
+    void loadBot();
     void loadCodes();
   },
 
   head: () => ({
     title: "BOT DE DISCORD",
-    sub: state.data ? "Estado, roles y canales donde publica" : "Cargando…",
+    sub: botState.data ? "Estado, roles y canales donde publica" : "Cargando…",
     tools: smallButton("bt-reload", "Actualizar"),
   }),
 
   body() {
-    const { data, form, failure, saved } = state;
-    if (failure) return html`<p class="ad-note is-bad">${failure}</p>`;
-    if (!data || !form) return nothing("Cargando…");
+    const { data, draft, err, msg } = botState;
+    if (err) return html`<p class="ad-note is-bad">${err}</p>`;
+    if (!data || !draft) return nothing("Cargando…");
     return html`${figures(data)}
-      ${heading("CANALES")}<p class="ad-note">${CHANNEL_HELP}</p>${channelRows(form)}
+      ${heading("CANALES")}<p class="ad-note">${CHANNEL_HELP}</p>${channelRows(draft)}
       <div class="ad-acts">${button("bt-save", "Guardar canales", { look: "is-gold" })}
-        ${saved && html`<span class="ad-note is-good">${saved}</span>`}</div>
+        ${msg && html`<span class="ad-note is-good">${msg}</span>`}</div>
       ${heading("CÓDIGOS DE REGALO")}${codesPart()}
       ${heading("ROLES QUE GESTIONA")}${roles(data)}
       ${heading("MEMORIA DEL BOT")}<p class="ad-note">${num(Object.keys(data.state ?? {}).length)} ${MEMORY_HELP}</p>`;
@@ -139,8 +139,8 @@ export const botTab: StaffTab = {
 
   actions: {
     "bt-reload"() {
-      state.form = null;
-      void load();
+      botState.draft = null;
+      void loadBot();
     },
     "bt-save": () => void saveChannels(),
     ...CODE_ACTIONS,

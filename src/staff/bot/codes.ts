@@ -3,7 +3,7 @@ import type { PromoCode } from "../../backend/codes";
 import { page } from "../../core/page";
 import { armed, isArmed } from "../armed";
 import { eachField, fromLocalTime, kept, labelled, line } from "../fields";
-import { fmtDateTime, num, timeOf } from "../formats";
+import { fmtClock, fmtDate, fmtDayMonth, num, timeOf } from "../formats";
 import { html, type Markup } from "../html";
 import { button, chip, nothing, smallButton } from "../kit";
 import { perform, redraw } from "../panel";
@@ -82,7 +82,8 @@ function codeRow(promo: PromoCode): Markup {
   ];
   const facts = [
     `${num(uses)}${max_uses ? ` / ${num(max_uses)}` : ""} usos`,
-    !Number.isNaN(timeOf(expires_at)) && `caduca ${fmtDateTime(expires_at)}`,
+    !Number.isNaN(timeOf(expires_at)) &&
+      `caduca ${fmtDayMonth(expires_at)}/${fmtDate(expires_at).slice(-2)}, ${fmtClock(expires_at)}`,
     note,
   ];
   return html`<li><b>${code}</b> ${isUsable(promo) ? chip("ACTIVO", "green") : chip("NO VALE", "red")}

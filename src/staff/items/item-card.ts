@@ -8,10 +8,11 @@ import { button, chip, nothing, smallButton } from "../kit";
 import { redraw } from "../panel";
 import type { Field, StaffTab } from "../tab";
 import { wordFor } from "../words";
+import { bench } from "./bench";
 import { isActive, isInPlay, isTested } from "./item-list";
-import { picker, picture, picturePicker } from "./item-picture";
+import { picture, picturePicker } from "./item-picture";
 import { differences, MODS, POOLS, REWARDS, STATS } from "./item-words";
-import { awaitingReview, baseline, bench, changesOn, isEmpty, openProposal } from "./workbench";
+import { awaitingReview, baseline, changesOn, isEmpty, openProposal, work } from "./workbench";
 
 const LONGEST = { name: 40, desc: 300, note: 1200 };
 const NO_COLOUR = "#cccccc";
@@ -49,9 +50,9 @@ function look({ sprite, color }: ItemSnapshot): Markup {
   const colour = /^#[\da-f]{6}$/i.test(color) ? color : NO_COLOUR;
   return html`<div class="it-look">${picture(sprite, 48)}
     <p>${sprite || "sin sprite (dibujo de reserva)"}<small>${G.ITEM_SPRITE_NAMES[sprite]}</small></p>
-    ${smallButton("it-spo", picker.open ? "Cerrar selector" : "Cambiar sprite")}
+    ${smallButton("it-spo", bench.spOpen ? "Cerrar selector" : "Cambiar sprite")}
     ${line("it-color", colour, { type: "color", title: "Color de reserva" })}</div>
-    ${picker.open && picturePicker(sprite)}`;
+    ${bench.spOpen && picturePicker(sprite)}`;
 }
 
 function scalarField(name: Scalar, label: string, copy: ItemSnapshot): Markup {
@@ -129,8 +130,9 @@ function outcome(item: ItemDef, copy: ItemSnapshot): Markup {
 }
 
 export function itemCard(): Markup {
-  const { item, copy } = bench;
-  if (!item || !copy) return nothing("Elige un objeto de la lista para editarlo.");
+  const chosen = work();
+  if (!chosen) return nothing("Elige un objeto de la lista para editarlo.");
+  const { item, copy } = chosen;
   return html`${top(item, copy)}${part("NOMBRE Y TEXTO", texts(copy))}${part("SPRITE", look(copy))}
     ${part("CÓMO APARECE", appearance(item, copy))}${part("ESTADÍSTICAS Y RECOMPENSAS", numbers(item, copy))}
     ${part("EFECTOS DE DISPARO", shotEffects(copy))}${part("LÓGICA (LA PROGRAMA UN DESARROLLADOR)", logic(item))}
@@ -148,8 +150,9 @@ function write(id: string, content: Markup | string): void {
 const changing =
   (set: (copy: ItemSnapshot, field: Field) => void, redrawn = false) =>
   (field: Field): void => {
-    const { item, copy } = bench;
-    if (!item || !copy) return;
+    const chosen = work();
+    if (!chosen) return;
+    const { item, copy } = chosen;
     set(copy, field);
     if (redrawn) {
       redraw();
@@ -192,11 +195,11 @@ export function cardFields(): StaffTab["fields"] {
       }, true)(field),
     ),
     "it-pq"({ value }) {
-      picker.q = value;
+      bench.spQ = value;
       redraw();
     },
     "it-folder"({ value }) {
-      picker.folder = value;
+      bench.spGroup = value;
       redraw();
     },
   });

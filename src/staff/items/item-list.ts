@@ -4,11 +4,11 @@ import { G } from "../../namespace";
 import { menu } from "../fields";
 import { html, type Markup } from "../html";
 import { choices, nothing, rowButton, smallButton } from "../kit";
+import { bench, FIRST_ROWS } from "./bench";
 import { picture } from "./item-picture";
 import { POOLS } from "./item-words";
-import { bench, isProposed } from "./workbench";
+import { isProposed } from "./workbench";
 
-const FIRST_ROWS = 80;
 const MORE_ROWS = 120;
 
 const KINDS = [
@@ -26,18 +26,14 @@ const LIVES = [
 
 const ALL = { kind: "todos", live: "todos", tier: "", pool: "", q: "" };
 
-const shown = { ...ALL, live: "vivos", most: FIRST_ROWS };
-
-export const searchText = (): string => shown.q;
-
 export function filterItems(changes: Partial<typeof ALL>): void {
-  Object.assign(shown, { most: FIRST_ROWS }, changes);
+  Object.assign(bench, { max: FIRST_ROWS }, changes);
 }
 
 export const showEveryItem = (): void => filterItems(ALL);
 
 export function showMore(): void {
-  shown.most += MORE_ROWS;
+  bench.max += MORE_ROWS;
 }
 
 let sorted: ItemDef[] | undefined;
@@ -53,13 +49,13 @@ export const isInPlay = ({ pools }: ItemDef): boolean => pools.length > 0;
 export const isTested = ({ id }: ItemDef): boolean => Object.hasOwn(G.ItemEditor.TEST(), id);
 
 function isLive(item: ItemDef): boolean {
-  if (shown.live === "vivos") return isInPlay(item);
-  if (shown.live === "ocultos") return !isInPlay(item);
-  return shown.live === "todos" || isProposed(item.id) || isTested(item);
+  if (bench.live === "vivos") return isInPlay(item);
+  if (bench.live === "ocultos") return !isInPlay(item);
+  return bench.live === "todos" || isProposed(item.id) || isTested(item);
 }
 
 function isFound(item: ItemDef): boolean {
-  const { kind, tier, pool, q } = shown;
+  const { kind, tier, pool, q } = bench;
   const { id, name, desc, flag = "" } = item;
   const wanted = q.trim().toLowerCase();
   const texts = [name, G.ItemEditor.original(item).name, id, desc, flag];
@@ -81,18 +77,18 @@ function itemRow(item: ItemDef): Markup {
     ${isTested(item) && html`<i class="ad-light" data-tone="blue" title="Probándolo en tu navegador"></i>`}
     <small>N${tier}</small>`;
   const look = isInPlay(item) ? "it-row" : "it-row is-dim";
-  return rowButton("it-sel", content, { data: { v: id }, pressed: bench.item?.id === id, look });
+  return rowButton("it-sel", content, { data: { v: id }, pressed: bench.sel === id, look });
 }
 
 export function itemList(): Markup {
   const items = allItems().filter(isFound);
   const tiers = [1, 2, 3, 4].map((tier) => [String(tier), `Nivel ${tier}`] as const);
-  const rest = items.length - shown.most;
+  const rest = items.length - bench.max;
   return html`<div class="it-list"><div class="it-filters">
-      ${choices("it-kind", "Clase", KINDS, shown.kind)}${choices("it-live", "Estado", LIVES, shown.live)}
-      ${menu("it-tier", "Nivel", [["", "Nivel: todos"], ...tiers], shown.tier)}
-      ${menu("it-pool", "Lista", [["", "Lista: todas"], ...Object.entries(POOLS)], shown.pool)}</div>
+      ${choices("it-kind", "Clase", KINDS, bench.kind)}${choices("it-live", "Estado", LIVES, bench.live)}
+      ${menu("it-tier", "Nivel", [["", "Nivel: todos"], ...tiers], bench.tier)}
+      ${menu("it-pool", "Lista", [["", "Lista: todas"], ...Object.entries(POOLS)], bench.pool)}</div>
     <div class="ad-rows apx-scroll" data-keep="items">
-      ${items.length ? items.slice(0, shown.most).map(itemRow) : nothing("Ningún objeto coincide.")}
+      ${items.length ? items.slice(0, bench.max).map(itemRow) : nothing("Ningún objeto coincide.")}
       ${rest > 0 && html`<p class="ad-pager">${smallButton("it-more", `Mostrar más (${rest})`)}</p>`}</div></div>`;
 }

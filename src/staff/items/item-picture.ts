@@ -3,13 +3,11 @@ import { G } from "../../namespace";
 import { line, menu } from "../fields";
 import { html, type Markup } from "../html";
 import { nothing } from "../kit";
+import { bench, EVERYWHERE } from "./bench";
 
 const MOST = 96;
 
 const FOLDERS: Record<string, string> = { "": "Básicos", tsc: "Numerados A", tsm: "Numerados B" };
-
-export const picker = { open: false, q: "", folder: "*" };
-const EVERYWHERE = "*";
 
 export function picture(sprite: string | undefined, size: number): Markup {
   if (!sprite) return html`<span class="it-picture" style="width:${size}px;height:${size}px"></span>`;
@@ -23,9 +21,9 @@ const plain = (text: string): string => text.trim().toLowerCase().normalize("NFD
 const pictureName = (path: string): string => G.ITEM_SPRITE_NAMES[path] ?? "";
 
 function found(): string[] {
-  const wanted = plain(picker.q);
+  const wanted = plain(bench.spQ);
   const paths = Object.entries(G.ITEM_SPRITE_LIST)
-    .filter(([folder]) => picker.folder === EVERYWHERE || folder === picker.folder)
+    .filter(([folder]) => bench.spGroup === EVERYWHERE || folder === bench.spGroup)
     .flatMap(([folder, names]) => names.map((name) => (folder ? `${folder}/${name}` : name)));
   return paths.filter((path) => path.includes(wanted) || plain(pictureName(path)).includes(wanted)).slice(0, MOST);
 }
@@ -40,8 +38,8 @@ export function picturePicker(current: string): Markup {
   const paths = found();
   const hint = "Buscar icono (berry, scarf, orb, baya, caramelo…)";
   return html`<div class="it-picker">
-    ${line("it-pq", picker.q, { most: 40, placeholder: hint, title: hint })}
-    ${menu("it-folder", "Grupo", [[EVERYWHERE, "Todos los grupos"], ...folders], picker.folder)}
+    ${line("it-pq", bench.spQ, { most: 40, placeholder: hint, title: hint })}
+    ${menu("it-folder", "Grupo", [[EVERYWHERE, "Todos los grupos"], ...folders], bench.spGroup)}
     <div class="it-pictures apx-scroll" data-keep="pictures">${
       paths.length
         ? paths.map(

@@ -9,6 +9,7 @@ import type { ItemDef } from "../../data/item-def";
 import type { ItemPatch } from "../../data/items/patches";
 import type { Game } from "../../game/game";
 import { G, wrap } from "../../namespace";
+import { type Bench, bench } from "./bench";
 
 export interface ItemEditorModule {
   /** The changes that are being tried, by item id. */
@@ -20,6 +21,7 @@ export interface ItemEditorModule {
   putBack(item: ItemDef): void;
   /** The item as the game has it, whatever is being tried. */
   original(item: ItemDef): ItemDef;
+  readonly state: Bench;
 }
 
 declare module "../../namespace" {
@@ -129,6 +131,7 @@ export function setupItemTests(): void {
     },
 
     original: (item) => originals.get(item.id) ?? item,
+    state: bench,
   };
 
   earnNothing();

@@ -5,15 +5,14 @@ import { html } from "../html";
 import { choices, searchField } from "../kit";
 import { perform, redraw, tell } from "../panel";
 import type { Field, StaffTab } from "../tab";
+import { type Bench, bench } from "./bench";
 import { cardFields, itemCard } from "./item-card";
-import { allItems, filterItems, isActive, isInPlay, itemList, searchText, showMore } from "./item-list";
-import { picker } from "./item-picture";
+import { allItems, filterItems, isActive, isInPlay, itemList, showMore } from "./item-list";
 import { loadModerators, MODERATOR_ACTIONS, MODERATOR_FIELDS, moderatorList } from "./moderators";
-import { proposalActions, proposalList } from "./proposals";
+import { PROPOSAL_ACTIONS, proposalList } from "./proposals";
 import {
   askItems,
   baseline,
-  bench,
   changesOn,
   clearBench,
   isEmpty,
@@ -21,20 +20,17 @@ import {
   loadProposals,
   openProposal,
   REFUSALS,
+  work,
 } from "./workbench";
-
-type View = "editar" | "props" | "mods";
 
 const LONGEST_SEARCH = 30;
 
-let view: View = "editar";
-
 /** Moderators keep no list of moderators. */
-const shownView = (): View => (view === "mods" && !G.Account.isAdmin() ? "editar" : view);
+const shownView = (): Bench["view"] => (bench.view === "mods" && !G.Account.isAdmin() ? "editar" : bench.view);
 
 /** In review, and in the queue. */
 function waiting(): { reviewed: number; queued: number } {
-  const rows = (bench.proposals ?? []).filter(({ mine }) => mine || G.Account.isAdmin());
+  const rows = (bench.rows ?? []).filter(({ mine }) => mine || G.Account.isAdmin());
   const withStatus = (wanted: string): number => rows.filter(({ status }) => status === wanted).length;
   return { reviewed: withStatus("revision"), queued: withStatus("pendiente") };
 }
@@ -59,11 +55,12 @@ function views() {
 }
 
 async function send(): Promise<void> {
-  const { item, copy, note } = bench;
-  if (!item || !copy) return;
+  const chosen = work();
+  if (!chosen) return;
+  const { item, copy } = chosen;
   const kind = isActive(item) ? "active" : "passive";
   const all = async () => {
-    await askItems("save", { item_id: item.id, kind, patch: changesOn(item, copy), note: note.trim() });
+    await askItems("save", { item_id: item.id, kind, patch: changesOn(item, copy), note: bench.note.trim() });
     await loadProposals();
   };
   const done = G.Account.isMod()
@@ -73,7 +70,7 @@ async function send(): Promise<void> {
 }
 
 async function withdraw(): Promise<void> {
-  const open = bench.item && openProposal(bench.item.id);
+  const open = bench.sel !== null && openProposal(bench.sel);
   if (!open) return;
   const all = async () => {
     await askItems("delete", { id: open.id });
@@ -83,10 +80,10 @@ async function withdraw(): Promise<void> {
 }
 
 function tryOut(): void {
-  const { item, copy } = bench;
-  const patch = item && copy && changesOn(item, copy);
+  const chosen = work();
+  const patch = chosen && changesOn(chosen.item, chosen.copy);
   if (!patch || isEmpty(patch)) return;
-  G.ItemEditor.tryOut(item, patch);
+  G.ItemEditor.tryOut(chosen.item, patch);
   tell(
     "Aplicado en tu navegador: empieza una partida y coge el objeto para probarlo (esa partida no da premios)",
     "done",
@@ -94,7 +91,7 @@ function tryOut(): void {
 }
 
 function endTest(): void {
-  const { item } = bench;
+  const item = work()?.item;
   if (!item) return;
   G.ItemEditor.putBack(item);
   layOut(item);
@@ -116,20 +113,20 @@ export const itemsTab: StaffTab = {
   mod: true,
 
   enter() {
-    if (!bench.proposals) void loadProposals();
+    if (!bench.rows) void loadProposals();
   },
 
   head: () => ({
     title: "OBJETOS",
     sub: summary(),
     tools: html`${choices("it-view", "Vista", views(), shownView())}
-      ${shownView() === "editar" && searchField("it-q", searchText(), "Buscar objeto…", LONGEST_SEARCH)}`,
+      ${shownView() === "editar" && searchField("it-q", bench.q, "Buscar objeto…", LONGEST_SEARCH)}`,
   }),
 
   body() {
     if (shownView() === "props") return proposalList();
     if (shownView() === "mods") return moderatorList();
-    const { item } = bench;
+    const item = work()?.item;
     return html`<div class="ad-split${item && " has-paper"}">${itemList()}
       <aside class="ad-paper apx-scroll" data-keep="item.${item?.id}" aria-label="Editor de ${item?.name}"
         >${item && backToList("it-back")}${itemCard()}</aside></div>`;
@@ -137,9 +134,9 @@ export const itemsTab: StaffTab = {
 
   actions: {
     "it-view"({ dataset }) {
-      view = dataset.v as View; // the keys of its buttons
-      if (view === "props") void loadProposals();
-      if (view === "mods") void loadModerators();
+      bench.view = dataset.v as Bench["view"]; // the keys of its buttons
+      if (bench.view === "props") void loadProposals();
+      if (bench.view === "mods") void loadModerators();
     },
     "it-kind": ({ dataset }) => filterItems({ kind: dataset.v }),
     "it-live": ({ dataset }) => filterItems({ live: dataset.v }),
@@ -147,30 +144,27 @@ export const itemsTab: StaffTab = {
     "it-back": clearBench,
     "it-sel"({ dataset }) {
       const item = G.ItemEdits.byId(dataset.v ?? "");
-      if (!item) return;
-      Object.assign(picker, { open: false, q: "" });
-      layOut(item);
+      if (item) layOut(item);
     },
     "it-spo"() {
-      picker.open = !picker.open;
+      bench.spOpen = !bench.spOpen;
     },
     "it-sp"({ dataset }) {
-      if (bench.copy) bench.copy.sprite = dataset.v ?? "";
-      picker.open = false;
+      if (bench.cur) bench.cur.sprite = dataset.v ?? "";
+      bench.spOpen = false;
     },
     "it-modx"({ dataset }) {
-      delete bench.copy?.mods[dataset.v ?? ""];
+      delete bench.cur?.mods[dataset.v ?? ""];
     },
     "it-reset"() {
-      if (bench.item) Object.assign(bench, { copy: baseline(bench.item), note: "" });
+      const item = work()?.item;
+      if (item) Object.assign(bench, { cur: baseline(item), note: "" });
     },
     "it-test": tryOut,
     "it-untest": endTest,
     "it-send": () => void send(),
     "it-del": () => void withdraw(),
-    ...proposalActions(() => {
-      view = "editar";
-    }),
+    ...PROPOSAL_ACTIONS,
     ...MODERATOR_ACTIONS,
   },
 
@@ -183,7 +177,7 @@ export const itemsTab: StaffTab = {
   },
 
   esc() {
-    if (!bench.item || shownView() !== "editar") return false;
+    if (!work() || shownView() !== "editar") return false;
     clearBench();
     return true;
   },

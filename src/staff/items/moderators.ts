@@ -1,11 +1,12 @@
 /** The list of moderators, which administrators keep. */
-import { wording } from "../calls";
+import { causeOf } from "../calls";
 import { kept, line } from "../fields";
 import { fmtDate } from "../formats";
 import { html, type Markup } from "../html";
 import { nothing, panelBox, smallButton } from "../kit";
 import { perform, redraw, tell } from "../panel";
 import type { StaffTab } from "../tab";
+import { bench } from "./bench";
 import type { ModeratorEntry } from "./proposal-store";
 import { askItems, REFUSALS } from "./workbench";
 
@@ -13,14 +14,12 @@ const LONGEST_NAME = 30;
 const HELP =
   "Un moderador solo ve la pestaña Objetos: puede probar cambios en su partida y enviar propuestas, que quedan en revisión hasta que tú las apruebes. Escribe el nombre de entrenador exacto de su cuenta.";
 
-const state = { rows: null as ModeratorEntry[] | null, failure: "", name: "" };
-
 export async function loadModerators(): Promise<void> {
-  state.failure = "";
+  bench.err = "";
   try {
-    state.rows = (await askItems<{ rows?: ModeratorEntry[] }>("mods_list")).rows ?? [];
+    bench.mods = (await askItems<{ rows?: ModeratorEntry[] }>("mods_list")).rows ?? [];
   } catch (error) {
-    state.failure = `No se pudo cargar la lista (${wording(error, REFUSALS)})`;
+    bench.err = `No se pudo cargar la lista (${causeOf(error)})`;
   }
   redraw();
 }
@@ -28,7 +27,7 @@ export async function loadModerators(): Promise<void> {
 async function change(action: string, args: object, done: string): Promise<void> {
   const all = async () => {
     await askItems(action, args);
-    state.name = "";
+    bench.modName = "";
     await loadModerators();
   };
   await perform(all, done, REFUSALS);
@@ -39,13 +38,13 @@ const moderator = ({ user_id, trainer_name, created_at }: ModeratorEntry): Marku
     ${smallButton("it-modrm", "Quitar", { data: { user: user_id } })}</li>`;
 
 export function moderatorList(): Markup {
-  const { rows, failure, name } = state;
-  const field = line("it-modname", name, { most: LONGEST_NAME, placeholder: "Nombre de entrenador" });
+  const { mods: rows, err, modName } = bench;
+  const field = line("it-modname", modName, { most: LONGEST_NAME, placeholder: "Nombre de entrenador" });
   const list = rows?.length
     ? html`<ul class="it-moderators">${rows.map(moderator)}</ul>`
     : nothing(rows ? "Todavía no hay moderadores." : "Cargando…");
   return html`<div class="it-page apx-scroll" data-keep="moderators">
-    ${failure && html`<p class="ad-note is-bad">${failure}</p>`}
+    ${err && html`<p class="ad-note is-bad">${err}</p>`}
     ${panelBox(
       "Nuevo moderador",
       html`<p class="ad-note">${HELP}</p><div class="it-review">${field}${smallButton("it-modadd", "Añadir moderador")}</div>`,
@@ -55,7 +54,7 @@ export function moderatorList(): Markup {
 
 export const MODERATOR_ACTIONS: StaffTab["actions"] = {
   "it-modadd"() {
-    const name = state.name.trim();
+    const name = bench.modName.trim();
     if (name) void change("mod_add", { name }, "Moderador añadido");
     else tell("Escribe un nombre de entrenador", "error");
   },
@@ -64,6 +63,6 @@ export const MODERATOR_ACTIONS: StaffTab["actions"] = {
 
 export const MODERATOR_FIELDS = kept({
   "it-modname"({ value }) {
-    state.name = value;
+    bench.modName = value;
   },
 });

@@ -7,11 +7,12 @@ import { chip, nothing, smallButton } from "../kit";
 import { perform } from "../panel";
 import type { StaffTab } from "../tab";
 import type { Sign } from "../words";
+import { bench } from "./bench";
 import { showEveryItem } from "./item-list";
 import { picture } from "./item-picture";
 import { differences } from "./item-words";
 import type { ItemProposal } from "./proposal-store";
-import { askItems, baseline, bench, layOut, loadProposals, REFUSALS } from "./workbench";
+import { askItems, baseline, layOut, loadProposals, REFUSALS } from "./workbench";
 
 const LONGEST_NOTE = 600;
 const FIRST: ItemProposal["status"][] = ["pendiente", "revision"];
@@ -45,13 +46,13 @@ function proposalCard(proposal: ItemProposal): Markup {
 }
 
 export function proposalList(): Markup {
-  const { proposals, failure } = bench;
+  const { rows: proposals, err } = bench;
   const send = G.Account.isMod() ? "Enviar a revisión" : "Enviar propuesta";
   const sorted = (proposals ?? []).toSorted(
     (a, b) => FIRST.indexOf(b.status) - FIRST.indexOf(a.status) || timeOf(b.updated_at) - timeOf(a.updated_at),
   );
   return html`<div class="it-page apx-scroll" data-keep="proposals">
-    ${failure && html`<p class="ad-note is-bad">${failure}</p>`}
+    ${err && html`<p class="ad-note is-bad">${err}</p>`}
     ${proposals ? sorted.map(proposalCard) : nothing("Cargando…")}
     ${proposals?.length === 0 && nothing(`Aún no hay propuestas. Edita un objeto y pulsa «${send}».`)}</div>`;
 }
@@ -66,17 +67,16 @@ async function decide(id: number, decision: "approve" | "reject", done: string):
   await perform(all, done, REFUSALS);
 }
 
-/** `edit` shows the editor. */
-export const proposalActions = (edit: () => void): StaffTab["actions"] => ({
+export const PROPOSAL_ACTIONS: StaffTab["actions"] = {
   "it-approve": ({ dataset }) =>
     void decide(Number(dataset.id), "approve", "Aprobada: pasa a la cola para programarla"),
   "it-reject": ({ dataset }) => void decide(Number(dataset.id), "reject", "Rechazada"),
   "it-open"({ dataset }) {
-    const proposal = bench.proposals?.find(({ id }) => id === Number(dataset.id));
+    const proposal = bench.rows?.find(({ id }) => id === Number(dataset.id));
     const item = proposal && G.ItemEdits.byId(proposal.item_id);
     if (!item) return;
     showEveryItem();
     layOut(item, proposal);
-    edit();
+    bench.view = "editar";
   },
-});
+};

@@ -2,9 +2,10 @@
 import type { ItemDef } from "../../data/item-def";
 import type { ItemPatch, ItemSnapshot } from "../../data/items/patches";
 import { G } from "../../namespace";
-import { accepted, type StaffRefusal, wording } from "../calls";
+import { accepted, causeOf, type StaffRefusal } from "../calls";
 import { redraw } from "../panel";
 import { askDesk } from "../procedures";
+import { bench } from "./bench";
 import { answerLocally, type ItemProposal } from "./proposal-store";
 
 export const REFUSALS: Record<string, string> = {
@@ -16,15 +17,16 @@ export const REFUSALS: Record<string, string> = {
   forbidden: "No tienes permiso para eso.",
 };
 
-export const bench = {
-  item: null as ItemDef | null,
+export interface Work {
+  item: ItemDef;
   /** The item with its changes. */
-  copy: null as ItemSnapshot | null,
-  note: "",
-  /** Null until they arrived. */
-  proposals: null as ItemProposal[] | null,
-  failure: "",
-};
+  copy: ItemSnapshot;
+}
+
+export function work(): Work | null {
+  const item = bench.sel === null ? null : G.ItemEdits.byId(bench.sel);
+  return item && bench.cur ? { item, copy: bench.cur } : null;
+}
 
 export async function askItems<Reply extends object>(action: string, args: object = {}): Promise<Reply> {
   if (!G.Account.isMock) return askDesk("adminItems", action, args);
@@ -32,11 +34,11 @@ export async function askItems<Reply extends object>(action: string, args: objec
 }
 
 export async function loadProposals(): Promise<void> {
-  bench.failure = "";
+  bench.err = "";
   try {
-    bench.proposals = (await askItems<{ rows?: ItemProposal[] }>("list")).rows ?? [];
+    bench.rows = (await askItems<{ rows?: ItemProposal[] }>("list")).rows ?? [];
   } catch (error) {
-    bench.failure = `No se pudieron cargar las propuestas (${wording(error, REFUSALS)})`;
+    bench.err = `No se pudieron cargar las propuestas (${causeOf(error)})`;
   }
   redraw();
 }
@@ -44,7 +46,7 @@ export async function loadProposals(): Promise<void> {
 /** What the item is without anybody's changes. */
 export const baseline = (item: ItemDef): ItemSnapshot => G.ItemEdits.snapshot(G.ItemEditor.original(item));
 
-const proposalsFor = (id: string): ItemProposal[] => (bench.proposals ?? []).filter(({ item_id }) => item_id === id);
+const proposalsFor = (id: string): ItemProposal[] => (bench.rows ?? []).filter(({ item_id }) => item_id === id);
 
 /** The one that sending again would replace: a moderator's own, or the one in the queue. */
 export function openProposal(id: string): ItemProposal | undefined {
@@ -81,11 +83,12 @@ function withPatch(copy: ItemSnapshot, patch: ItemPatch): ItemSnapshot {
 
 export function layOut(item: ItemDef, proposal = openProposal(item.id)): void {
   const patch = proposal?.patch ?? G.ItemEditor.TEST()[item.id] ?? {};
-  Object.assign(bench, { item, copy: withPatch(baseline(item), patch), note: proposal?.note ?? "" });
+  Object.assign(bench, { sel: item.id, cur: withPatch(baseline(item), patch), note: proposal?.note ?? "" });
+  Object.assign(bench, { spOpen: false, spQ: "" });
 }
 
 export function clearBench(): void {
-  Object.assign(bench, { item: null, copy: null, note: "" });
+  Object.assign(bench, { sel: null, cur: null, note: "" });
 }
 
 export const changesOn = (item: ItemDef, copy: ItemSnapshot): ItemPatch => G.ItemEdits.diff(baseline(item), copy);

@@ -36,23 +36,26 @@ const REFUSALS: Record<string, string> = {
   no_encontrada: "Ya no existe.",
 };
 
-const state = {
+export const newsState = {
   /** In the carousel's order; null until they arrived. */
   rows: null as DeskRow[] | null,
-  failure: "",
-  draft: null as Draft | null,
+  err: "",
+  /** Which of them is being edited. */
+  sel: null as number | "new" | null,
+  /** The screen being written. */
+  d: null as Draft | null,
   /** How the last save went. */
-  saved: "",
+  msg: "",
 };
 
 const ask = <Reply extends object>(action: string, args?: object): Promise<Reply> => askDesk("adminNews", action, args);
 
-async function load(): Promise<void> {
-  state.failure = "";
+export async function loadNews(): Promise<void> {
+  newsState.err = "";
   try {
-    state.rows = (await ask<{ rows?: DeskRow[] }>("list")).rows ?? [];
+    newsState.rows = (await ask<{ rows?: DeskRow[] }>("list")).rows ?? [];
   } catch (error) {
-    state.failure = wording(error, REFUSALS);
+    newsState.err = wording(error, REFUSALS);
   }
   redraw();
   void G.Account.fetchNews(); // the menu behind the panel shows it too
@@ -61,32 +64,33 @@ async function load(): Promise<void> {
 async function change(action: string, args: object, done: string): Promise<void> {
   const all = async () => {
     await ask(action, args);
-    await load();
+    await loadNews();
   };
   await perform(all, done, REFUSALS);
 }
 
 function edit(draft: Draft | null): void {
-  state.draft = draft;
-  state.saved = "";
+  newsState.d = draft;
+  newsState.sel = draft && (draft.id ?? "new");
+  newsState.msg = "";
 }
 
 async function save(draft: Draft): Promise<void> {
   const all = async () => {
     const { row } = await ask<{ row: DeskRow }>("save", payloadOf(draft));
-    await load();
-    if (state.draft !== draft) return;
+    await loadNews();
+    if (newsState.d !== draft) return;
     edit(draftOf({ ...row, voters: votesIn(row.counts) }));
-    state.saved = "Guardado: ya sale en el menú de los jugadores.";
+    newsState.msg = "Guardado: ya sale en el menú de los jugadores.";
   };
   await perform(all, "Noticia guardada", REFUSALS);
 }
 
 const rowOf = ({ dataset }: HTMLElement): DeskRow | undefined =>
-  state.rows?.find(({ id }) => String(id) === dataset.id);
+  newsState.rows?.find(({ id }) => String(id) === dataset.id);
 
 function move(control: HTMLElement, by: number): void {
-  const ids = (state.rows ?? []).map(({ id }) => id);
+  const ids = (newsState.rows ?? []).map(({ id }) => id);
   const from = ids.findIndex((id) => String(id) === control.dataset.id);
   const to = from + by;
   if (from < 0 || to < 0 || to >= ids.length) return;
@@ -102,7 +106,7 @@ function toggle(row: DeskRow): void {
 
 function remove({ id }: DeskRow): void {
   if (!armed(`news.${id}`)) return;
-  if (state.draft?.id === id) edit(null);
+  if (newsState.d?.id === id) edit(null);
   void change("delete", { id }, "Borrada");
 }
 
@@ -116,7 +120,7 @@ function newsRow(row: DeskRow, place: number, all: DeskRow[]): Markup {
     <span class="nw-signs">${chip(KINDS[kind] ?? kind, kind === "poll" ? "lilac" : "neutral")} ${chip(...statusOf(row))}
       ${tag && chip(tag)} ${kind === "poll" && chip(count(votesIn(counts), "voto"))}</span></span>`;
   return html`<div class="nw-row${!active && " is-dim"}">
-    ${rowButton("nw-edit", content, { data, pressed: state.draft?.id === id })}
+    ${rowButton("nw-edit", content, { data, pressed: newsState.d?.id === id })}
     <span class="nw-tools">${smallButton("nw-up", "▲", { data, hint: "Subir", off: place === 0 })}
       ${smallButton("nw-down", "▼", { data, hint: "Bajar", off: place === all.length - 1 })}
       ${smallButton("nw-toggle", active ? "Ocultar" : "Mostrar", { data })}
@@ -124,20 +128,20 @@ function newsRow(row: DeskRow, place: number, all: DeskRow[]): Markup {
 }
 
 function list(): Markup | Markup[] {
-  const { rows } = state;
+  const { rows } = newsState;
   if (!rows) return nothing("Cargando…");
   return rows.length ? rows.map(newsRow) : nothing("No hay ninguna pantalla: el menú enseña las de serie.");
 }
 
 function editor(): Markup {
-  const { draft, saved } = state;
-  if (draft) return html`<div class="nw-editor">${newsForm(draft, saved)}${preview(() => state.draft)}</div>`;
+  const { d, msg } = newsState;
+  if (d) return html`<div class="nw-editor">${newsForm(d, msg)}${preview(() => newsState.d)}</div>`;
   return html`<p class="ad-nothing">Elige una pantalla de la lista para editarla, o crea una nueva con los botones de
     arriba.<br>El orden de la lista es el del carrusel del menú.</p>`;
 }
 
 function summary(): string {
-  const { rows } = state;
+  const { rows } = newsState;
   if (!rows) return "Cargando…";
   const shown = rows.filter((row) => statusOf(row)[0] === "EN EL MENÚ").length;
   const polls = rows.filter(({ kind }) => kind === "poll").length;
@@ -156,7 +160,7 @@ const onRow =
 const onDraft =
   (act: (draft: Draft, value: string) => void): Action =>
   ({ dataset }) => {
-    if (state.draft) act(state.draft, dataset.v ?? "");
+    if (newsState.d) act(newsState.d, dataset.v ?? "");
   };
 
 export const newsTab: StaffTab = {
@@ -166,7 +170,7 @@ export const newsTab: StaffTab = {
   own: true,
 
   enter() {
-    void load();
+    void loadNews();
   },
 
   head: () => ({
@@ -176,14 +180,14 @@ export const newsTab: StaffTab = {
       ${smallButton("nw-new", "+ Encuesta", { data: { v: "poll" } })}${smallButton("nw-reload", "Actualizar")}`,
   }),
 
-  body: () => html`<div class="ad-split is-wide${state.draft && " has-paper"}">
+  body: () => html`<div class="ad-split is-wide${newsState.d && " has-paper"}">
     <div class="ad-rows apx-scroll" data-keep="news">
-      ${state.failure && html`<p class="ad-note is-bad">${state.failure}</p>`}${list()}</div>
-    <aside class="ad-paper apx-scroll" data-keep="draft.${state.draft?.id}" aria-label="Editor">${editor()}</aside></div>`,
+      ${newsState.err && html`<p class="ad-note is-bad">${newsState.err}</p>`}${list()}</div>
+    <aside class="ad-paper apx-scroll" data-keep="draft.${newsState.d?.id}" aria-label="Editor">${editor()}</aside></div>`,
 
   actions: {
     "nw-new": ({ dataset }) => edit(newDraft(dataset.v as NewsKind)), // the two buttons above
-    "nw-reload": () => void load(),
+    "nw-reload": () => void loadNews(),
     "nw-edit": onRow((row) => edit(draftOf(row))),
     "nw-close": () => edit(null),
     "nw-up": (control) => move(control, -1),
@@ -202,15 +206,15 @@ export const newsTab: StaffTab = {
   },
 
   fields: formFields(
-    () => state.draft,
+    () => newsState.d,
     (anew) => {
-      state.saved = "";
+      newsState.msg = "";
       if (anew) redraw();
     },
   ),
 
   esc() {
-    if (!state.draft) return false;
+    if (!newsState.d) return false;
     edit(null);
     return true;
   },

@@ -35,7 +35,7 @@ test("whatever players wrote is text", () => {
   startGame();
   Object.assign(G.Account, { isAdmin: () => true });
   const row = { case_key: "a", kind: "jugador", status: "propuesta", reasons: {}, target_name: EVIL, priority: 1 };
-  Object.assign(cases, { sel: "a", rows: [row as Partial<ReportCaseRow>], detail, note: EVIL, why: EVIL });
+  Object.assign(cases, { sel: "a", rows: [row as Partial<ReportCaseRow>], det: detail, note: EVIL, resNote: EVIL });
   const { text } = caseCard();
   expect(text).toContain("&lt;img src=x");
   expect(text).not.toContain("<img");

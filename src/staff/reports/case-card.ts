@@ -4,12 +4,13 @@ import type { ReportLogEntry } from "../../backend/reports";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { area, line } from "../fields";
-import { ago, count, daysAgo, fmtDateTime, num, timeOf } from "../formats";
+import { count, fmtDateTime, num, timeOf } from "../formats";
 import { html, type Markup, type Piece } from "../html";
 import { button, chip, link, nothing, smallButton } from "../kit";
 import { signFor, type Words, wordFor } from "../words";
 import { type CaseDetail, type CaseReport, cases, logOf, openRow, proposalOf, type ReportedAccount } from "./cases";
 import {
+  ago,
   KINDS,
   MEASURES,
   measuresFor,
@@ -24,6 +25,7 @@ import {
 const LONGEST_NOTE = 600;
 const LONGEST_FACT = 160;
 const LOG_ENTRIES = 14;
+const DAY = 86_400_000;
 
 const section = (title: string, content: Piece): Markup =>
   html`<section class="rq-part"><h3>${title}</h3>${content}</section>`;
@@ -32,15 +34,15 @@ const stateChips = ({ kind, status }: ReportCaseRow): Markup =>
   html`${chip(...signFor(KINDS, kind))} ${chip(...signFor(STATES, status))}`;
 
 function account(target: ReportedAccount): Markup {
-  const { id, name, created_at, runs, best_floor, last_seen, tester, warns, title, flagged } = target;
+  const { name, created_at, runs, best_floor, last_seen, tester, warns, title, flagged } = target;
   const isBanned = timeOf(target.banned_until) > page.time();
-  const known = `Cuenta de hace ${Math.max(0, daysAgo(created_at))} d · ${num(runs)} partidas`;
+  const days = Math.max(0, Math.floor((page.time() - timeOf(created_at)) / DAY));
+  const known = `Cuenta de hace ${days} d · ${num(runs)} partidas`;
   return html`<h2>${name}</h2>
     <p class="rq-facts">${known} · mejor planta ${best_floor} · visto ${ago(last_seen)}${tester && " · tester"}</p>
     <p class="rq-signs">${target.banned_perm ? chip("BANEO PERMANENTE", "red") : isBanned && chip("BANEADO", "red")}
       ${flagged && chip("MARCADO", "red")} ${chip(count(warns, "aviso"), warns > 0 ? "gold" : "neutral")}
-      ${title && chip(`Título: ${title}`)}</p>
-    ${id && G.Account.isAdmin() && link("open", "Ver ficha del jugador", { data: { user: id } })}`;
+      ${title && chip(`Título: ${title}`)}</p>`;
 }
 
 function subject({ kind, reasons, target_name }: ReportCaseRow, { target, history }: CaseDetail): Markup {
@@ -50,7 +52,8 @@ function subject({ kind, reasons, target_name }: ReportCaseRow, { target, histor
   );
   return html`${
     target ? account(target) : html`<h2>${target_name ?? "?"}</h2><p class="rq-facts">La cuenta ya no existe.</p>`
-  }${before.length > 0 && html`<p class="rq-facts">Antes: ${before.join(" · ")}</p>`}`;
+  }${before.length > 0 && html`<p class="rq-facts">Antes: ${before.join(" · ")}</p>`}
+    ${target?.id && G.Account.isAdmin() && link("open", "Ver ficha del jugador", { data: { user: target.id } })}`;
 }
 
 const CONTEXT: Words = {
@@ -124,26 +127,29 @@ function teamwork({ assignee }: ReportCaseRow): Markup {
     ${smallButton("rq-addnote", "Anotar")}</div>`;
 }
 
-const measure = (key: string): Markup => html`
+const measure = (key: string, chosen: string): Markup => html`
   <button type="button" class="rq-measure" role="radio" data-act="rq-pick" data-v="${key}" data-keep="rq-pick.${key}"
-    aria-checked="${String(key === cases.pick)}"><b>${MEASURES[key].title}</b><span>${MEASURES[key].text}</span></button>`;
+    aria-checked="${String(key === chosen)}"><b>${MEASURES[key].title}</b><span>${MEASURES[key].text}</span></button>`;
 
 function decision({ kind }: ReportCaseRow, detail: CaseDetail): Markup {
-  const { pick, armed, why } = cases;
+  const { pick, propose, armed, resNote, propNote } = cases;
   const decides = G.Account.isAdmin();
+  const chosen = decides ? pick : propose;
   const proposed = proposalOf(detail);
   const ending = armed ? "¿Seguro? Pulsa otra vez" : "Resolver el caso";
-  const asked = decides ? "Nota (queda en el historial)" : "Por qué lo propones";
+  const note = decides
+    ? area("rq-resnote", resNote, 2, LONGEST_NOTE, "Nota (queda en el historial)")
+    : area("rq-propnote", propNote, 2, LONGEST_NOTE, "Por qué lo propones");
   return html`${
     proposed &&
     html`<p class="ad-note">${author(proposed)} propone <b>${proposalWord(proposed)}</b>${because(proposed.text)}</p>`
   }
-    <div class="rq-measures" role="radiogroup" aria-label="Medida">${measuresFor(kind).map(measure)}</div>
-    ${area("rq-why", why, 2, LONGEST_NOTE, asked)}
+    <div class="rq-measures" role="radiogroup" aria-label="Medida">${measuresFor(kind).map((key) => measure(key, chosen))}</div>
+    ${note}
     <div class="ad-acts">${
       decides
         ? button("rq-resolve", ending, { look: armed ? "is-red" : "is-gold", off: !pick })
-        : button("rq-propose", "Proponer", { look: "is-gold", off: !pick })
+        : button("rq-propose", "Proponer", { look: "is-gold", off: !propose })
     }</div>
     ${
       decides &&
@@ -154,7 +160,7 @@ function decision({ kind }: ReportCaseRow, detail: CaseDetail): Markup {
 
 export function caseCard(): Markup {
   const row = openRow();
-  const { detail } = cases;
+  const { det: detail } = cases;
   if (!row) return nothing("Elige un caso de la lista.");
   if (!detail) return nothing("Cargando el caso…");
   const { reports } = detail;

@@ -2,7 +2,7 @@
 import type { ReportCaseRow } from "../../backend/report-desk";
 import type { ReportLogEntry } from "../../backend/reports";
 import { G } from "../../namespace";
-import { wording } from "../calls";
+import { causeOf } from "../calls";
 import { perform, redraw } from "../panel";
 import { askDesk } from "../procedures";
 import { MEASURES, measuresFor, REFUSALS } from "./report-words";
@@ -52,7 +52,7 @@ export interface CaseDetail {
   history: { reason: string; resolution: string; at: string }[];
 }
 
-interface Cases {
+export interface Cases {
   status: "abiertos" | "resueltos";
   /** Empty for all. */
   kind: string;
@@ -62,18 +62,23 @@ interface Cases {
   counts: ReportCounts | null;
   /** The open case, and what is known of it. */
   sel: string | null;
-  detail: CaseDetail | null;
-  failure: string;
-  /** A note for the team, and the one that goes with the decision. */
+  det: CaseDetail | null;
+  err: string;
+  /** For the team. */
   note: string;
-  why: string;
-  /** The chosen measure. */
+  /** What a moderator chose, and why. */
+  propose: string;
+  propNote: string;
+  /** The same of an administrator. */
   pick: string;
+  resNote: string;
   /** A suspension was pressed once. */
   armed: boolean;
 }
 
 const MOST_ROWS = 60;
+
+const UNDECIDED = { note: "", propose: "", propNote: "", pick: "", resNote: "", armed: false };
 
 export const cases: Cases = {
   status: "abiertos",
@@ -82,12 +87,9 @@ export const cases: Cases = {
   rows: null,
   counts: null,
   sel: null,
-  detail: null,
-  failure: "",
-  note: "",
-  why: "",
-  pick: "",
-  armed: false,
+  det: null,
+  err: "",
+  ...UNDECIDED,
 };
 
 const ask = <Reply extends object>(action: string, args?: object): Promise<Reply> =>
@@ -106,7 +108,7 @@ export const proposalOf = (detail: CaseDetail): ReportLogEntry | undefined =>
 export const openRow = (): ReportCaseRow | undefined => cases.rows?.find(({ case_key }) => case_key === cases.sel);
 
 export function closeCase(): void {
-  Object.assign(cases, { sel: null, detail: null, note: "", why: "", pick: "", armed: false });
+  Object.assign(cases, { sel: null, det: null }, UNDECIDED);
 }
 
 export async function loadCounts(): Promise<void> {
@@ -120,7 +122,7 @@ let loads = 0;
 export async function loadCases(): Promise<void> {
   const load = ++loads;
   const { status, kind, q } = cases;
-  cases.failure = "";
+  cases.err = "";
   redraw();
   try {
     const [list, counts] = await Promise.all([
@@ -133,7 +135,7 @@ export async function loadCases(): Promise<void> {
   } catch (error) {
     if (load !== loads) return;
     cases.rows ??= [];
-    cases.failure = `No se pudieron cargar los reportes (${wording(error, REFUSALS)})`;
+    cases.err = `No se pudieron cargar los reportes (${causeOf(error)})`;
   }
   redraw();
 }
@@ -151,14 +153,14 @@ export async function openCase(key: string): Promise<void> {
   try {
     const detail = await askDetail(key);
     if (cases.sel !== key) return;
-    cases.detail = detail;
+    cases.det = detail;
     const proposed = G.Account.isAdmin() && proposalOf(detail)?.proposal;
     const offered = measuresFor(openRow()?.kind ?? "");
     cases.pick = offered.find((measure) => MEASURES[measure].proposal === proposed) ?? "";
   } catch (error) {
     if (cases.sel !== key) return;
     closeCase();
-    cases.failure = `No se pudo abrir el caso (${wording(error, REFUSALS)})`;
+    cases.err = `No se pudo abrir el caso (${causeOf(error)})`;
   }
   redraw();
 }
@@ -172,7 +174,7 @@ export async function workOn(action: string, args: object, done: string, forget:
     Object.assign(cases, forget);
     await loadCases();
     const detail = cases.sel === sel ? await askDetail(sel).catch(() => null) : null;
-    if (detail && cases.sel === sel) cases.detail = detail;
+    if (detail && cases.sel === sel) cases.det = detail;
   };
   await perform(all, done, REFUSALS);
   cases.armed = false;

@@ -1,4 +1,6 @@
 /** What the words of reports mean, and the measures that each kind of case may end with. */
+import { page } from "../../core/page";
+import { type Moment, timeOf } from "../formats";
 import { type Sign, type Words, wordFor } from "../words";
 
 export const KINDS: Readonly<Record<string, Sign>> = {
@@ -137,6 +139,19 @@ const OFFERED: Readonly<Record<string, string[]>> = {
 };
 
 export const measuresFor = (kind: string): string[] => (Object.hasOwn(OFFERED, kind) ? OFFERED[kind] : AGAINST_PLAYERS);
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+/** Rounded, and in days however long ago. */
+export function ago(moment: Moment): string {
+  const age = page.time() - timeOf(moment);
+  if (Number.isNaN(age)) return "—";
+  if (age < 1.5 * MINUTE) return "ahora";
+  if (age < HOUR) return `hace ${Math.round(age / MINUTE)} min`;
+  return age < DAY ? `hace ${Math.round(age / HOUR)} h` : `hace ${Math.round(age / DAY)} d`;
+}
 
 /** "Insultos ×2 · Trampas". */
 export const reasonsText = (reasons: Record<string, number>): string =>

@@ -3,14 +3,14 @@ import type { ReportCaseRow } from "../../backend/report-desk";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { backToList, kept, menu } from "../fields";
-import { ago, count, num } from "../formats";
+import { count, num } from "../formats";
 import { html, type Markup } from "../html";
 import { chip, choices, nothing, rowButton, searchField, smallButton } from "../kit";
 import type { StaffTab } from "../tab";
 import { signFor, wordFor } from "../words";
 import { caseCard } from "./case-card";
 import { cases, closeCase, filterCases, loadCases, loadCounts, openCase, workOn } from "./cases";
-import { KINDS, MEASURES, RESOLUTIONS, reasonsText, STATES, SUSPENSIONS } from "./report-words";
+import { ago, KINDS, MEASURES, RESOLUTIONS, reasonsText, STATES, SUSPENSIONS } from "./report-words";
 
 const SEARCH_AFTER = 350;
 const LONGEST_SEARCH = 30;
@@ -103,7 +103,7 @@ export const reportsTab: StaffTab = {
 
   body: () => html`<div class="ad-split${cases.sel && " has-paper"}">
     <div class="ad-rows apx-scroll" data-keep="cases">
-      ${cases.failure && html`<p class="ad-note is-bad">${cases.failure}</p>`}${caseList()}</div>
+      ${cases.err && html`<p class="ad-note is-bad">${cases.err}</p>`}${caseList()}</div>
     <aside class="ad-paper apx-scroll" data-keep="case.${cases.sel}" aria-label="Caso">${backToList("rq-back")}${caseCard()}</aside></div>`,
 
   actions: {
@@ -115,21 +115,21 @@ export const reportsTab: StaffTab = {
     "rq-back": closeCase,
     "rq-sel": ({ dataset }) => void openCase(dataset.v ?? ""),
     "rq-pick"({ dataset }) {
-      cases.pick = dataset.v ?? "";
+      cases[G.Account.isMod() ? "propose" : "pick"] = dataset.v ?? "";
       cases.armed = false;
     },
     "rq-assign": () => void workOn("assign", {}, "Caso asignado a ti"),
     "rq-release": () => void workOn("release", {}, "Caso liberado"),
     "rq-addnote": () => void workOn("note", { text: cases.note }, "Nota añadida", { note: "" }),
     "rq-propose"() {
-      const { pick, why } = cases;
-      const { proposal } = MEASURES[pick];
-      void workOn("propose", { proposal, note: why }, "Propuesta enviada a un administrador", { why: "" });
+      const { propose, propNote } = cases;
+      const { proposal } = MEASURES[propose];
+      void workOn("propose", { proposal, note: propNote }, "Propuesta enviada a un administrador", { propNote: "" });
     },
     "rq-resolve"() {
-      const { pick, armed, why } = cases;
+      const { pick, armed, resNote } = cases;
       if (SUSPENSIONS.includes(pick) && !armed) cases.armed = true;
-      else void workOn("resolve", { note: why, ...MEASURES[pick].decision }, "Caso resuelto");
+      else void workOn("resolve", { note: resNote, ...MEASURES[pick].decision }, "Caso resuelto");
     },
   },
 
@@ -143,8 +143,11 @@ export const reportsTab: StaffTab = {
     "rq-note"({ value }) {
       cases.note = value;
     },
-    "rq-why"({ value }) {
-      cases.why = value;
+    "rq-propnote"({ value }) {
+      cases.propNote = value;
+    },
+    "rq-resnote"({ value }) {
+      cases.resNote = value;
     },
   }),
 

@@ -5,7 +5,6 @@ import { G } from "../../namespace";
 import { count, num } from "../formats";
 import { html, type Markup } from "../html";
 import { chip, meter, portrait, type Tone } from "../kit";
-import { shortAge } from "../words";
 import type { RelayRoom, RelayRoomPlayer, SeatRun } from "./relay-rooms";
 
 const REGIONS: Record<string, string> = {
@@ -26,12 +25,16 @@ function openFor(seconds: number): string {
   return whole >= 60 ? `${Math.floor(whole / 60)} min ${whole % 60} s` : `${whole} s`;
 }
 
-const stepTime = (ms: number | null | undefined): string => (ms == null ? "—" : `${num(ms)} ms`);
+/** "45 s", "180 min". */
+export const shortAge = (seconds: number): string =>
+  seconds < 60 ? `${Math.max(0, Math.floor(seconds))} s` : `${Math.floor(seconds / 60)} min`;
+
+const stepTime = (ms: number | null | undefined): string => (ms == null ? "—" : `${ms} ms`);
 
 function facts({ detail, floor, up, version, tick, tickMax = 0 }: RelayRoom): Markup {
   const run = detail?.run;
   const name = run?.floorName && ` · ${run.floorName}`;
-  const around = run && (run.boss ? " · JEFE" : ` · ${count(run.enemies, "enemigo")}`);
+  const around = run && `${run.boss ? " · JEFE" : ""} · ${count(run.enemies, "enemigo")}`;
   const all = [
     (floor > 0 || run) && html`Planta ${floor || run?.floor || "—"}${name}${run?.infinite && " · infinito"}`,
     run && `Partida ${minutesText(run.secs)}`,
@@ -46,7 +49,7 @@ function facts({ detail, floor, up, version, tick, tickMax = 0 }: RelayRoom): Ma
 function health({ hp, max, soul, kills, items, coins }: SeatRun): Markup {
   const share = max ? Math.round((hp / max) * 100) : 0;
   const tone: Tone = share > 55 ? "green" : share > 25 ? "gold" : "red";
-  return html`<span class="rm-state"><b>${num(hp / 2)} / ${num(max / 2)} ♥${soul > 0 && ` · +${num(soul / 2)} alma`}</b>
+  return html`<span class="rm-state"><b>${hp / 2} / ${max / 2} ♥${soul > 0 && ` · +${soul / 2} alma`}</b>
     ${meter(share, tone)}<small>${num(kills)} bajas · ${items} obj. · ${coins} $</small></span>`;
 }
 

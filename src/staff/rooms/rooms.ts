@@ -1,14 +1,13 @@
 /** "Salas": the rooms that the game's own servers host, as they are right now. Nothing here changes them. */
-import { failureText } from "../../account/overlay-frame";
 import { page } from "../../core/page";
+import { causeOf } from "../calls";
 import { count } from "../formats";
 import { html, type Markup } from "../html";
 import { choices, nothing, searchField } from "../kit";
 import { isCurrent, redraw } from "../panel";
 import type { StaffTab } from "../tab";
-import { shortAge } from "../words";
 import { askRelays, type RelayRegionStatus, type RelayRoom } from "./relay-rooms";
-import { regionName, roomCard } from "./room-card";
+import { regionName, roomCard, shortAge } from "./room-card";
 
 const SECOND = 1000;
 const LOAD_EVERY = 20 * SECOND;
@@ -21,37 +20,37 @@ const FILTERS: Record<string, { label: string; passes(room: RelayRoom): boolean 
   err: { label: "Con errores", passes: ({ errs }) => errs > 0 },
 };
 
-const state = {
+export const roomsState = {
   /** Null until the servers have answered once. */
   rows: null as RelayRoom[] | null,
   regs: [] as RelayRegionStatus[],
   loading: false,
-  loadedAt: 0,
-  failure: "",
+  at: 0,
+  err: "",
   q: "",
-  filter: "todas",
+  f: "todas",
 };
 let clock: number | null = null;
 
-async function load(): Promise<void> {
-  if (state.loading) return;
-  state.loading = true;
-  state.failure = "";
+export async function loadRooms(): Promise<void> {
+  if (roomsState.loading) return;
+  roomsState.loading = true;
+  roomsState.err = "";
   try {
-    Object.assign(state, await askRelays());
-    state.loadedAt = page.time();
+    Object.assign(roomsState, await askRelays());
+    roomsState.at = page.time();
   } catch (error) {
-    state.failure = failureText(error);
+    roomsState.err = causeOf(error);
   }
-  state.loading = false;
+  roomsState.loading = false;
   if (isCurrent("salas")) redraw();
 }
 
-const dueIn = (): number => Math.max(0, state.loadedAt + LOAD_EVERY - page.time());
+const dueIn = (): number => Math.max(0, roomsState.at + LOAD_EVERY - page.time());
 
 function nextLoad(): string {
-  if (state.loading) return "actualizando…";
-  return state.loadedAt ? `próxima en ${Math.ceil(dueIn() / SECOND)} s` : "";
+  if (roomsState.loading) return "actualizando…";
+  return roomsState.at ? `próxima en ${Math.ceil(dueIn() / SECOND)} s` : "";
 }
 
 function tick(): void {
@@ -61,12 +60,12 @@ function tick(): void {
     return;
   }
   const sign = document.getElementById("rm-live");
-  if (sign) sign.textContent = `EN VIVO · ${nextLoad()}`;
-  if (!page.hidden() && dueIn() === 0) void load();
+  if (sign) sign.textContent = nextLoad();
+  if (!page.hidden() && dueIn() === 0) void loadRooms();
 }
 
 function isFound({ code, detail }: RelayRoom): boolean {
-  const wanted = state.q.trim().toLowerCase();
+  const wanted = roomsState.q.trim().toLowerCase();
   return [code, ...(detail?.players ?? []).map(({ name }) => name)].some((text) => text.toLowerCase().includes(wanted));
 }
 
@@ -87,17 +86,17 @@ function regionCard(region: RelayRegionStatus): Markup {
 }
 
 function roomList(): Markup {
-  const { rows, filter } = state;
+  const { rows, f } = roomsState;
   if (!rows) return nothing("Cargando salas…");
   const found = rows
-    .filter((room) => FILTERS[filter].passes(room) && isFound(room))
+    .filter((room) => FILTERS[f].passes(room) && isFound(room))
     .sort((a, b) => Number(b.inRun) - Number(a.inRun) || b.players - a.players);
   if (found.length) return html`<div class="rm-rooms">${found.map(roomCard)}</div>`;
   return nothing(rows.length ? "Ninguna sala con ese filtro." : "No hay salas con servidor dedicado ahora mismo.");
 }
 
 function unlisted(): Markup | false {
-  const others = state.regs.reduce((sum, { topics = 0, rooms = 0 }) => sum + Math.max(0, topics - rooms), 0);
+  const others = roomsState.regs.reduce((sum, { topics = 0, rooms = 0 }) => sum + Math.max(0, topics - rooms), 0);
   return (
     others > 0 &&
     html`<p class="ad-note">Además hay unos <b>${others}</b> ${others === 1 ? "canal" : "canales"} de salas con anfitrión
@@ -106,10 +105,10 @@ function unlisted(): Markup | false {
 }
 
 function summary(): string {
-  const { rows, loadedAt } = state;
+  const { rows, at } = roomsState;
   if (!rows) return "Cargando…";
   const players = rows.reduce((sum, room) => sum + room.players, 0);
-  const age = loadedAt ? ` · hace ${shortAge((page.time() - loadedAt) / SECOND)}` : "";
+  const age = at ? ` · hace ${shortAge((page.time() - at) / SECOND)}` : "";
   const playing = rows.filter(({ inRun }) => inRun).length;
   return `${count(rows.length, "sala")} · ${count(players, "jugador", "jugadores")} · ${playing} en partida${age}`;
 }
@@ -120,40 +119,40 @@ export const roomsTab: StaffTab = {
   icon: "user",
 
   enter() {
-    void load();
+    void loadRooms();
     clock ??= page.every(SECOND, tick);
   },
 
   head: () => ({
     title: "SALAS",
     sub: summary(),
-    tools: html`<span class="ad-pill" id="rm-live" title="La lista se actualiza sola cada 20 segundos"
-        >EN VIVO · ${nextLoad()}</span>
+    tools: html`<span class="ad-pill" title="La lista se actualiza sola cada 20 segundos"
+        >EN VIVO · <span id="rm-live">${nextLoad()}</span></span>
       ${choices(
         "rm-f",
         "Filtro",
         Object.entries(FILTERS).map(([key, { label }]) => ({ key, label })),
-        state.filter,
-      )}${searchField("rm-q", state.q, "Código o jugador", LONGEST_SEARCH)}`,
+        roomsState.f,
+      )}${searchField("rm-q", roomsState.q, "Código o jugador", LONGEST_SEARCH)}`,
   }),
 
-  body: () => html`${state.failure && html`<p class="ad-note is-bad">${state.failure}</p>`}
+  body: () => html`${roomsState.err && html`<p class="ad-note is-bad">${roomsState.err}</p>`}
     ${
-      state.regs.length
-        ? html`<div class="rm-regions">${state.regs.map(regionCard)}</div>`
-        : state.rows && html`<p class="ad-note">Esta versión no tiene servidores coop propios.</p>`
+      roomsState.regs.length
+        ? html`<div class="rm-regions">${roomsState.regs.map(regionCard)}</div>`
+        : roomsState.rows && html`<p class="ad-note">Esta versión no tiene servidores coop propios.</p>`
     }
     ${roomList()}${unlisted()}`,
 
   actions: {
     "rm-f"({ dataset }) {
-      state.filter = dataset.v ?? "todas";
+      roomsState.f = dataset.v ?? "todas";
     },
   },
 
   fields: {
     "rm-q"({ value }) {
-      state.q = value;
+      roomsState.q = value;
       redraw();
     },
   },
