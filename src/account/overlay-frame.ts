@@ -158,7 +158,7 @@ function elementFor(options: OverlayOptions): HTMLElement {
 
 export function overlayFrame(options: OverlayOptions): OverlayFrame {
   let element: HTMLElement | null = null;
-  let isGuest = false;
+  let isTemporary = false;
   let closedAt = Number.NEGATIVE_INFINITY;
   let busy = false;
   let held: HTMLButtonElement[] = [];
@@ -192,8 +192,8 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
 
     open() {
       if (frame.isOpen) return;
-      isGuest = !frame.element.isConnected;
-      if (isGuest) document.body.append(frame.element);
+      isTemporary = !frame.element.isConnected;
+      if (isTemporary) document.body.append(frame.element);
       frame.element.hidden = false;
       opened.push({ frame, options });
       letGo();
@@ -208,7 +208,7 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
       );
       frame.element.hidden = true;
       frame.element.replaceChildren();
-      if (isGuest) frame.element.remove();
+      if (isTemporary) frame.element.remove();
       closedAt = page.now();
       letGo();
       G.Input.mouse.clicked = false;

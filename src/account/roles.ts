@@ -87,7 +87,7 @@ export function setupRoles(): void {
       for (const name of names) known.set(name.toLowerCase(), null);
       for (const { trainer_name, role } of rows) known.set(trainer_name.toLowerCase(), role || null);
       Roles.ver++;
-      if (G.Friends?.isOpen()) G.Friends.render();
+      if (G.Friends?.isOpen) G.Friends.render();
       G.Coop.uiRender();
     } catch {
       restUntil = page.time() + REST_AFTER_FAILURE;

@@ -1,7 +1,6 @@
-/** What a fallen boss leaves: items, coins, keys to more, and a way down. */
+/** What a boss means for the run: above all what it leaves, items, coins, keys to more, and a way down. */
 import type { Boss } from "../combat/boss";
 import type { Pedestal } from "../combat/pedestal";
-import type { Player } from "../combat/player";
 import type { ItemDef } from "../data/item-def";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
@@ -15,7 +14,6 @@ export interface GameBossRewards {
   /** One share of the coins, spilt in rows of four. */
   bossCoins(room: Room, x: number, y: number, split: number, isMega: boolean): void;
   bossIntro(boss: Boss): void;
-  evolveFx(player: Player): void;
 }
 
 declare module "./game" {
@@ -236,18 +234,6 @@ export function setupBossRewards(): void {
     bossIntro(boss) {
       this.shake = Math.max(this.shake, 4);
       if (this.devil && !boss.def.devil) this.devil.bossH0 = G.Devil.hits(this);
-    },
-
-    evolveFx(player) {
-      const form = player.dex ?? player.char.dex;
-      G.Audio.evolve();
-      G.Audio.cry(form, { delay: 0.55 });
-      this.shake = Math.max(this.shake, 6);
-      this.particles(player.x, player.y, 40, "#ffffff", 5);
-      const news = "vida, daño y tamaño aumentan";
-      const sub = this.players.length > 1 ? `${player.name} · ${news}` : "Vida, daño y tamaño aumentan";
-      this.bannerShow(`¡${player.char.name} ha evolucionado a ${G.Sprites.name(form)}!`, sub);
-      if (player === this.player) this.evolveFlash = 40;
     },
   });
 }

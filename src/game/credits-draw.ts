@@ -1,4 +1,5 @@
 /** How the credits look: the roll in its window, and the reward over it. */
+import { writeLines } from "../hud/fitted-text";
 import { box } from "../hud/paths";
 import { extend, G } from "../namespace";
 import { COMMUNITY_BUTTON, type CreditsReward, LEGAL_BUTTON, LINE_H, WINDOW } from "./credits";
@@ -118,8 +119,7 @@ function drawPrizes(ctx: Ctx, { add_fichas = 540, add_tickets = 9 }: CreditsRewa
     const x = (i ? 1 : -1) * (CARD.w / 4);
     icon(x - 40, 0);
     HUD.text(ctx, `+${amount}`, x - 16, 1, 16, HUD.GOLD);
-    const { lines, size } = HUD.fitLines(ctx, caption, 6, CARD.w / 2 - 24, 1);
-    HUD.text(ctx, lines[0], x, 22, size, "#c8c8d8", "center");
+    writeLines(ctx, caption, x, 22, 6, CARD.w / 2 - 24, 1, "#c8c8d8", "center");
   });
 }
 

@@ -1,8 +1,7 @@
 /** The credits: a roll that moves by itself, links to click, and a thank-you for whoever stays to the end. */
 import { extend, G } from "../namespace";
-import { clickedOn } from "./clicks";
 import { type CreditLine, creditLines, LEGAL } from "./credits-lines";
-import type { Game, Rect } from "./game";
+import { clickedOn, type Game, type Rect } from "./game";
 
 export interface GameCredits {
   buildCredits(): CreditLine[];

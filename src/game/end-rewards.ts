@@ -93,12 +93,16 @@ function drawCaps(ctx: Ctx, place: Place, y: number): void {
   if (!caps.length) return;
   HUD.text(ctx, "¡LÍMITE DIARIO ALCANZADO!", place.x, y, 8, "#ff9a50");
   const limits = caps.map((cap) => `${word(cap)} (${I18n.num(cap.most)})`).join(" · ");
-  let line = y;
-  for (const text of HUD.asIs.wrap(ctx, limits, 7, place.w).slice(0, 2)) {
-    HUD.asIs.text(ctx, text, place.x, (line += 12), 7, "#ffd0a0", "left", false);
-  }
-  for (const text of HUD.wrap(ctx, "Máximo cada 24 horas: lo que sobra se pierde.", 6, place.w).slice(0, 2)) {
-    HUD.asIs.text(ctx, text, place.x, (line += 12), 6, LABEL, "left", false);
+  const notes: [lines: string[], size: number, colour: string][] = [
+    [HUD.asIs.wrap(ctx, limits, 7, place.w), 7, "#ffd0a0"],
+    [HUD.wrap(ctx, "Máximo cada 24 horas: lo que sobra se pierde.", 6, place.w), 6, LABEL],
+  ];
+  let bottom = y;
+  for (const [lines, size, colour] of notes) {
+    for (const text of lines.slice(0, 2)) {
+      bottom += 12;
+      HUD.asIs.text(ctx, text, place.x, bottom, size, colour, "left", false);
+    }
   }
 }
 

@@ -1,12 +1,15 @@
 /** The end of a run on the screen: what happened, in numbers and in one glance at who played. */
 import type { Player } from "../combat/player";
+import { knownItems } from "../data/known-items";
 import { luminance } from "../hud/colours";
+import { writeWithin } from "../hud/fitted-text";
+import { poly } from "../hud/paths";
 import { extend, G } from "../namespace";
 import { drawRewards } from "./end-rewards";
 import { endTexts } from "./end-texts";
 import { consumeClick, type Game, type Rect } from "./game";
 import { LEAGUE } from "./role-names";
-import { clockText, textWithin } from "./run-texts";
+import { clockText } from "./run-texts";
 
 export interface GameEndScreen {
   updateEnd(): void;
@@ -79,7 +82,7 @@ function drawCard(ctx: Ctx, game: Game, player: Player, won: boolean): void {
   ctx.stroke();
   const { text, bg, fg } = chipLook(game, won);
   UI.chip(ctx, x + 10, y + 10, text, { size: 8, bg, fg });
-  HUD.asIs.text(ctx, textWithin(ctx, Sprites.name(form), 11, w), middle, y + h + 18, 11, "#fff", "center");
+  writeWithin(ctx, Sprites.name(form), middle, y + h + 18, 11, w, "#fff", "center");
   drawElements(ctx, player, middle, y + h + 34);
   drawMates(ctx, player, middle, y + h + 66);
 }
@@ -140,16 +143,6 @@ function drawCounts(ctx: Ctx, game: Game, player: Player): void {
   });
 }
 
-function drawDiamond(ctx: Ctx, x: number, y: number, colour: string): void {
-  ctx.fillStyle = colour;
-  ctx.beginPath();
-  ctx.moveTo(x, y - 10);
-  ctx.lineTo(x + 9, y);
-  ctx.lineTo(x, y + 10);
-  ctx.lineTo(x - 9, y);
-  ctx.fill();
-}
-
 function drawMedals(ctx: Ctx, game: Game, won: boolean): void {
   const { HUD, Liga } = G;
   const y = COLUMN.y + 138;
@@ -160,7 +153,10 @@ function drawMedals(ctx: Ctx, game: Game, won: boolean): void {
   for (let i = 0; i < 5; i++) {
     const champion = i === 4;
     const lit = champion ? won : i < elite;
-    drawDiamond(ctx, x + 10 + 26 * i, y + 26, lit ? (champion ? HUD.GOLD : "#c8a8ff") : "rgba(255,255,255,.12)");
+    const middle = x + 10 + 26 * i;
+    poly(ctx, [middle, y + 16], [middle + 9, y + 26], [middle, y + 36], [middle - 9, y + 26]);
+    ctx.fillStyle = lit ? (champion ? HUD.GOLD : "#c8a8ff") : "rgba(255,255,255,.12)";
+    ctx.fill();
   }
   if (won) HUD.text(ctx, "★", x + 10 + 26 * 4, y + 27, 8, "#2a1a06", "center", false);
 }
@@ -168,7 +164,7 @@ function drawMedals(ctx: Ctx, game: Game, won: boolean): void {
 function drawItems(ctx: Ctx, player: Player): void {
   const { HUD, UI } = G;
   const y = COLUMN.y + 138;
-  const items = player.items.map((id) => G.itemById(id)).filter((item) => item !== null);
+  const items = knownItems(player.items);
   const label = items.length ? `OBJETOS RECOGIDOS · ${items.length}` : "SIN OBJETOS";
   HUD.text(ctx, label, COLUMN.x, y, 8, LABEL, "left", false);
   const panel: Rect = { x: COLUMN.x, y: y + 10, w: COLUMN.w, h: 66 };

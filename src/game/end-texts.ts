@@ -1,7 +1,7 @@
 /** How the end screen names what happened: a title, and a line that says where. */
+import { G } from "../namespace";
 import type { Game } from "./game";
 import { armoredBossName, finalBossName, LEAGUE, MOUNTAIN } from "./role-names";
-import { floorLabelOf } from "./run-texts";
 
 export interface EndTexts {
   title: string;
@@ -50,7 +50,7 @@ function classicTexts(game: Game, won: boolean, here: string): EndTexts {
 
 export function endTexts(game: Game, won: boolean): EndTexts {
   const floorName = game.floorDef?.name ?? "";
-  const here = `${floorLabelOf(game)} · ${floorName}`;
+  const here = `${G.floorLabel(game)} · ${floorName}`;
   if (game.runMode === "liga" && game.liga) return leagueTexts(game, won, here);
   if (game.runMode === "plateado") return mountainTexts(game, won, floorName);
   return classicTexts(game, won, here);

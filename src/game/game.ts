@@ -214,7 +214,7 @@ export class Game {
   menuScreenTrack(): string {
     if (G.Shop?.isOpen) return G.Shop.tab === "brigand" ? "brigand" : "market";
     const lobby = G.Coop.uiView();
-    if (G.Friends?.isOpen() || G.Chat?.isOpen() || G.Clan?.isOpen() || lobby !== null) return "social";
+    if (G.Friends?.isOpen || G.Chat?.isOpen || G.Clan?.isOpen || lobby !== null) return "social";
     return G.Account.ui?.isPage ? "profile" : "menu";
   }
 
@@ -272,6 +272,15 @@ export function openPause(game: Game): void {
 export function consumeClick(): void {
   G.Input.mouse.clicked = false;
   G.Input.mouse.down = false;
+}
+
+/** Whether the control was clicked; the click then reaches nobody else. */
+export function clickedOn(game: Game, rect: Rect): boolean {
+  if (!game.mouseIn(rect)) return false;
+  game.hoverUI = true;
+  if (!G.Input.mouse.clicked) return false;
+  consumeClick();
+  return true;
 }
 
 const optionsOverRun = (game: Game): boolean =>

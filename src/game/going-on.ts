@@ -1,5 +1,4 @@
 /** A won run may go on: the questions, and the trapdoors that open after a yes. */
-
 import type { TrapRoute } from "../combat/trapdoor";
 import type { Vector } from "../core/math";
 import { extend, G } from "../namespace";

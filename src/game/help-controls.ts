@@ -1,6 +1,7 @@
 /** The controls as the player really has them: keys, a gamepad's buttons, or the controls on the screen. */
 import type { ActionId } from "../core/input";
 import type { TouchControlId } from "../core/touch/layout";
+import { capLabel } from "../hud/glyphs";
 import { G } from "../namespace";
 
 export interface ControlList<Sign> {
@@ -13,7 +14,7 @@ const first = (...actions: ActionId[]): string[] => actions.map((action) => G.In
 
 /** Names of keys; a free place shows as a dash. */
 export function keyboardList(): ControlList<string> {
-  const { bindsOf, keyName } = G.Input;
+  const { bindsOf } = G.Input;
   const rows: [keys: string[], label: string][] = [
     [first("up", "left", "down", "right"), "Moverse"],
     [first("sUp", "sDown", "sLeft", "sRight"), G.Settings.mouseShoot ? "Disparar (o ratón)" : "Disparar"],
@@ -28,7 +29,7 @@ export function keyboardList(): ControlList<string> {
   return {
     rows: rows.map(([keys, label]) => {
       const bound = keys.filter(Boolean);
-      return [(bound.length ? bound : [""]).map((key) => keyName(key).replace("ESPACIO", "ESP")), label];
+      return [(bound.length ? bound : [""]).map(capLabel), label];
     }),
     footer: "Las teclas se cambian en Opciones, pestaña Controles",
   };

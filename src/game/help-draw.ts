@@ -1,5 +1,6 @@
 /** How the help looks: the controls at the left, a page of tips at the right. */
 import type { TouchControlId } from "../core/touch/layout";
+import { writeLines } from "../hud/fitted-text";
 import { box } from "../hud/paths";
 import { extend, G } from "../namespace";
 import type { RoomType } from "../world/floor-plan";
@@ -114,14 +115,12 @@ export function drawTip(ctx: Ctx, game: Game, { icon, text }: HelpTip, top: numb
 }
 
 function drawLegend(ctx: Ctx): void {
-  const { HUD } = G;
   const y = TIPS.y + TIPS.h - 26;
   const step = (TIPS.w - 40) / LEGEND.length;
   LEGEND.forEach(([type, name], i) => {
     const x = TIPS.x + 30 + step * i;
-    HUD.minimapTile(ctx, type, x, y, 16);
-    const { lines, size } = HUD.fitLines(ctx, name, 7, step - 24, 1);
-    HUD.text(ctx, lines[0], x + 14, y + 1, size, "#c8c8d8");
+    G.HUD.minimapTile(ctx, type, x, y, 16);
+    writeLines(ctx, name, x + 14, y + 1, 7, step - 24, 1, "#c8c8d8");
   });
 }
 

@@ -1,6 +1,6 @@
 /** The pages of the help: short tips, each with a small picture. Names of bosses and places come from their tables. */
 import type { FormKey } from "../data/creature";
-import { roundRect } from "../hud/paths";
+import { poly, roundRect } from "../hud/paths";
 import { nameOfItemWith } from "../items/flags";
 import { G } from "../namespace";
 import type { RoomType } from "../world/floor-plan";
@@ -92,11 +92,9 @@ const matchup: Painter = (ctx, x, y) => {
     [-1, "#5fe08a"],
     [1, "#ff6a6a"],
   ] as const) {
+    const middle = x + 6 * side;
+    poly(ctx, [middle - 5, y - 4 * side], [middle + 5, y - 4 * side], [middle, y + 5 * side]);
     ctx.fillStyle = colour;
-    ctx.beginPath();
-    ctx.moveTo(x + 6 * side - 5, y - 4 * side);
-    ctx.lineTo(x + 6 * side + 5, y - 4 * side);
-    ctx.lineTo(x + 6 * side, y + 5 * side);
     ctx.fill();
   }
 };

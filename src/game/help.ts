@@ -1,7 +1,6 @@
 /** The help screen: its pages, and the way back. */
 import { extend, G } from "../namespace";
-import { clickedOn } from "./clicks";
-import type { Game, Rect } from "./game";
+import { clickedOn, type Game, type Rect } from "./game";
 import { HELP_TABS } from "./help-tips";
 
 export interface GameHelp {

@@ -2,8 +2,7 @@
 import type { Player } from "../combat/player";
 import type { ItemDef } from "../data/item-def";
 import { extend, G } from "../namespace";
-import { clickedOn } from "./clicks";
-import { consumeClick, type Game } from "./game";
+import { clickedOn, consumeClick, type Game } from "./game";
 
 export interface GameInventory {
   updateInventory(): void;
@@ -103,26 +102,20 @@ function moveFocus(game: Game, n: number, hasActive: boolean): void {
   const { Input, HUD } = G;
   const now = G.M.clamp(game.invSel, 0, Math.max(0, n - 1));
   game.invAct &&= hasActive;
-  if (game.invAct) {
-    if (n > 0 && (Input.hit("ArrowRight") || Input.hit("d"))) {
-      game.invAct = false;
-      G.Audio.select();
-    }
-    game.invSel = now;
-    return;
-  }
-  const atEdge = n === 0 || now % HUD.INV_GRID.cols === 0;
-  if (hasActive && atEdge && (Input.hit("ArrowLeft") || Input.hit("a"))) {
-    game.invAct = true;
-    game.invDrop = null;
-    game.invSel = now;
+  const toGrid = game.invAct && n > 0 && (Input.hit("ArrowRight") || Input.hit("d"));
+  const atEdge = now % HUD.INV_GRID.cols === 0;
+  const toCard = !game.invAct && hasActive && atEdge && (Input.hit("ArrowLeft") || Input.hit("a"));
+  if (toGrid || toCard) {
+    game.invAct = toCard;
+    if (toCard) game.invDrop = null;
     G.Audio.select();
+  }
+  if (toGrid || game.invAct || n === 0) {
+    game.invSel = now;
     return;
   }
-  const next = n > 0 ? steered(now, n) : now;
-  if (next === game.invSel) return;
-  if (n > 0) choose(game, next);
-  else game.invSel = next;
+  const next = steered(now, n);
+  if (next !== game.invSel) choose(game, next);
 }
 
 function scroll(game: Game, n: number): void {

@@ -7,6 +7,7 @@ import type { ElementKey } from "../data/creature";
 import type { ItemCategory, ItemDef, PoolKey } from "../data/item-def";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
+import { LAST_RESORT, tierOf } from "./item-locks";
 
 export interface GameDraws {
   drawItem(pool: string): ItemDef;
@@ -47,8 +48,6 @@ interface Draw {
   hasFamiliars: boolean;
   elements: Set<ElementKey | null>;
 }
-
-const tierOf = (item: ItemDef): number => item.tier ?? 1;
 
 function lyingItems(game: Game): Set<string> {
   const ids = new Set<string>();
@@ -173,7 +172,7 @@ function lastResort(game: Game, draw: Draw): ItemDef {
   const allowed = base.filter((item) => isAllowed(game, draw, item));
   const interesting = (list: ItemDef[]) => list.filter((item) => !isPlainStats(item));
   const found = [interesting(allowed), interesting(base), allowed, base].find((list) => list.length);
-  if (!found) return G.itemById("proteina") as ItemDef; // kept open for this very case
+  if (!found) return G.itemById(LAST_RESORT) as ItemDef; // no lock ever closes it
   const free = found.filter((item) => !draw.lying.has(item.id));
   return game.rng.pick(free.length ? free : found);
 }

@@ -4,6 +4,7 @@
  */
 import { hashStr, RNG } from "../core/random";
 import type { ItemDef, PoolKey } from "../data/item-def";
+import { knownItems } from "../data/known-items";
 import { G } from "../namespace";
 import type { Game } from "./game";
 
@@ -18,9 +19,9 @@ const LOCK_SALT = 1540483477;
 
 const EARNED = new Set<PoolKey>(["treasure", "boss", "shop"]);
 /** When nothing else is left, a draw still finds this one. */
-const LAST_RESORT = "proteina";
+export const LAST_RESORT = "proteina";
 
-const tierOf = (item: ItemDef | null): number => item?.tier ?? 1;
+export const tierOf = ({ tier = 1 }: ItemDef): number => tier;
 
 const canBeLocked = ({ id, pools, evolve }: ItemDef): boolean =>
   pools.length > 0 && pools.every((pool) => EARNED.has(pool)) && !evolve && id !== LAST_RESORT;
@@ -54,7 +55,7 @@ function putBack(game: Game, item: ItemDef): void {
 
 /** Answers what came back. */
 export function giveItemsBack(game: Game, isMega: boolean): string[] {
-  const held = [...game.runLocked].map((id) => G.itemById(id)).filter((item) => item !== null);
+  const held = knownItems(game.runLocked);
   if (!held.length) return [];
   const cap = game.itemTierCap() + 1;
   held.sort(byTier);

@@ -1,4 +1,5 @@
 /** On the end screen, under the rewards: who felled the player, and how to get away from it next time. */
+import { writeLines } from "../hud/fitted-text";
 import { G, wrap } from "../namespace";
 import type { Game, Rect } from "./game";
 import type { Blow, Danger } from "./last-blow";
@@ -59,8 +60,8 @@ function drawBlow(ctx: Ctx, { danger, foe, move, left }: Blow): void {
     HUD.asIs.text(ctx, who, x, 25, 10);
     if (title) HUD.text(ctx, title, x + HUD.asIs.measure(ctx, who, 10) + 10, 26, 6, "#ffb0b0", "left", false);
   }
-  const advice = HUD.fitLines(ctx, (name && MOVE_ADVICE[name]) || ADVICE[danger], 6, PLACE.w - x - 8, 1);
-  HUD.asIs.text(ctx, advice.lines[0], x, foe ? 42 : 28, advice.size, "#e8e0f4", "left", false);
+  const advice = (name && MOVE_ADVICE[name]) || ADVICE[danger];
+  writeLines(ctx, advice, x, foe ? 42 : 28, 6, PLACE.w - x - 8, 1, "#e8e0f4", "left", false);
   if (left !== null) drawBossLife(ctx, left);
 }
 

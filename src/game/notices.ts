@@ -10,6 +10,8 @@ export interface GameNotices {
   notify(player: Player, text: string): void;
   particles(x: number, y: number, n: number, color: string, size?: number): void;
   lightning(x1: number, y1: number, x2: number, y2: number): void;
+  /** What everybody sees and hears when a creature evolves. */
+  evolveFx(player: Player): void;
 }
 
 declare module "./game" {
@@ -46,6 +48,18 @@ export function setupNotices(): void {
 
     lightning(x1, y1, x2, y2) {
       this.room?.effects.push(new G.Lightning(x1, y1, x2, y2));
+    },
+
+    evolveFx(player) {
+      const form = player.dex ?? player.char.dex;
+      G.Audio.evolve();
+      G.Audio.cry(form, { delay: 0.55 });
+      this.shake = Math.max(this.shake, 6);
+      this.particles(player.x, player.y, 40, "#ffffff", 5);
+      const news = "vida, daño y tamaño aumentan";
+      const sub = this.players.length > 1 ? `${player.name} · ${news}` : "Vida, daño y tamaño aumentan";
+      this.bannerShow(`¡${player.char.name} ha evolucionado a ${G.Sprites.name(form)}!`, sub);
+      if (player === this.player) this.evolveFlash = 40;
     },
   });
 }

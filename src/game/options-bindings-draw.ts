@@ -1,13 +1,13 @@
 /** How the tab of the controls looks: two keys for every action at the left, mouse and gamepad at the right. */
+import { writeLines } from "../hud/fitted-text";
+import { KEY_ARROWS } from "../hud/glyphs";
 import { box } from "../hud/paths";
 import { extend, G } from "../namespace";
 import type { Game, Rect } from "./game";
 import { GAMEPAD, KEY_X, KEYBOARD, MOUSE } from "./options-bindings";
 import { drawBand, drawControl } from "./options-controls-draw";
-import { drawFitted } from "./options-draw";
-import { isRow, type KeyItem, type OptionItem, type PadItem } from "./options-items";
+import { isRow, type KeyItem, messageOf, type OptionItem, type PadItem } from "./options-items";
 import { rightOf } from "./options-layout";
-import { messageOf } from "./options-state";
 
 export interface BindingsPainting {
   /** `over` is the entry under the pointer, or -1. */
@@ -21,7 +21,6 @@ declare module "./game" {
 type Ctx = CanvasRenderingContext2D;
 
 const HINT = "Pulsa una casilla y luego la tecla · Supr la borra";
-const ARROWS: Record<string, "up" | "down" | "left" | "right"> = { "↑": "up", "↓": "down", "←": "left", "→": "right" };
 const NAME_W = 218;
 const PAD_GLYPHS_X = 236;
 
@@ -60,7 +59,7 @@ function drawCap(ctx: Ctx, { rect, act, slot }: KeyItem, capturing: boolean, lit
   if (look.dashed) ctx.setLineDash([3, 3]);
   box(ctx, x, y, w, h, 5, look.fill, look.edge, look.width);
   ctx.setLineDash([]);
-  const arrow = capturing ? undefined : ARROWS[name];
+  const arrow = capturing ? undefined : KEY_ARROWS[name];
   if (arrow) HUD.arrow(ctx, x + w / 2, y + h / 2, arrow, 4, look.ink);
   else HUD.text(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, look.ink, "center", false);
 }
@@ -78,7 +77,7 @@ function drawAction(ctx: Ctx, { rowRect, kr }: KeyItem, active: boolean): void {
     HUD.text(ctx, group, left, middle, 6, group === "MOVER" ? UI.GREEN : "#ff9a4a");
     left += HUD.measure(ctx, group, 6) + 7;
   }
-  drawFitted(ctx, name, left, middle, 7, x + NAME_W - left, active ? UI.GOLD : "#fff");
+  writeLines(ctx, name, left, middle, 7, x + NAME_W - left, 1, active ? UI.GOLD : "#fff");
 }
 
 function drawKeyboard(ctx: Ctx, game: Game, items: OptionItem[], over: number): void {
@@ -87,8 +86,7 @@ function drawKeyboard(ctx: Ctx, game: Game, items: OptionItem[], over: number): 
   UI.panel(ctx, KEYBOARD, 12, { bg: "rgba(18,14,30,.9)" });
   HUD.text(ctx, "TECLADO", KEYBOARD.x + 14, 78, 8);
   const message = messageOf(game);
-  const { lines, size } = HUD.fitLines(ctx, message ?? HINT, 5, 290, 1);
-  HUD.text(ctx, lines[0], KEYBOARD.x + KEYBOARD.w - 14, 78, size, message ? UI.GOLD : UI.DIM, "right");
+  writeLines(ctx, message ?? HINT, KEYBOARD.x + KEYBOARD.w - 14, 78, 5, 290, 1, message ? UI.GOLD : UI.DIM, "right");
   HUD.text(ctx, "ACCIÓN", KEYBOARD.x + 14, 100, 6, UI.DIM);
   HUD.text(ctx, "PRINCIPAL", KEY_X[0], 100, 6, UI.DIM, "center");
   HUD.text(ctx, "OTRA", KEY_X[1], 100, 6, UI.DIM, "center");
@@ -109,7 +107,7 @@ function drawKeyboard(ctx: Ctx, game: Game, items: OptionItem[], over: number): 
 function drawPadLine(ctx: Ctx, game: Game, { act, rect }: PadItem, lit: boolean): void {
   const { HUD, UI, Input } = G;
   const y = rect.y + rect.h / 2 + 1;
-  drawFitted(ctx, Input.actName(act), rect.x + 6, y, 7, PAD_GLYPHS_X - 14, lit ? UI.GOLD : "#fff");
+  writeLines(ctx, Input.actName(act), rect.x + 6, y, 7, PAD_GLYPHS_X - 14, 1, lit ? UI.GOLD : "#fff");
   if (game.optCap?.kind === "pad" && game.optCap.act === act) {
     const look = { size: 6, h: 18, align: "right", bg: UI.GOLD, fg: UI.GOLD_FG } as const;
     UI.chip(ctx, rightOf(rect, 6), y - 10, "Pulsa un botón…", look);
@@ -152,7 +150,7 @@ function drawLine(ctx: Ctx, game: Game, item: OptionItem, selected: boolean, hov
   if (!isRow(item)) return;
   const { x, y, w, h } = item.rect;
   const taken = drawControl(ctx, game, item, selected);
-  drawFitted(ctx, item.row.label, x + 6, y + h / 2 + 1, 7, w - taken - 22, selected ? G.UI.GOLD : "#fff");
+  writeLines(ctx, item.row.label, x + 6, y + h / 2 + 1, 7, w - taken - 22, 1, selected ? G.UI.GOLD : "#fff");
 }
 
 export function setupBindingsDrawing(): void {

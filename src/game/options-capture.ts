@@ -1,9 +1,8 @@
 /** Choosing a key or a button: the next one that is pressed is taken from whoever had it. */
 import { G } from "../namespace";
 import { consumeClick, type Game } from "./game";
-import type { KeyItem, PadItem } from "./options-items";
+import { type KeyItem, type PadItem, say } from "./options-items";
 import type { Wish } from "./options-rows";
-import { say } from "./options-state";
 
 /** Nobody may have a gamepad at hand. */
 const PATIENCE = 480;

@@ -1,4 +1,5 @@
 /** The controls that stand at the right of an option: toggles, chips, sliders, buttons, and the choice of a language. */
+import { writeLines } from "../hud/fitted-text";
 import { box, ellipse, rim } from "../hud/paths";
 import { G } from "../namespace";
 import type { Game, Rect } from "./game";
@@ -91,7 +92,7 @@ function drawPicker(ctx: Ctx, game: Game, rect: Rect): number {
 }
 
 function drawButton(ctx: Ctx, game: Game, row: Rect, option: ButtonRow): number {
-  const { HUD, UI } = G;
+  const { UI } = G;
   const rect = layout.buttonRect(row);
   const { x, y, w, h } = rect;
   const hover = game.mouseIn(rect);
@@ -104,8 +105,7 @@ function drawButton(ctx: Ctx, game: Game, row: Rect, option: ButtonRow): number 
     ? [hover ? "#6a2028" : "#46161e", "#e05a5a", "#ffc8c8"]
     : [UI.PANEL, UI.LINE, "#6a6a7e"];
   box(ctx, x, y, w, h, 8, fill, edge, 1.5);
-  const { lines, size } = HUD.fitLines(ctx, option.btn, 7, w - 10, 1);
-  HUD.text(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, ink, "center", false);
+  writeLines(ctx, option.btn, x + w / 2, y + h / 2 + 1, 7, w - 10, 1, ink, "center", false);
   return w;
 }
 

@@ -1,7 +1,7 @@
 /** What the buttons of the options do, and what they say about saved runs and the cloud. */
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
-import { say } from "./options-state";
+import { say } from "./options-items";
 import type { ButtonRow, OptionAction, OptionRow } from "./options-tabs";
 
 export interface GameOptionData {

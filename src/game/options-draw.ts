@@ -1,11 +1,11 @@
 /** How the options look: the tabs at the left, the rows of the chosen one beside them. */
+import { writeLines } from "../hud/fitted-text";
 import { box } from "../hud/paths";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
 import { drawBand, drawControl } from "./options-controls-draw";
-import { currentTab, isRow, itemsOf, type RowItem } from "./options-items";
+import { currentTab, isRow, itemsOf, messageOf, type RowItem } from "./options-items";
 import { PANEL, RESET, tabRect } from "./options-layout";
-import { messageOf } from "./options-state";
 import { OPTION_TABS } from "./options-tabs";
 
 export interface OptionsPainting {
@@ -22,21 +22,6 @@ type Ctx = CanvasRenderingContext2D;
 const TALL = 58;
 const LABEL = 8;
 const SMALL = 6;
-
-/** On one line; answers its width. */
-export function drawFitted(
-  ctx: Ctx,
-  text: string,
-  x: number,
-  y: number,
-  size: number,
-  maxW: number,
-  ink: string,
-): number {
-  const { lines, size: fit } = G.HUD.fitLines(ctx, text, size, maxW, 1);
-  G.HUD.text(ctx, lines[0] ?? "", x, y, fit, ink);
-  return G.HUD.measure(ctx, lines[0] ?? "", fit);
-}
 
 function drawBackground(ctx: Ctx, game: Game): void {
   if (game.optFrom !== "pause" || !game.room) {
@@ -60,23 +45,17 @@ function drawTabs(ctx: Ctx, game: Game): void {
     box(ctx, x + 12, y + 12, 28, 28, 7, chosen ? "rgba(42,26,6,.22)" : "rgba(0,0,0,.35)");
     UI.item(ctx, icon, x + 26, y + 26, 26);
     const textW = w - 58;
-    drawPlain(ctx, name, x + 50, y + 20, LABEL, textW, chosen ? UI.GOLD_FG : "#fff");
-    drawPlain(ctx, desc, x + 50, y + 35, 5, textW, chosen ? "#5a3c10" : UI.DIM);
+    // Without a shadow, which would smear dark letters on gold.
+    writeLines(ctx, name, x + 50, y + 20, LABEL, textW, 1, chosen ? UI.GOLD_FG : "#fff", "left", false);
+    writeLines(ctx, desc, x + 50, y + 35, 5, textW, 1, chosen ? "#5a3c10" : UI.DIM, "left", false);
   });
   HUD.title(ctx, "Opciones", 16, 28, 20, UI.GOLD, "left");
-}
-
-/** Without a shadow, which would smear dark letters on gold. */
-function drawPlain(ctx: Ctx, text: string, x: number, y: number, size: number, maxW: number, ink: string): void {
-  const { lines, size: fit } = G.HUD.fitLines(ctx, text, size, maxW, 1);
-  G.HUD.text(ctx, lines[0], x, y, fit, ink, "left", false);
 }
 
 function drawReset(ctx: Ctx, game: Game): void {
   const { x, y, w, h } = RESET;
   box(ctx, x, y, w, h, 9, game.mouseIn(RESET) ? "#8a3a1e" : "#5c2412", "#e0703a", 1.5);
-  const { lines, size } = G.HUD.fitLines(ctx, "Restablecer pestaña", 7, w - 14, 1);
-  G.HUD.text(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, "#ffd8c0", "center", false);
+  writeLines(ctx, "Restablecer pestaña", x + w / 2, y + h / 2 + 1, 7, w - 14, 1, "#ffd8c0", "center", false);
 }
 
 /** Answers the row's text if there was no room for all of it. */
@@ -87,7 +66,7 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   const tall = h >= TALL;
   drawBand(ctx, rect, selected, hovered, "rgba(255,255,255,.035)");
   const textW = w - 34 - drawControl(ctx, game, item, selected);
-  drawFitted(ctx, row.label, x + 10, y + (tall ? 18 : 14), LABEL, textW, "#fff");
+  writeLines(ctx, row.label, x + 10, y + (tall ? 18 : 14), LABEL, textW, 1, "#fff");
   const desc = row.desc ?? game.optDataDesc(row);
   if (!desc) return null;
   const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, 2);

@@ -3,14 +3,12 @@
  * answer to keys and clicks in `options-rows.ts`.
  */
 import { extend, G } from "../namespace";
-import { clickedOn } from "./clicks";
-import { consumeClick, type Game } from "./game";
+import { clickedOn, consumeClick, type Game } from "./game";
 import { moveAmongBindings } from "./options-bindings";
 import { actOnBinding, stepCapture, stopCapture } from "./options-capture";
-import { currentTab, isRow, itemsOf, type OptionItem } from "./options-items";
+import { currentTab, isRow, itemsOf, type OptionItem, say } from "./options-items";
 import { RESET, tabRect } from "./options-layout";
 import { actOnRow, dragSlider, readWish } from "./options-rows";
-import { say } from "./options-state";
 import { OPTION_TABS, type OptionTab, offerRegions, placeTouchTab } from "./options-tabs";
 
 export interface GameOptions {

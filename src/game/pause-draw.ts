@@ -1,10 +1,13 @@
 /** The pause screen: the run in four panels around its list. */
 import type { Player } from "../combat/player";
+import { knownItems } from "../data/known-items";
+import { writeWithin } from "../hud/fitted-text";
+import { drawRoundFace } from "../hud/round-face";
 import { extend, G } from "../namespace";
 import type { Game, Rect } from "./game";
 import { CONFIRMED, FULLSCREEN, type PauseItem } from "./pause";
 import { drawPauseSign } from "./pause-icons";
-import { clockText, floorLabelOf, numbersOf, stageLabel, textWithin } from "./run-texts";
+import { clockText, numbersOf, stageLabel } from "./run-texts";
 
 export interface PausePainting {
   drawPause(ctx: CanvasRenderingContext2D): void;
@@ -97,14 +100,14 @@ function drawTop(ctx: Ctx, game: Game, player: Player): void {
   const time = clockText(game.runT);
   HUD.text(ctx, time, x + 12, y, 8);
   x += 12 + HUD.measure(ctx, time, 8) + 20;
-  const label = floorLabelOf(game);
+  const label = G.floorLabel(game);
   HUD.text(ctx, label, x, y, 8, HUD.GOLD);
   x += HUD.measure(ctx, label, 8) + 12;
 
   const wide = G.canFullscreen();
   if (wide) drawFullscreenButton(ctx, game);
   const end = drawCounts(ctx, player, wide ? FULLSCREEN.x - 10 : TOP.x + TOP.w - 18);
-  if (game.floorDef) HUD.asIs.text(ctx, textWithin(ctx, game.floorDef.name, 8, end - x), x, y, 8, "#e0e0ea");
+  if (game.floorDef) writeWithin(ctx, game.floorDef.name, x, y, 8, end - x, "#e0e0ea");
 }
 
 function drawCreature(ctx: Ctx, game: Game, player: Player): void {
@@ -119,8 +122,7 @@ function drawCreature(ctx: Ctx, game: Game, player: Player): void {
   G.Cosmetics.drawOn(ctx, player.wornItems(), form, "Idle", 0, frame, x, y, sc);
   if (form.endsWith("s")) G.FX.shinySparkle(ctx, x, y, 40, game.frame);
 
-  const name = textWithin(ctx, Sprites.name(form), 9, LEFT.w - 20);
-  HUD.asIs.text(ctx, name, x, LEFT.y + 140, 9, "#fff", "center");
+  writeWithin(ctx, Sprites.name(form), x, LEFT.y + 140, 9, LEFT.w - 20, "#fff", "center");
   const stage = stageLabel(player.stage);
   const half = HUD.measure(ctx, stage, 8) / 2;
   HUD.typeIcon(ctx, player.elem, x - half - 4, LEFT.y + 158, 13);
@@ -129,7 +131,7 @@ function drawCreature(ctx: Ctx, game: Game, player: Player): void {
 
 /** The creatures that take turns, with the rest that each still needs. */
 function drawMates(ctx: Ctx, player: Player): boolean {
-  const { HUD, Sprites } = G;
+  const { HUD } = G;
   const team = G.Team.view(player);
   if (!team || team.list.length < 2) return false;
   const y = LEFT.y + 186;
@@ -137,24 +139,8 @@ function drawMates(ctx: Ctx, player: Player): boolean {
   team.list.forEach((mate, i) => {
     const active = i === team.idx;
     const x = first + 42 * i;
-    const r = active ? 15 : 12;
-    ctx.save();
-    ctx.beginPath();
-    ctx.arc(x, y, r, 0, 2 * Math.PI);
-    ctx.fillStyle = "#151022";
-    ctx.fill();
-    ctx.save();
-    ctx.clip();
-    Sprites.drawPortrait(ctx, mate.dex, "Normal", x - r, y - r, 2 * r);
-    if (mate.cd > 0) {
-      ctx.fillStyle = "rgba(0,0,0,.55)";
-      ctx.fillRect(x - r, y - r, 2 * r, 2 * r);
-    }
-    ctx.restore();
-    ctx.strokeStyle = active ? HUD.GOLD : "rgba(255,255,255,.25)";
-    ctx.lineWidth = active ? 2 : 1;
-    ctx.stroke();
-    ctx.restore();
+    const frame = active ? { r: 15, line: HUD.GOLD, width: 2 } : { r: 12, line: "rgba(255,255,255,.25)", width: 1 };
+    drawRoundFace(ctx, mate.dex, x, y, { ...frame, resting: mate.cd > 0 });
     if (!active) HUD.text(ctx, mate.cd > 0 ? `${mate.cd}s` : String(i + 1), x + 9, y + 10, 6, "#fff", "center");
   });
   return true;
@@ -216,7 +202,7 @@ function drawItems(ctx: Ctx, player: Player): void {
   const { HUD } = G;
   const y = middle(BOTTOM) + 1;
   G.UI.panel(ctx, BOTTOM, BOTTOM.h / 2, BAR);
-  const items = player.items.map((id) => G.itemById(id)).filter((item) => item !== null);
+  const items = knownItems(player.items);
   const label = items.length ? `OBJETOS ${items.length}` : "Sin objetos todavía";
   HUD.text(ctx, label, BOTTOM.x + 20, y, 8, SOFT);
   const first = BOTTOM.x + 20 + HUD.measure(ctx, label, 8) + 26;

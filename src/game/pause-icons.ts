@@ -1,4 +1,5 @@
 /** The signs beside the pause's entries, each in a box of 16 about its centre. */
+import { line, poly } from "../hud/paths";
 import type { PauseItem } from "./pause";
 
 type Ctx = CanvasRenderingContext2D;
@@ -6,18 +7,8 @@ type Sign = (ctx: Ctx, turn: number) => void;
 
 const TURN = 2 * Math.PI;
 
-function outline(ctx: Ctx, points: [x: number, y: number][], close = false): void {
-  ctx.beginPath();
-  for (const [x, y] of points) ctx.lineTo(x, y);
-  if (close) ctx.closePath();
-}
-
 const play: Sign = (ctx) => {
-  outline(ctx, [
-    [-4, -7],
-    [7, 0],
-    [-4, 7],
-  ]);
+  poly(ctx, [-4, -7], [7, 0], [-4, 7]);
   ctx.fill();
 };
 
@@ -50,57 +41,28 @@ const again: Sign = (ctx, turn) => {
   ctx.beginPath();
   ctx.arc(0, 0, 5.6, -0.3 * Math.PI, 1.25 * Math.PI);
   ctx.stroke();
-  outline(ctx, [
-    [0, -8.6],
-    [7, -6.4],
-    [1.8, -1.6],
-  ]);
+  poly(ctx, [0, -8.6], [7, -6.4], [1.8, -1.6]);
   ctx.fill();
 };
 
 const flag: Sign = (ctx) => {
   ctx.fillRect(-6.5, -8, 2, 16);
-  outline(ctx, [
-    [-4.5, -7],
-    [7, -6],
-    [3.5, -2.5],
-    [7, 1],
-    [-4.5, 1.5],
-  ]);
+  poly(ctx, [-4.5, -7], [7, -6], [3.5, -2.5], [7, 1], [-4.5, 1.5]);
   ctx.fill();
 };
 
 const disk: Sign = (ctx) => {
-  outline(
-    ctx,
-    [
-      [-7, -7],
-      [4, -7],
-      [7, -4],
-      [7, 7],
-      [-7, 7],
-    ],
-    true,
-  );
+  poly(ctx, [-7, -7], [4, -7], [7, -4], [7, 7], [-7, 7]);
   ctx.stroke();
   ctx.fillRect(-3.5, -7, 6, 4.5);
   ctx.fillRect(-4, 1, 8, 6);
 };
 
 const door: Sign = (ctx) => {
-  outline(ctx, [
-    [1, -7],
-    [-7, -7],
-    [-7, 7],
-    [1, 7],
-  ]);
+  line(ctx, [1, -7], [-7, -7], [-7, 7], [1, 7]);
   ctx.stroke();
   ctx.fillRect(-3, -1, 6, 2);
-  outline(ctx, [
-    [3, -4],
-    [8, 0],
-    [3, 4],
-  ]);
+  poly(ctx, [3, -4], [8, 0], [3, 4]);
   ctx.fill();
 };
 

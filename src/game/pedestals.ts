@@ -16,9 +16,11 @@ export interface GamePedestals {
   /** Machines take what they touch; people press a key. */
   takePedestal(pedestal: Pedestal, room: Room, player?: Player): boolean;
   itemFull(player: Player): boolean;
-  fullMsg(player: Player, pedestal: Pedestal | Pickup): string | null;
+  fullMsg(player: Player, offer: Offer): string | null;
   /** Whether the player had their one item of the pedestal's group. */
   sharedTaken(pedestal: Pedestal, room: Room, player: Player): boolean;
+  /** Why a party's member cannot have the pedestal now, or null. */
+  partyBlock(pedestal: Pedestal, room: Room, player: Player): string | null;
 }
 
 declare module "./game" {
@@ -28,14 +30,15 @@ declare module "./game" {
   }
 }
 
-type Offer = Pedestal | Pickup;
+/** An item on its stand, or a ware. */
+export type Offer = Pedestal | Pickup;
 
 const REACH = 48;
 /** Steps of holding a new item up. */
 const HOLD_UP = 45;
 const NO_MONEY = "No te alcanzan los Mirlcoins";
 
-const isWare = (offer: Offer): offer is Pickup => offer.kind === "pickup";
+export const isWare = (offer: Offer): offer is Pickup => offer.kind === "pickup";
 
 /** A dropped item can be taken again by touch once its owner stepped away. */
 function arm(pedestal: Pedestal, player: Player, distance: number): void {
@@ -110,15 +113,6 @@ function buyWare(game: Game, ware: Pickup, room: Room, player: Player): void {
   room.pedestals.push(stand);
 }
 
-/** Why a party's member cannot have the pedestal now, or null. */
-function partyBlock(game: Game, pedestal: Pedestal, room: Room, player: Player): string | null {
-  const turn = game.draftBlocked(pedestal, room, player);
-  if (turn === "wait") return "Aún no es el turno de esta tanda";
-  if (turn) return `Es el turno de ${turn.name || "tu compañero"}`;
-  if (game.sharedTaken(pedestal, room, player)) return "Ese es para tus compañeros: uno para cada uno";
-  return null;
-}
-
 function refuseFullBag(game: Game, player: Player, text: string): void {
   if (player !== game.player) {
     game.notify(player, text);
@@ -145,7 +139,7 @@ function charge(game: Game, pedestal: Pedestal, room: Room, player: Player): str
 }
 
 function takeOffered(game: Game, pedestal: Pedestal, room: Room, player: Player): void {
-  const block = partyBlock(game, pedestal, room, player);
+  const block = game.partyBlock(pedestal, room, player);
   const full = game.fullMsg(player, pedestal);
   if (block) refuse(game, player, block);
   else if (full) refuseFullBag(game, player, full);
@@ -243,7 +237,7 @@ export function setupPedestals(): void {
     takePedestal(pedestal, room, taker) {
       const player = taker ?? (this.player as Player);
       if (!player.isBot || player.holdT > 0 || pedestal.armed === false) return false;
-      if (partyBlock(this, pedestal, room, player) || this.fullMsg(player, pedestal)) return false;
+      if (this.partyBlock(pedestal, room, player) || this.fullMsg(player, pedestal)) return false;
       this.pickUp(pedestal, player);
       return true;
     },
@@ -252,13 +246,20 @@ export function setupPedestals(): void {
       return player.items.length >= G.ITEM_CAP;
     },
 
-    fullMsg(player, pedestal) {
-      if (isWare(pedestal) || pedestal.isActive || !this.itemFull(player)) return null;
+    fullMsg(player, offer) {
+      if (isWare(offer) || offer.isActive || !this.itemFull(player)) return null;
       return `Mochila llena: tienes ${G.ITEM_CAP} objetos. Suelta alguno en el Inventario antes de coger otro`;
     },
 
     sharedTaken({ share }, room, player) {
       return Boolean(share && room.shareTaken?.[share]?.includes(player));
+    },
+
+    partyBlock(pedestal, room, player) {
+      const turn = this.draftBlocked(pedestal, room, player);
+      if (turn === "wait") return "Aún no es el turno de esta tanda";
+      if (turn) return `Es el turno de ${turn.name || "tu compañero"}`;
+      return this.sharedTaken(pedestal, room, player) ? "Ese es para tus compañeros: uno para cada uno" : null;
     },
   });
 }

@@ -2,8 +2,6 @@
  * The one list of what a run is made of: `startRun` sets every field of it, so that nothing of the last run stays.
  * What a saved run carries stands apart from what ends with the moment.
  */
-import type { Pedestal } from "../combat/pedestal";
-import type { Pickup } from "../combat/pickup";
 import type { HeldUp } from "../combat/player";
 import { switchNumber } from "../core/switches";
 import type { CharacterDef } from "../data/creature";
@@ -16,6 +14,7 @@ import type { FloorPlan } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import type { ZoneLight } from "../world/zone-rules";
 import type { GustClock } from "../world/zone-rules-clocks";
+import type { Offer } from "./pedestals";
 import type { MegaSummary } from "./progression";
 import type { Transition } from "./room-changes";
 
@@ -130,8 +129,8 @@ export interface PassingRunFields {
   winT: number | null;
   megaSum: MegaSummary | null;
   unlockCard: { ids: string[]; t: number; f0?: number } | null;
-  pedPanel: { pd: Pedestal | Pickup; a: number } | null;
-  nearPedestal: Pedestal | Pickup | null;
+  pedPanel: { pd: Offer; a: number } | null;
+  nearPedestal: Offer | null;
   infTierSeen: number;
   revealSecret: number | null;
   /** Steps of play since the last save, and those until one that was asked for. */

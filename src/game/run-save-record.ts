@@ -2,7 +2,6 @@
  * The record of a run that waits to be continued. Accounts keep such records, so names stay as they are, and what is
  * added later may be missing. Anything may have been damaged on its way.
  */
-
 import type { Player, PlayerStats, Stats } from "../combat/player";
 import type { EvalSums } from "../combat/run-eval";
 import type { TeamSave } from "../combat/team-records";

@@ -2,7 +2,7 @@
 import type { Player } from "../combat/player";
 import { clockSeed } from "../core/random";
 import type { CharacterDef } from "../data/creature";
-import type { ItemDef } from "../data/item-def";
+import { knownItems } from "../data/known-items";
 import type { EffectState } from "../items/effect-state";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
@@ -31,13 +31,10 @@ const ENDLESS_FROM = 30;
 
 const modeOf = ({ mode }: RunSave): RunMode => (mode === "liga" || mode === "plateado" ? mode : "classic");
 
-const itemsOf = (ids: string[] | undefined): ItemDef[] =>
-  (ids ?? []).map((id) => G.itemById(id)).filter((item) => item !== null);
-
 /** All that a run carries: the type checker names what was forgotten. */
 function lastingFields(game: Game, saved: RunSave): LastingRunFields {
   const mode = modeOf(saved);
-  const bags = Object.entries(saved.pools ?? {}).map(([name, ids]) => [name, itemsOf(ids)]);
+  const bags = Object.entries(saved.pools ?? {}).map(([name, ids]) => [name, knownItems(ids ?? [])]);
   const capOpen = saved.co ?? (mode === "classic" ? game.capOpenNow() : null);
   const wasEndless = saved.mode === "unlimited" && saved.floorIndex >= ENDLESS_FROM;
   return {
@@ -106,7 +103,7 @@ function restorePlayer(player: Player, char: CharacterDef, saved: PlayerSave): v
   merge(player.stats, saved.stats);
   player.flags = saved.flags ?? {};
   player.fx = effectsOf(saved.fx);
-  player.items = itemsOf(saved.items).map(({ id }) => id);
+  player.items = knownItems(saved.items ?? []).map(({ id }) => id);
   player.active = saved.active ? G.itemById(saved.active) : null;
   restoreFamiliars(player, saved);
   G.Team.restore(player, saved.team);

@@ -1,9 +1,5 @@
 /** Texts about a run that several screens share. */
 import type { Player } from "../combat/player";
-import { G } from "../namespace";
-import type { Game } from "./game";
-
-type Ctx = CanvasRenderingContext2D;
 
 /** Steps of play as "M:SS", or "H:MM:SS" from one hour on. */
 export function clockText(steps: number): string {
@@ -12,13 +8,6 @@ export function clockText(steps: number): string {
   const minutes = Math.floor(seconds / 60);
   if (minutes < 60) return `${minutes}:${two(seconds)}`;
   return `${Math.floor(minutes / 60)}:${two(minutes)}:${two(seconds)}`;
-}
-
-export const floorLabelOf = (game: Game): string => G.floorLabel(game);
-
-/** On one line, cut with "…" where it does not fit. */
-export function textWithin(ctx: Ctx, text: string, size: number, width: number): string {
-  return G.HUD.fitLines(ctx, text, size, width, 1, size).lines[0] ?? "";
 }
 
 /** Base form, first or second evolution. */

@@ -1,6 +1,7 @@
 /** The picture of a run: the room through the camera, what lies over it, and the wipes between rooms and floors. */
 import type { Player } from "../combat/player";
 import type { Vector } from "../core/math";
+import { poly } from "../hud/paths";
 import { extend, G } from "../namespace";
 import type { Side } from "../world/floor-plan";
 import type { Game } from "./game";
@@ -138,10 +139,7 @@ function drawRays(ctx: Ctx, x: number, y: number, frame: number, alpha: number, 
   ctx.fillStyle = "#fff6c0";
   for (let ray = 0; ray < 8; ray++) {
     ctx.rotate(TURN / 8);
-    ctx.beginPath();
-    ctx.moveTo(0, -14);
-    ctx.lineTo(4, -30 - 12 * left);
-    ctx.lineTo(-4, -30 - 12 * left);
+    poly(ctx, [0, -14], [4, -30 - 12 * left], [-4, -30 - 12 * left]);
     ctx.fill();
   }
   ctx.restore();

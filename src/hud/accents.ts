@@ -7,35 +7,14 @@
 type Bar = readonly [column: number, row: number, length: number];
 
 /** Rows 0 and 1 stand above the capital, rows 10 to 12 hang below it; row 3 would be its top. */
+// biome-ignore format: a mark a line
 const MARKS = {
-  acute: [
-    [3, 0, 2],
-    [2, 1, 2],
-  ],
-  grave: [
-    [2, 0, 2],
-    [3, 1, 2],
-  ],
-  circ: [
-    [2, 0, 2],
-    [1, 1, 1],
-    [4, 1, 1],
-  ],
-  dier: [
-    [1, 1, 1],
-    [4, 1, 1],
-  ],
-  tilde: [
-    [1, 1, 1],
-    [2, 0, 2],
-    [4, 1, 1],
-    [5, 0, 1],
-  ],
-  cedil: [
-    [3, 10, 1],
-    [3, 11, 2],
-    [2, 12, 2],
-  ],
+  acute: [[3, 0, 2], [2, 1, 2]],
+  grave: [[2, 0, 2], [3, 1, 2]],
+  circ: [[2, 0, 2], [1, 1, 1], [4, 1, 1]],
+  dier: [[1, 1, 1], [4, 1, 1]],
+  tilde: [[1, 1, 1], [2, 0, 2], [4, 1, 1], [5, 0, 1]],
+  cedil: [[3, 10, 1], [3, 11, 2], [2, 12, 2]],
 } as const satisfies Record<string, readonly Bar[]>;
 
 const CAPITALS: Record<keyof typeof MARKS, string> = {

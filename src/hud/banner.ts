@@ -6,6 +6,7 @@ import { extend, G } from "../namespace";
 import { hasSecondBoss } from "./corner-tags";
 import { DRAFT } from "./draft-banner";
 import { type Ctx, GOLD, type Hud } from "./hud";
+import { poly } from "./paths";
 import { remembered } from "./remembered";
 import { keptSurface } from "./surfaces";
 
@@ -51,6 +52,12 @@ function pictureOf(game: Game, title: string): Picture | null {
   return caught ? { form: caught, mood: "Happy" } : null;
 }
 
+/** Whom in the party it is about stands before the rest, and is never translated. */
+function translated(sub: string, { players }: Game): string {
+  const who = players.find(({ name }) => name && sub.startsWith(`${name}: `))?.name;
+  return who ? `${who}: ${G.T(sub.slice(who.length + 2))}` : G.T(sub);
+}
+
 const layOut = remembered((ctx: Ctx, banner: { title: string; sub: string }, game: Game): Layout => {
   const { HUD } = G;
   const { title, sub } = banner;
@@ -59,7 +66,7 @@ const layOut = remembered((ctx: Ctx, banner: { title: string; sub: string }, gam
   let size = 10;
   while (size > 7 && HUD.measure(ctx, title, size) + before > MOST_W) size--;
   const titleW = HUD.measure(ctx, title, size) + before;
-  const fitted = HUD.asIs.fitLines(ctx, G.T(sub).replace(/\s+/g, " ").trim(), 7, MOST_W, 2, 6);
+  const fitted = HUD.asIs.fitLines(ctx, translated(sub, game).replace(/\s+/g, " ").trim(), 7, MOST_W, 2, 6);
   const lines = sub ? fitted.lines : [];
   const rowH = Math.max(size, picture ? PICTURE : 0);
   return {
@@ -107,11 +114,7 @@ function drawPicture(ctx: Ctx, picture: Picture, x: number, y: number): void {
 function drawSheen(ctx: Ctx, x: number, y: number, size: number, alpha: number): void {
   ctx.save();
   ctx.globalAlpha *= alpha;
-  ctx.beginPath();
-  ctx.moveTo(x, y - size);
-  ctx.lineTo(x + 10, y - size);
-  ctx.lineTo(x + 2, y + size);
-  ctx.lineTo(x - 8, y + size);
+  poly(ctx, [x, y - size], [x + 10, y - size], [x + 2, y + size], [x - 8, y + size]);
   ctx.fillStyle = "#fff";
   ctx.fill();
   ctx.restore();

@@ -1,6 +1,5 @@
 /** Where the run is: the floor's label, its name, and the curse or zone that holds there. In the lower right corner. */
 import type { Game } from "../game/game";
-import { floorLabelOf } from "../game/run-texts";
 import { G } from "../namespace";
 import type { FloorDef } from "../world/floor-def";
 import { type Ctx, GOLD } from "./hud";
@@ -40,7 +39,7 @@ const lines = new KeptPanel();
 export function drawFloorLines(ctx: Ctx, game: Game): void {
   const { floorDef: floor } = game;
   if (!floor) return;
-  const label = floorLabelOf(game);
+  const label = G.floorLabel(game);
   const level = endlessLevel(game, floor);
   lines.draw(ctx, AREA, [label, floor, floor.curse, level], (own) => write(own, label, floor, level));
 }

@@ -1,6 +1,5 @@
 /** The name of a floor when the party arrives, between two bars of black. */
 import type { Game } from "../game/game";
-import { floorLabelOf } from "../game/run-texts";
 import { extend, G } from "../namespace";
 import { type Ctx, GOLD, type Hud } from "./hud";
 import { visible } from "./layers";
@@ -94,7 +93,7 @@ export function setupFloorTitle(): void {
       ctx.translate(G.C.W / 2, Y);
       drawBand(ctx, 440 * arrived);
       drawRule(ctx, 230 * HUD.easeOut((age - 6) / 20), accent);
-      HUD.asIs.text(ctx, `— ${G.T(floorLabelOf(game))} —`, 0, -24 - 10 * (1 - arrived), 10, GOLD, "center");
+      HUD.asIs.text(ctx, `— ${G.T(G.floorLabel(game))} —`, 0, -24 - 10 * (1 - arrived), 10, GOLD, "center");
       drawName(ctx, floorDef.name, arrived);
       drawSheen(ctx, (age - 14) / 24);
       ctx.restore();

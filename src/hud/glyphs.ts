@@ -154,13 +154,22 @@ function padButtonFor(key: string, action: ActionId | undefined): string {
   return button === undefined ? (PAD_FOR[key] ?? key) : (PAD_GLYPH[button] ?? "A");
 }
 
+/** A key as it is written on its cap. */
+export const capLabel = (key: string): string => G.Input.keyName(key).replace("ESPACIO", "ESP");
+
 function keyLabel(key: string, action: ActionId | undefined): string {
   const bound = action && G.Input.bindsOf(action).find((code) => code !== "");
-  if (bound || key === " ") return G.Input.keyName(bound || key).replace("ESPACIO", "ESP");
+  if (bound || key === " ") return capLabel(bound || key);
   return key.length === 1 ? key.toUpperCase() : key;
 }
 
-const ARROWS: Record<string, "up" | "down" | "left" | "right"> = { "↑": "up", "↓": "down", "←": "left", "→": "right" };
+/** Names of keys that show as an arrow. */
+export const KEY_ARROWS: Record<string, "up" | "down" | "left" | "right"> = {
+  "↑": "up",
+  "↓": "down",
+  "←": "left",
+  "→": "right",
+};
 
 export function setupHudGlyphs(): void {
   extend<Hud, HudGlyphs>(G.HUD, {
@@ -211,7 +220,7 @@ export function setupHudGlyphs(): void {
       ctx.fillStyle = "#4c4566";
       roundRect(ctx, x + 3, y + 3, width - 6, 14, 3);
       ctx.fill();
-      if (ARROWS[label]) G.HUD.arrow(ctx, x + width / 2, y + 10, ARROWS[label], 4);
+      if (KEY_ARROWS[label]) G.HUD.arrow(ctx, x + width / 2, y + 10, KEY_ARROWS[label], 4);
       else G.HUD.text(ctx, label, x + width / 2, y + 11, 8, "#fff", "center", false);
       ctx.restore();
       return width;

@@ -27,6 +27,12 @@ declare module "./hud" {
   interface Hud extends HudIcons {}
 }
 
+/** Hats grow by whole factors alone. At these scales they are drawn twice as large; at a tile's own they are specks. */
+const HAT_SCALES: Partial<Record<string, number>> = { cap: 1.2, tophat: 1.75 };
+
+/** The scale of an item's picture in a tile that shows others at `usual`. */
+export const scaleInTile = ({ art = "" }: ItemIcon, usual: number): number => HAT_SCALES[art] ?? usual;
+
 function heartPath(ctx: Ctx, x: number, y: number, s: number): void {
   ctx.beginPath();
   ctx.moveTo(x, y + 0.95 * s);
@@ -143,7 +149,8 @@ function paintKey(ctx: Ctx): void {
   ctx.stroke();
 }
 
-function at(ctx: Ctx, x: number, y: number, scale: number, paint: () => void): void {
+/** Runs `paint` about the origin, enlarged. */
+export function enlarged(ctx: Ctx, x: number, y: number, scale: number, paint: () => void): void {
   ctx.save();
   ctx.translate(x, y);
   ctx.scale(scale, scale);
@@ -164,8 +171,8 @@ export function setupHudIcons(): void {
     },
 
     itemIcon: (ctx, icon, x, y, scale = 1) => drawShape(ctx, icon.shape, icon.color, x, y, scale),
-    coinIcon: (ctx, x, y, size = 8) => at(ctx, x, y, 1, () => paintCoin(ctx, size)),
-    sparkorbIcon: (ctx, x, y, size = 8) => at(ctx, x, y, 1, () => paintSparkorb(ctx, size)),
-    keyIcon: (ctx, x, y, scale = 1) => at(ctx, x, y, scale, () => paintKey(ctx)),
+    coinIcon: (ctx, x, y, size = 8) => enlarged(ctx, x, y, 1, () => paintCoin(ctx, size)),
+    sparkorbIcon: (ctx, x, y, size = 8) => enlarged(ctx, x, y, 1, () => paintSparkorb(ctx, size)),
+    keyIcon: (ctx, x, y, scale = 1) => enlarged(ctx, x, y, scale, () => paintKey(ctx)),
   });
 }

@@ -3,9 +3,10 @@ import type { Player } from "../combat/player";
 import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
+import { writeLines, writeSaid, writeWithin } from "./fitted-text";
 import { type Ctx, GOLD } from "./hud";
 import type { HeldItem } from "./inventory";
-import { drawPanel, FAINT, LABEL, writeLines, writeSaid, writeWithin } from "./inventory-parts";
+import { drawPanel, FAINT, LABEL } from "./inventory-parts";
 import { box, roundRect } from "./paths";
 
 const TEXT_X = 140;

@@ -5,9 +5,11 @@ import type { Game } from "../game/game";
 import { numbersOf, stageLabel } from "../game/run-texts";
 import { G } from "../namespace";
 import { evolutionChain } from "./evolution-chain";
+import { writeSaid, writeWithin } from "./fitted-text";
 import { type Ctx, GOLD } from "./hud";
-import { drawLabel, drawPanel, FAINT, LABEL, writeSaid, writeWithin } from "./inventory-parts";
-import { box, ellipse, roundRect } from "./paths";
+import { drawLabel, drawPanel, FAINT, LABEL } from "./inventory-parts";
+import { box, roundRect } from "./paths";
+import { drawRoundFace } from "./round-face";
 
 const STEP = { side: 20, gap: 12 };
 const RIGHT = 160;
@@ -63,26 +65,9 @@ interface Mate {
 }
 
 function drawMate(ctx: Ctx, { dex, cd }: Mate, x: number, y: number, place: number, active: boolean): void {
-  const { HUD, Sprites } = G;
-  const r = active ? 16 : 13;
-  ctx.save();
-  ellipse(ctx, x, y, r, r);
-  ctx.fillStyle = "#151022";
-  ctx.fill();
-  ctx.save();
-  ctx.clip();
-  Sprites.drawPortrait(ctx, dex, "Normal", x - r, y - r, 2 * r);
-  if (cd > 0) {
-    ctx.fillStyle = "rgba(0,0,0,.55)";
-    ctx.fillRect(x - r, y - r, 2 * r, 2 * r);
-  }
-  ctx.restore();
-  ellipse(ctx, x, y, r, r);
-  ctx.lineWidth = active ? 2 : 1;
-  ctx.strokeStyle = active ? GOLD : "rgba(255,255,255,.25)";
-  ctx.stroke();
-  ctx.restore();
-  HUD.asIs.text(ctx, cd > 0 ? `${cd}s` : String(place + 1), x + 11, y + 12, 6, "#fff", "center");
+  const frame = active ? { r: 16, line: GOLD, width: 2 } : { r: 13, line: "rgba(255,255,255,.25)", width: 1 };
+  drawRoundFace(ctx, dex, x, y, { ...frame, resting: cd > 0 });
+  G.HUD.asIs.text(ctx, cd > 0 ? `${cd}s` : String(place + 1), x + 11, y + 12, 6, "#fff", "center");
 }
 
 function drawTeam(ctx: Ctx, player: Player, x: number, y: number): void {
@@ -122,17 +107,8 @@ export function drawCreature(ctx: Ctx, game: Game, player: Player): void {
   drawTeam(ctx, player, right, y);
   drawNumbers(ctx, player, right, y);
   const rank = G.TypeScale.tier(player, game);
-  writeWithin(
-    ctx,
-    `PASIVA DE TIPO · RANGO ${rank}`,
-    right,
-    bottom - 29,
-    6,
-    206,
-    rank > 0 ? GOLD : FAINT,
-    "left",
-    false,
-  );
+  const passive = `PASIVA DE TIPO · RANGO ${rank}`;
+  writeWithin(ctx, passive, right, bottom - 29, 6, 206, rank > 0 ? GOLD : FAINT, "left", false);
   const { kills, rooms } = player.stats;
   writeWithin(ctx, `Bajas ${kills}  ·  Salas ${rooms}`, right, bottom - 14, 6, 206, "#7a7a8e", "left", false);
 }

@@ -2,25 +2,15 @@
 import type { Familiar } from "../combat/familiar";
 import type { Player } from "../combat/player";
 import type { Game, Rect } from "../game/game";
-import { floorLabelOf } from "../game/run-texts";
 import { extend, G } from "../namespace";
+import { writeLines, writeSaid, writeWithin } from "./fitted-text";
 import { type Ctx, GOLD, type Hud } from "./hud";
 import type { HeldItem, Pocket } from "./inventory";
 import { drawCard, weaponFlags } from "./inventory-card";
 import { drawCreature } from "./inventory-creature";
-import {
-  drawFilter,
-  drawLabel,
-  drawPanel,
-  drawTile,
-  LABEL,
-  type TileLook,
-  usesTouch,
-  writeLines,
-  writeSaid,
-  writeWithin,
-} from "./inventory-parts";
+import { drawFilter, drawLabel, drawPanel, drawTile, LABEL, type TileLook, usesTouch } from "./inventory-parts";
 import { box, ellipse, roundRect } from "./paths";
+import { drawRoundFace } from "./round-face";
 
 export interface InventoryScreen {
   /** `appear`: from 0, when it opens, to 1. */
@@ -72,7 +62,7 @@ function drawTop(ctx: Ctx, game: Game, player: Player): void {
   const counts = drawCounts(ctx, player, x + 18 + HUD.measure(ctx, "Mochila", 11) + 28, middle);
   const from = drawLoad(ctx, player, counts, middle) + 20;
   const to = (usesTouch() ? HUD.invCloseRect().x - 8 : x + w) - 18;
-  const label = G.T(floorLabelOf(game));
+  const label = G.T(G.floorLabel(game));
   const labelW = HUD.asIs.measure(ctx, label, 8);
   const name = G.T(game.floorDef?.name ?? "");
   const room = Math.min(280, to - from - labelW - 10);
@@ -189,17 +179,8 @@ function drawFamiliar(ctx: Ctx, familiar: Familiar | undefined, x: number, y: nu
     drawFree(ctx, "rgba(255,255,255,.16)", 3, () => ellipse(ctx, x, y, r, r));
     return;
   }
-  ctx.save();
-  ellipse(ctx, x, y, r, r);
-  ctx.fillStyle = "#151022";
-  ctx.fill();
-  ctx.clip();
-  if (familiar.dex) G.Sprites.drawPortrait(ctx, familiar.dex, "Normal", x - r, y - r, 2 * r);
-  ctx.restore();
-  ellipse(ctx, x, y, r, r);
-  ctx.lineWidth = 1.5;
-  ctx.strokeStyle = (G.ELEM[familiar.elem] ?? G.ELEM.normal).color;
-  ctx.stroke();
+  const line = (G.ELEM[familiar.elem] ?? G.ELEM.normal).color;
+  drawRoundFace(ctx, familiar.dex, x, y, { r, line, width: 1.5 });
 }
 
 function drawFamiliars(ctx: Ctx, player: Player): void {

@@ -3,10 +3,10 @@ import type { Vector } from "../core/math";
 import type { ItemDef } from "../data/item-def";
 import type { Rect } from "../game/game";
 import { extend, G } from "../namespace";
+import { writeWithin } from "./fitted-text";
 import { type Ctx, GOLD, type Hud } from "./hud";
-import { shorten } from "./line-break";
+import { scaleInTile } from "./icons";
 import { box, poly, rim, roundRect } from "./paths";
-import type { Align } from "./text";
 
 export interface DropButton {
   dropBtn(
@@ -38,59 +38,6 @@ export function drawPanel(ctx: Ctx, { x, y, w, h }: Rect, line?: string): void {
 
 export function drawLabel(ctx: Ctx, { x, y }: Vector, text: string): void {
   G.HUD.text(ctx, text, x + 14, y + 15, 7, LABEL, "left", false);
-}
-
-/** On one line, cut with "…" where it does not fit. */
-export function writeWithin(
-  ctx: Ctx,
-  text: string,
-  x: number,
-  y: number,
-  size: number,
-  width: number,
-  colour: string,
-  align: Align = "left",
-  shadow = true,
-): void {
-  writeSaid(ctx, G.T(text), x, y, size, width, colour, align, shadow);
-}
-
-/** The same for a text that is translated already. */
-export function writeSaid(
-  ctx: Ctx,
-  text: string,
-  x: number,
-  y: number,
-  size: number,
-  width: number,
-  colour: string,
-  align: Align = "left",
-  shadow = true,
-): void {
-  const { asIs } = G.HUD;
-  const widthOf = (line: string): number => asIs.measure(ctx, line, size);
-  const line = widthOf(text) > width ? shorten(text, width, widthOf) : text;
-  asIs.text(ctx, line, x, y, size, colour, align, shadow);
-}
-
-/** Several lines, smaller if need be; answers the y after them. `y` is the middle of the first one. */
-export function writeLines(
-  ctx: Ctx,
-  text: string,
-  x: number,
-  y: number,
-  size: number,
-  width: number,
-  most: number,
-  colour: string,
-  align: Align = "left",
-  shadow = true,
-): number {
-  const fitted = G.HUD.fitLines(ctx, text, size, width, most);
-  fitted.lines.forEach((line, i) => {
-    G.HUD.asIs.text(ctx, line, x, y + i * fitted.lh, fitted.size, colour, align, shadow);
-  });
-  return y + fitted.lines.length * fitted.lh;
 }
 
 export interface TileLook {
@@ -137,8 +84,7 @@ export function drawTile(ctx: Ctx, rect: Rect, item: ItemDef, look: TileLook): v
   drawTileGlow(ctx, rect, look);
   drawTileEdge(ctx, rect, look);
   const bob = look.selected ? 1.5 * Math.sin(look.frame / 10) : 0;
-  const scale = item.icon.shape === "cosmetic" ? 1.2 : 1.1; // hats grow by whole factors: at 1.1 they are specks
-  HUD.itemIcon(ctx, item.icon, x + w / 2, y + h / 2 + bob, scale);
+  HUD.itemIcon(ctx, item.icon, x + w / 2, y + h / 2 + bob, scaleInTile(item.icon, 1.1));
   if (!item.charge && NERF.isOffensive(item)) {
     poly(ctx, [x + w - 12, y + 2], [x + w - 2, y + 2], [x + w - 2, y + 12]);
     ctx.fillStyle = "#ff7a3a";

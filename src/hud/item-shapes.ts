@@ -2,7 +2,7 @@
 import type { IconShape } from "../data/item-def";
 import { shade } from "./colours";
 import type { Ctx } from "./hud";
-import { ellipse, poly, roundRect, star } from "./paths";
+import { ellipse, line, poly, roundRect, star } from "./paths";
 
 const EDGE = "#1a1a22";
 const shine = (alpha: number): string => `rgba(255,255,255,${alpha})`;
@@ -20,11 +20,6 @@ function stroke(ctx: Ctx, style: string, width: number): void {
 }
 
 const outline = (ctx: Ctx): void => stroke(ctx, EDGE, 2);
-
-function line(ctx: Ctx, ...points: (readonly [x: number, y: number])[]): void {
-  ctx.beginPath();
-  for (const [x, y] of points) ctx.lineTo(x, y);
-}
 
 function blend(gradient: CanvasGradient, ...colours: string[]): CanvasGradient {
   colours.forEach((colour, i) => {

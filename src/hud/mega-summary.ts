@@ -2,6 +2,7 @@
 import type { Game } from "../game/game";
 import type { MegaSummary } from "../game/progression";
 import { extend, G } from "../namespace";
+import { writeLines } from "./fitted-text";
 import { type Ctx, GOLD, type Hud } from "./hud";
 import { box, ellipse } from "./paths";
 import { unlockCardShown } from "./unlock-card";
@@ -123,8 +124,7 @@ export function setupMegaSummary(): void {
       const note = G.Account.user
         ? "Los Tickets Mega y las fichas se suman a tu cuenta al terminar la partida"
         : "Con una cuenta, esto se sumaría a tu saldo al terminar la partida";
-      const { lines, size } = HUD.fitLines(ctx, note, 6, W - 16, 1);
-      HUD.asIs.text(ctx, lines[0], x + W / 2, y + 123, size, "#9a9ab0", "center");
+      writeLines(ctx, note, x + W / 2, y + 123, 6, W - 16, 1, "#9a9ab0", "center");
       ctx.restore();
     },
   });

@@ -19,8 +19,12 @@ declare module "./hud" {
 const CARD = { w: 80, h: 50, step: 56, x: 8 };
 const MOST_HEARTS = 10;
 
-/** A player's name as typed, never translated. */
-export const nameOf = ({ name, slot }: Player, letters: number): string => (name || `P${slot + 1}`).slice(0, letters);
+/** A player's name as typed, never translated. A number at its end stays: names that the game gives differ only there. */
+export function nameOf({ name, slot }: Player, letters: number): string {
+  const whole = name || `P${slot + 1}`;
+  const number = /\d{0,4}$/.exec(whole)?.[0] ?? "";
+  return whole.length > letters ? whole.slice(0, letters - number.length) + number : whole;
+}
 
 function drawFace(ctx: Ctx, player: Player, y: number): void {
   const form = player.dex ?? player.char.dex;
@@ -101,7 +105,8 @@ export function setupParty(): void {
     },
 
     nameTags(ctx, game) {
-      for (const player of game.players) drawNameTag(ctx, game, player);
+      for (const player of game.players) if (player !== game.player) drawNameTag(ctx, game, player);
+      if (game.player) drawNameTag(ctx, game, game.player); // nobody loses themselves in a crowd
     },
   });
 }

@@ -2,9 +2,16 @@
 
 type Ctx = CanvasRenderingContext2D;
 
-export function poly(ctx: Ctx, ...points: (readonly [x: number, y: number])[]): void {
+type Point = readonly [x: number, y: number];
+
+/** From point to point, and left open. */
+export function line(ctx: Ctx, ...points: Point[]): void {
   ctx.beginPath();
   for (const [x, y] of points) ctx.lineTo(x, y);
+}
+
+export function poly(ctx: Ctx, ...points: Point[]): void {
+  line(ctx, ...points);
   ctx.closePath();
 }
 

@@ -1,13 +1,10 @@
 /** What the card over a pedestal or a ware has to say: its record, its tags, and whether the player can have it. */
-import type { Pedestal } from "../combat/pedestal";
-import type { Pickup } from "../combat/pickup";
 import type { Player } from "../combat/player";
 import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
+import { isWare, type Offer } from "../game/pedestals";
 import { G } from "../namespace";
 import { GOLD } from "./hud";
-
-export type Offer = Pedestal | Pickup;
 
 export interface Offered {
   name: string;
@@ -32,8 +29,6 @@ const hidden: Offered = {
   kind: "hidden",
   desc: "La Maldición de Glyphling oculta este objeto: cógelo para saber qué es.",
 };
-
-export const isWare = (offer: Offer): offer is Pickup => offer.kind === "pickup";
 
 /** One record for each thing, so that layouts made for it can be kept. */
 const known = new WeakMap<object, Offered>();
@@ -69,10 +64,9 @@ export const missingCoins = (count: number): string =>
 /** Why the player cannot have it, as it is said; null when nothing stands in the way. */
 export function refusal(offer: Offer, player: Player, game: Game): string | null {
   const { price } = offer;
-  if (isWare(offer)) {
-    const blocked = offer.wareBlock(player);
-    if (blocked) return blocked;
-  } else if (!offer.isActive && game.itemFull(player)) {
+  const blocked = isWare(offer) ? offer.wareBlock(player) : game.room && game.partyBlock(offer, game.room, player);
+  if (blocked) return blocked;
+  if (!isWare(offer) && !offer.isActive && game.itemFull(player)) {
     return `Mochila llena: suelta un objeto (máx. ${G.ITEM_CAP})`;
   }
   if (price < 0) {

@@ -1,11 +1,13 @@
 /** The card that floats over the nearest pedestal or ware. In the room's space: the caller shifts it with the camera. */
 import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
+import { isWare, type Offer } from "../game/pedestals";
 import { extend, G } from "../namespace";
+import { DRAFT } from "./draft-banner";
+import { writeWithin } from "./fitted-text";
 import type { Ctx, Hud } from "./hud";
-import { writeWithin } from "./inventory-parts";
 import { box, ellipse, poly, rim } from "./paths";
-import { isWare, type Offer, type Offered, offeredBy, refusal, type Tag, tagsOf } from "./pedestal-facts";
+import { type Offered, offeredBy, refusal, type Tag, tagsOf } from "./pedestal-facts";
 import { drawPrompt, promptWidth } from "./prompt";
 import { remembered } from "./remembered";
 import { sheetLeft, sheetShown } from "./stats-panel";
@@ -25,6 +27,7 @@ const W = 380;
 const TEXT_X = 84;
 const TEXT_W = 278;
 const RADIUS = 10;
+const TOP = 60;
 const CHIP_ROW = 18;
 const NOTE_ROW = 12;
 const BAD = "#ff7070";
@@ -81,13 +84,14 @@ const layOut = remembered((ctx: Ctx, offered: Offered, leaves: string | null): L
   return { name: HUD.fitLines(ctx, offered.name, 11, TEXT_W, 1, 8), description, chips, notes, h: 50 + textH + 28 };
 });
 
-function placeCard({ x, y }: Offer, h: number): { x: number; y: number } {
+/** Above the pedestal, or below it where the top of the screen is taken. */
+function placeCard({ x, y }: Offer, h: number, top: number): { x: number; y: number } {
   const { C, M } = G;
   const above = y - 64 - h;
   const right = sheetShown() ? sheetLeft() : C.W;
   return {
     x: Math.round(M.clamp(x - W / 2, 12, right - 8 - W)),
-    y: Math.round(above < 60 ? Math.min(y + 54, C.H - h - 60) : above),
+    y: Math.round(above < top ? Math.min(y + 54, C.H - h - 60) : above),
   };
 }
 
@@ -220,7 +224,7 @@ export function setupPedestalPanel(): void {
       const refused = refusal(pd, player, game);
       const shown = HUD.easeOut(a);
       const scale = 0.92 + 0.08 * shown;
-      const { x, y } = placeCard(pd, h);
+      const { x, y } = placeCard(pd, h, game.room?.draft ? DRAFT.bottom : TOP);
       ctx.save();
       ctx.globalAlpha *= shown;
       ctx.save();

@@ -1,5 +1,6 @@
 /** Coins, keys and chests on a room's floor, as pixel art. `t` is the thing's own clock in steps. */
-import { G, wrap } from "../namespace";
+import type { FX } from "../fx/fx";
+import { extend, G } from "../namespace";
 import type { Ctx } from "./hud";
 
 /** A star that swells and fades within `limit` of each period, then waits. */
@@ -54,7 +55,5 @@ function drawChest(ctx: Ctx, x: number, y: number, t: number, golden: boolean): 
 }
 
 export function setupPickupArt(): void {
-  wrap(G.FX, "drawCoin", () => drawCoin);
-  wrap(G.FX, "drawKey", () => drawKey);
-  wrap(G.FX, "drawChest", () => drawChest);
+  extend<FX, Pick<FX, "drawCoin" | "drawKey" | "drawChest">>(G.FX, { drawCoin, drawKey, drawChest });
 }

@@ -132,36 +132,17 @@ export function setupPix(): void {
 
   const { HUD } = G;
   const { bitmap, blit } = Pix;
-  wrap(HUD, "heart", () => (ctx, x, y, size, colour, state = "full") => {
-    blit(ctx, heartPicture(colour, state), x, y, (2.25 * size) / 13);
-  });
-  wrap(
-    HUD,
-    "coinIcon",
-    () =>
-      (ctx, x, y, size = 8) =>
-        blit(ctx, bitmap("coin", "coin"), x, y, size / 8),
-  );
-  wrap(
-    HUD,
-    "keyIcon",
-    () =>
-      (ctx, x, y, scale = 1) =>
-        blit(ctx, bitmap("key", "key"), x, y, 1.15 * scale),
-  );
-  wrap(
-    HUD,
-    "sparkorbIcon",
-    () =>
-      (ctx, x, y, size = 8) =>
-        blit(ctx, bitmap("sparkorb", "sparkorb"), x, y, size / 6),
-  );
   wrap(HUD, "itemIcon", (vector) => (ctx, icon, x, y, scale = 1) => {
     const image = icon.sprite ? Pix.itemImg(icon.sprite) : null;
     if (image) blit(ctx, image, x, y, ITEM_SCALE * scale);
     else vector(ctx, icon, x, y, scale);
   });
-  extend<Hud, HudPixelIcons>(HUD, {
+  extend<Hud, HudPixelIcons & Pick<Hud, "heart" | "coinIcon" | "keyIcon" | "sparkorbIcon">>(HUD, {
+    heart: (ctx, x, y, size, colour, state = "full") =>
+      blit(ctx, heartPicture(colour, state), x, y, (2.25 * size) / 13),
+    coinIcon: (ctx, x, y, size = 8) => blit(ctx, bitmap("coin", "coin"), x, y, size / 8),
+    keyIcon: (ctx, x, y, scale = 1) => blit(ctx, bitmap("key", "key"), x, y, 1.15 * scale),
+    sparkorbIcon: (ctx, x, y, size = 8) => blit(ctx, bitmap("sparkorb", "sparkorb"), x, y, size / 6),
     fichaIcon: (ctx, x, y, size = 8) =>
       blit(ctx, bitmap("ficha", "coin"), x, y, Math.max(1, Math.round((2 * size) / 16))),
     hudIcon(ctx, kind, x, y) {

@@ -2,7 +2,6 @@
  * The player's numbers in a column on the left. A number that changes and stays changed pops up and shows the difference
  * for a while. While nothing moves, the column is one picture, copied.
  */
-
 import type { Player } from "../combat/player";
 import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
@@ -251,8 +250,8 @@ export function setupStatsColumn(): void {
       ctx.globalAlpha *= column.alpha;
       if (quiet && pointed < 0) {
         const top = shape.first - shape.rowH / 2;
-        const box = { x: LEFT - 2, y: top - 2, w: shape.w + 5, h: bottom - top + 5 };
-        quietColumn.draw(ctx, box, [shape.rows, shape.step], (own) => drawRows(own, shape));
+        const area = { x: LEFT - 2, y: top - 2, w: shape.w + 5, h: bottom - top + 5 };
+        quietColumn.draw(ctx, area, [shape.rows, shape.step], (own) => drawRows(own, shape));
       } else drawRows(ctx, shape);
       ctx.restore();
       if (pointed >= 0)

@@ -1,5 +1,4 @@
 /** Text in the pixel font: drawn, measured, wrapped and fitted. */
-
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import { type InkedText, inked } from "./accents";
@@ -102,23 +101,36 @@ function remember(lines: string[]): void {
 const sizeOf = (said: string, size: number): number =>
   G.I18n.cjk() && /^[\x20-\x7e]*$/.test(said) ? size : G.I18n.px(size);
 
+/** Measures lines that were translated before, with the font set once. */
+function measuring<Answer>(ctx: Ctx, px: number, run: (width: (line: string) => number) => Answer): Answer {
+  ctx.save();
+  ctx.font = fontAt(px);
+  const answer = run((line) => ctx.measureText(line).width);
+  ctx.restore();
+  return answer;
+}
+
+/** One long word can be more than a line holds. */
+function broken(ctx: Ctx, said: string, size: number, maxW: number): { lines: string[]; tooWide: boolean } {
+  return measuring(ctx, G.I18n.px(size), (width) => {
+    const lines = breakLines(said, " ", maxW, width);
+    return { lines, tooWide: lines.some((line) => width(line) > maxW) };
+  });
+}
+
 /** One kit for Spanish texts and one for those that are to stay as they are. */
 function textTools(say: (text: string) => string): TextTools {
-  /** Measures lines that were translated before, with the font set once. */
-  function measuring<Answer>(ctx: Ctx, px: number, run: (width: (line: string) => number) => Answer): Answer {
-    ctx.save();
-    ctx.font = fontAt(px);
-    const answer = run((line) => ctx.measureText(line).width);
-    ctx.restore();
-    return answer;
-  }
-
   function lined(text: string, cut: (said: string) => string[]): string[] {
     const said = say(text);
     const lines = cut(said);
     if (said !== text) remember(lines);
     return lines;
   }
+
+  const brokenAt =
+    (blank: string | RegExp): TextTools["wrap"] =>
+    (ctx, text, size, maxW) =>
+      measuring(ctx, G.I18n.px(size), (width) => lined(text, (said) => breakLines(said, blank, maxW, width)));
 
   return {
     text(ctx, text, x, y, size = 12, colour = "#fff", align = "left", shadow = true) {
@@ -154,30 +166,19 @@ function textTools(say: (text: string) => string): TextTools {
       const said = say(text);
       return measuring(ctx, sizeOf(said, size), (width) => width(said));
     },
-    wrap: (ctx, text, size, maxW) =>
-      measuring(ctx, G.I18n.px(size), (width) => lined(text, (said) => breakLines(said, " ", maxW, width))),
-    wrapText: (ctx, text, size, maxW) =>
-      measuring(ctx, G.I18n.px(size), (width) => lined(text, (said) => breakLines(said, /\s+/, maxW, width))),
+    wrap: brokenAt(" "),
+    wrapText: brokenAt(/\s+/),
 
     fitLines(ctx, text, size, maxW, maxLines, minSize = 5) {
       const least = G.Mobile?.is ? minSize - 2 : minSize; // a phone's small letters are larger by as much
       let fit = size;
       const lines = lined(text, (said) => {
-        let wide = false; // one long word can be more than a line holds
-        const broken = () =>
-          measuring(ctx, G.I18n.px(fit), (width) => {
-            const lines = breakLines(said, " ", maxW, width);
-            wide = lines.some((line) => width(line) > maxW);
-            return lines;
-          });
-        let found = broken();
-        while ((found.length > maxLines || wide) && fit > least) {
-          fit--;
-          found = broken();
-        }
-        if (found.length <= maxLines) return found;
-        const rest = found.slice(maxLines - 1).join(" ");
-        return [...found.slice(0, maxLines - 1), measuring(ctx, G.I18n.px(fit), (width) => shorten(rest, maxW, width))];
+        let found = broken(ctx, said, fit, maxW);
+        while ((found.lines.length > maxLines || found.tooWide) && fit > least) found = broken(ctx, said, --fit, maxW);
+        if (found.lines.length <= maxLines) return found.lines;
+        const rest = found.lines.slice(maxLines - 1).join(" ");
+        const last = measuring(ctx, G.I18n.px(fit), (width) => shorten(rest, maxW, width));
+        return [...found.lines.slice(0, maxLines - 1), last];
       });
       return { lines, size: fit, lh: Math.max(fit + 5, G.I18n.px(fit) + 2) };
     },

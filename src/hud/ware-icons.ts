@@ -3,6 +3,7 @@ import { BOMB_FORM } from "../combat/bomb-form";
 import type { PickupType } from "../combat/pickup";
 import { extend, G } from "../namespace";
 import type { Ctx, Hud } from "./hud";
+import { enlarged } from "./icons";
 
 export interface WareIcons {
   wareIcon(ctx: Ctx, type: PickupType, x: number, y: number, frame: number): void;
@@ -10,15 +11,6 @@ export interface WareIcons {
 
 declare module "./hud" {
   interface Hud extends WareIcons {}
-}
-
-/** Runs `draw` about the origin, enlarged. */
-function enlarged(ctx: Ctx, x: number, y: number, scale: number, draw: () => void): void {
-  ctx.save();
-  ctx.translate(x, y);
-  ctx.scale(scale, scale);
-  draw();
-  ctx.restore();
 }
 
 export function setupWareIcons(): void {

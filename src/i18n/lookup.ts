@@ -148,29 +148,25 @@ export function createLookup(): Lookup {
     return undefined;
   }
 
-  /** Sentences that are known together are translated together, as many as possible at once. */
+  /** As many parts as possible that are known together; the odd ones are the blanks between sentences. */
+  function longestRun(parts: string[], from: number): { found: string; end: number } | null {
+    for (let end = parts.length; end > from + 2; end -= 2) {
+      const found = findEntry(parts.slice(from, end).join(""));
+      if (found !== undefined) return { found, end };
+    }
+    return null;
+  }
+
   function translateRuns(text: string, depth: number): string | undefined {
     const parts = sentences(text);
-    const count = (parts.length + 1) / 2;
-    if (count < 2) return undefined;
+    if (parts.length < 3) return undefined;
     let changed = false;
     let out = "";
-    for (let i = 0; i < count; ) {
-      let length = count - i;
-      let found: string | undefined;
-      for (; length >= 2 && found === undefined; length--) {
-        found = findEntry(parts.slice(2 * i, 2 * (i + length) - 1).join(""));
-        if (found !== undefined) break;
-      }
-      if (found === undefined) {
-        length = 1;
-        found = lookupCore(parts[2 * i], depth + 1);
-        changed ||= found !== parts[2 * i];
-      } else {
-        changed = true;
-      }
-      out += found + (parts[2 * (i + length) - 1] ?? "");
-      i += length;
+    for (let i = 0; i < parts.length; ) {
+      const run = longestRun(parts, i) ?? { found: lookupCore(parts[i], depth + 1), end: i + 1 };
+      changed ||= run.end > i + 1 || run.found !== parts[i];
+      out += run.found + (parts[run.end] ?? "");
+      i = run.end + 1;
     }
     return changed ? out : undefined;
   }

@@ -1,30 +1,26 @@
 /** Active items that strengthen their player, or send for company. */
-import type { Player } from "../combat/player";
 import type { FamiliarKey } from "../data/item-names";
 import { G } from "../namespace";
 import type { Use } from "./active-weapons";
+import { giveSoul, MOST_SOUL } from "./bodies";
+import { addTempFamiliar } from "./familiar-basics";
 import { roomText } from "./flags";
 import { burst, ring } from "./looks";
 import { directionOf } from "./weapons/aim";
 import { weaponOf } from "./weapons/kinds";
-import { addTempFamiliar } from "./weapons/visitors";
 
-const MOST_SOUL = 12;
 const RUSH = 360;
 const DASH = 16;
 const SHIELD = 480;
 const SPIDERS = { least: 4, most: 6, around: 20, scale: 1.4 };
 const GUARD = { ahead: 30, damage: 0.8, scale: 1.6 };
 const CLAW = { most: 2 };
+// biome-ignore format: two rows
 const BOXED: FamiliarKey[] = [
-  ...(["f_spark", "f_song", "f_moon", "f_ember", "f_seer"] as const),
-  ...(["f_bolt", "f_leech", "f_ram", "f_fan"] as const),
+  "f_spark", "f_song", "f_moon", "f_ember", "f_seer",
+  "f_bolt", "f_leech", "f_ram", "f_fan",
 ];
 const SMOKE = "#e8e0d0";
-
-function addSoul(player: Player): void {
-  player.soul = Math.min(MOST_SOUL, player.soul + 2);
-}
 
 export const AIDS = {
   /** Nothing hurts it, and whoever it touches is hurt. */
@@ -53,7 +49,7 @@ export const AIDS = {
 
   a_hierba_revivir(player, room) {
     if (player.soul >= MOST_SOUL) return false;
-    addSoul(player);
+    giveSoul(player, 2);
     burst(room, player.x, player.y - 6, 12, ["#6ab0ff", "#ffffff"]);
     return true;
   },
@@ -69,7 +65,7 @@ export const AIDS = {
     const isKnown = game.revealFloor === game.floorIndex;
     if (isKnown && player.soul >= MOST_SOUL) return false;
     game.revealFloor = game.floorIndex;
-    addSoul(player);
+    giveSoul(player, 2);
     ring(room, player.x, player.y, 90, "#9ad8a0");
     return true;
   },
@@ -126,7 +122,7 @@ export const AIDS = {
   a_bolsillo_captura(player, room) {
     const companions = player.permFams();
     for (const { key, dmg, x, y } of companions) {
-      player.familiars.push(Object.assign(new G.Familiar(key, dmg), { owner: player, temp: true, x: x + 10, y }));
+      addTempFamiliar(player, key, x + 10, y, dmg);
       G.FX.poof(room, x + 10, y, SMOKE, 5);
     }
     return companions.length > 0;

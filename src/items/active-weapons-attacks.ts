@@ -3,11 +3,11 @@ import type { Enemy } from "../combat/enemy";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Use } from "./active-weapons";
-import { livingEnemies, push, stun } from "./bodies";
+import { livingEnemies, push, slow, stun } from "./bodies";
 import { canBeStruck, simulates } from "./flags";
 import { ring } from "./looks";
 import { startBeam } from "./weapons/beams";
-import { spill } from "./weapons/creep";
+import { spill } from "./weapons/ground-effects";
 import { plainHit, pushFrom, sizeOf, strike } from "./weapons/strikes";
 import { nearestTarget } from "./weapons/targets";
 
@@ -24,7 +24,7 @@ const targetsIn = (room: Room): Enemy[] => room.enemies.filter(canBeStruck);
 
 function hold(enemy: Enemy): void {
   if (enemy.boss) {
-    enemy.slowT = Math.max(enemy.slowT, HOLD);
+    slow(enemy, HOLD);
     return;
   }
   stun(enemy, HOLD);
@@ -115,7 +115,7 @@ export const ATTACKS = {
   a_abono_lento(player, room) {
     const enemies = livingEnemies(room);
     if (!enemies.length) return false;
-    for (const enemy of enemies) enemy.slowT = Math.max(enemy.slowT, SLOW);
+    for (const enemy of enemies) slow(enemy, SLOW);
     for (const shot of room.shots) {
       if (shot.owner !== "enemy") continue;
       shot.vx /= 2;

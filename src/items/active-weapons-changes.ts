@@ -19,8 +19,9 @@ const SOWN: PickupType[] = ["coin", "coin", "halfheart", "heart", "key", "bomb",
 const SMOKE = "#e8e0d0";
 
 /** What these items do is done when they are taken: a new one for a spent one would pay twice. */
+// biome-ignore format: one row
 const SPENT_ON_TAKING = new Set<ItemFlag | undefined>([
-  ...(["chapa", "vadoro_vureze", "cupon", "cenizas", "eter", "nueve_vidas"] as const),
+  "chapa", "vadoro_vureze", "cupon", "cenizas", "eter", "nueve_vidas",
 ]);
 
 /** Scratched tickets, by the share of draws below which each comes up. */

@@ -12,7 +12,12 @@ const FADE = 14;
 const otherRooms = (game: Game, room: Room): FloorNode[] =>
   Object.values(game.floor?.nodes ?? {}).filter(({ hidden, key }) => !hidden && key !== room.node.key);
 
-const isHeld = (game: Game, player: Player): boolean => G.Weapons.ligaBusy(game, player);
+/** Nobody leaves a fight of the league. */
+export function ligaBusy(game: Game, player: Player): boolean {
+  if (!G.Liga.busy(game)) return false;
+  game.notify(player, "¡No puedes salir del gimnasio en pleno combate!");
+  return true;
+}
 
 function travel(game: Game, { key }: FloorNode): true {
   game.transition = { dir: "room", t: FADE, target: key, side: null };
@@ -21,13 +26,13 @@ function travel(game: Game, { key }: FloorNode): true {
 
 export const JOURNEYS = {
   a_cristal_azar(player, room, game) {
-    if (isHeld(game, player)) return false;
+    if (ligaBusy(game, player)) return false;
     const nodes = otherRooms(game, room).filter(({ type }) => type !== "secret");
     return nodes.length > 0 && travel(game, game.rng.pick(nodes));
   },
 
   a_llave_galaxia(player, room, game) {
-    if (isHeld(game, player)) return false;
+    if (ligaBusy(game, player)) return false;
     const nodes = otherRooms(game, room);
     const secret = nodes.find(({ type }) => type === "secret");
     const goal = secret ?? nodes.find(({ type }) => type === "treasure");

@@ -61,10 +61,11 @@ const USES: Record<WeaponActiveId, [before: (s: Duel) => unknown, seen: (s: Duel
 };
 
 /** With full health and nobody about, there is nothing for these to do. */
+// biome-ignore format: a few rows
 const IDLE: WeaponActiveId[] = [
-  ...(["a_pluma_mente", "a_guia_aventura", "a_meteorito", "a_abono_lento", "a_abono_fijador"] as const),
-  ...(["a_hierba_revivir", "a_barrita_plus", "a_kit_acampada", "a_bolsillo_captura"] as const),
-  ...(["a_capsula", "a_parche", "a_duplicador", "a_abono_sorpresa", "a_mas_pp", "a_nectar_amarillo"] as const),
+  "a_pluma_mente", "a_guia_aventura", "a_meteorito", "a_abono_lento", "a_abono_fijador",
+  "a_hierba_revivir", "a_barrita_plus", "a_kit_acampada", "a_bolsillo_captura",
+  "a_capsula", "a_parche", "a_duplicador", "a_abono_sorpresa", "a_mas_pp", "a_nectar_amarillo",
   "a_boleto_azar",
 ];
 

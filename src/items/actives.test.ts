@@ -35,10 +35,11 @@ const USES: Record<ActiveId, [before: (s: Stage) => unknown, seen: (s: Stage) =>
 };
 
 /** Without enemies, money and wounds, on a known floor, there is nothing for these to do. */
+// biome-ignore format: a few rows
 const IDLE: ActiveId[] = [
-  ...(["captura_total", "detector", "escaner", "flauta_amarilla", "flauta_azul", "flauta_blanca"] as const),
-  ...(["flauta_negra", "flauta_roja", "flauta_solar", "kit_explorador", "llave_sotano", "mirl_flauta"] as const),
-  ...(["mirl_radar", "monedero", "rezoraroz_azuz", "zudiz_iza"] as const),
+  "captura_total", "detector", "escaner", "flauta_amarilla", "flauta_azul", "flauta_blanca",
+  "flauta_negra", "flauta_roja", "flauta_solar", "kit_explorador", "llave_sotano", "mirl_flauta",
+  "mirl_radar", "monedero", "rezoraroz_azuz", "zudiz_iza",
 ];
 
 describe("an active item", () => {

@@ -7,11 +7,12 @@ import type { ACTIVE_IDS } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { jump, livingEnemies, stun } from "./bodies";
+import { jump, livingEnemies, slow, stun } from "./bodies";
 import { fireChild } from "./child-shot";
 import { canBeStruck } from "./flags";
 import { burst, ring } from "./looks";
 import { HALF_CUT } from "./sword-cut";
+import { nearestTarget } from "./weapons/targets";
 
 type ItemActiveId = (typeof ACTIVE_IDS)["items"][number];
 
@@ -58,7 +59,7 @@ const USES: Record<ItemActiveId, Use> = {
 
   flauta_azul(player, room) {
     const enemies = livingEnemies(room);
-    for (const enemy of enemies) enemy.slowT = Math.max(enemy.slowT, 360);
+    for (const enemy of enemies) slow(enemy, 360);
     return played(player, room, enemies.length > 0, "#6ab0ff");
   },
 
@@ -168,7 +169,7 @@ const USES: Record<ItemActiveId, Use> = {
   },
 
   captura_total(player, room, game, item) {
-    const prey = nearestPrey(player, room);
+    const prey = nearestTarget(room, player.x, player.y, CATCH_REACH, ({ boss }) => !boss);
     if (!prey || player.famFull()) {
       const why = prey ? `Ya llevas ${player.famCap()} compañeros` : "No hay ningún enemigo cerca";
       game.notify(player, why);
@@ -311,16 +312,4 @@ function strike(player: Player, enemy: Enemy, damage: number, room: Room, game: 
   const hit = G.Weapons.hitShot(player, enemy.x, enemy.y, angle, damage, room, game, { wpn: "active" });
   if (elem) hit.elem = elem;
   enemy.takeDamage(hit.dmg, hit, room, game);
-}
-
-function nearestPrey(player: Player, room: Room): Enemy | null {
-  let nearest: Enemy | null = null;
-  let reach = CATCH_REACH;
-  for (const enemy of room.enemies) {
-    const distance = distanceTo(player, enemy);
-    if (enemy.boss || !canBeStruck(enemy) || distance >= reach) continue;
-    reach = distance;
-    nearest = enemy;
-  }
-  return nearest;
 }

@@ -1,4 +1,4 @@
-/** Whom an effect reaches, and how it moves them. */
+/** Whom an effect reaches, and what it does to them. */
 import type { Enemy } from "../combat/enemy";
 import type { Player } from "../combat/player";
 import type { Vector } from "../core/math";
@@ -18,8 +18,28 @@ export function push(enemy: Enemy, from: Vector, speed: number, more = false): v
   enemy.knockY = (more ? enemy.knockY : 0) + (speed * (enemy.y - from.y)) / distance;
 }
 
+/** Like all that an enemy suffers for a while, it is never shortened by a new dose. */
 export function stun(enemy: Enemy, steps: number): void {
   enemy.stun = Math.max(enemy.stun, steps);
+}
+
+export function slow(enemy: Enemy, steps: number): void {
+  enemy.slowT = Math.max(enemy.slowT, steps);
+}
+
+export function burn(enemy: Enemy, steps: number): void {
+  enemy.burnT = Math.max(enemy.burnT, steps);
+}
+
+export function poison(enemy: Enemy, steps: number): void {
+  enemy.poisonT = Math.max(enemy.poisonT, steps);
+}
+
+/** Half hearts of soul that a player can hold. */
+export const MOST_SOUL = 12;
+
+export function giveSoul(player: Player, halfHearts: number): void {
+  player.soul = Math.min(MOST_SOUL, player.soul + halfHearts);
 }
 
 /** With smoke at both ends. Other pages put the player there at once. */

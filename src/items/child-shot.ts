@@ -4,7 +4,7 @@ import type { Shot, ShotOptions } from "../combat/shot";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 
-export interface ChildShot extends ShotOptions {
+interface ChildShot extends ShotOptions {
   x: number;
   y: number;
   angle: number;

@@ -235,6 +235,19 @@ export interface Nail {
   dy: number;
 }
 
+/** A shot's turns around a centre that flies on. */
+export interface Spiral {
+  d: 1 | -1;
+  /** The centre, its direction and its speed. */
+  cx: number;
+  cy: number;
+  ux: number;
+  uy: number;
+  sp: number;
+  /** How far around it the shot is, in radians. */
+  ph: number;
+}
+
 declare module "../combat/player" {
   interface Player {
     /** Shots that will be fired once more. */
@@ -291,7 +304,8 @@ declare module "../combat/shot" {
     hover?: boolean;
     aura?: boolean;
     skip?: number;
-    spiral?: { d: 1 | -1; ux?: number; uy?: number; sp?: number; cx?: number; cy?: number; ph?: number } | null;
+    /** Its way around only, until the first step. */
+    spiral?: Pick<Spiral, "d"> | Spiral | null;
     creep?: 1;
     snap?: 0 | 1 | 2;
     attract?: 1;

@@ -2,11 +2,13 @@
  * For tests of what items do: a fight whose every move answers the stage again, so that a whole situation fits in one
  * line. The player stands in the middle with 6 of 8 half hearts, and deals 5.
  */
+import { vi } from "vitest";
 import type { DamageSource } from "../combat/damage-source";
 import type { Enemy } from "../combat/enemy";
 import { fight } from "../combat/fight.fixture";
 import type { Player } from "../combat/player";
 import type { Shot, ShotOptions } from "../combat/shot";
+import type { ItemFlag } from "../data/item-names";
 import type { RoomType } from "../world/floor-plan";
 import type { EffectState } from "./effect-state";
 
@@ -85,9 +87,9 @@ export class Stage {
   }
 
   /** One that stood where the latest enemy stands. */
-  kill(): this {
+  kill(changes: Partial<Enemy> = {}): this {
     const { x, y, key } = this.foe;
-    const fallen = Object.assign(new this.G.Enemy(key, x, y, this.game), { dead: true });
+    const fallen = Object.assign(new this.G.Enemy(key, x, y, this.game), { dead: true, ...changes });
     return this.do(() => this.items.onKill(this.player, fallen, this.room, this.game));
   }
 
@@ -135,4 +137,14 @@ export class Stage {
   use(id: string): boolean {
     return this.game.useActive(this.G.itemById(id)!, this.room, this.player);
   }
+}
+
+/** What one sees on a stage, with two places after the point, whose player holds the flag. Every draw succeeds. */
+export function measured<Any extends Stage>(s: Any, measure: (s: Any) => unknown, flag?: string): unknown {
+  if (flag) s.player.flags[flag as ItemFlag] = true; // a row of a table of flags
+  const draws = [vi.spyOn(Math, "random"), vi.spyOn(s.game.rng, "next")];
+  for (const draw of draws) draw.mockReturnValue(0);
+  const value = JSON.stringify(measure(s));
+  for (const draw of draws) draw.mockRestore();
+  return JSON.parse(value, (_, part) => (typeof part === "number" ? Math.round(100 * part) / 100 : part));
 }

@@ -1,6 +1,6 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, test } from "vitest";
 import type { FLAGS } from "../data/item-names";
-import { Stage } from "./effects.fixture";
+import { measured, Stage } from "./effects.fixture";
 
 type Flag = (typeof FLAGS)["items"][number];
 
@@ -126,18 +126,8 @@ const lightFire = ({ G, room, player }: Stage) => room.hazards.push(new G.Hazard
 const takeMixedBlessing = ({ G, player, game }: Stage) =>
   player.addItem({ ...G.ITEMS[0], flag: undefined, stats: { dmg: -1, rate: 2, luck: 1 } }, game);
 
-/** Every draw succeeds while it is measured. */
-function measured(flag: Flag | null, measure: (s: Stage) => unknown): unknown {
-  const s = new Stage();
-  if (flag) s.player.flags[flag] = true;
-  const draw = vi.spyOn(Math, "random").mockReturnValue(0);
-  const value = JSON.stringify(measure(s));
-  draw.mockRestore();
-  return JSON.parse(value, (_, part) => (typeof part === "number" ? Math.round(100 * part) / 100 : part));
-}
-
 describe("without the item, and with it:", () => {
   test.each(Object.entries(EFFECTS))("%s", (flag, [measure, without, withIt]) => {
-    expect([measured(null, measure), measured(flag as Flag, measure)]).toMatchObject([without, withIt]); // a key is a flag
+    expect([measured(new Stage(), measure), measured(new Stage(), measure, flag)]).toMatchObject([without, withIt]);
   });
 });

@@ -1,10 +1,11 @@
-/** What companions of every kind do: they keep near their player, look for enemies, and strike. */
+/** What companions of every kind do: they join a player, keep near, look for enemies, and strike. */
 import type { Enemy } from "../combat/enemy";
 import type { Familiar } from "../combat/familiar";
 import type { Player } from "../combat/player";
 import type { Vector } from "../core/math";
 import type { ElementKey } from "../data/creature";
 import type { Game } from "../game/game";
+import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { canBeStruck } from "./flags";
 import { fake, strike } from "./weapons/strikes";
@@ -61,4 +62,25 @@ export function hitBy(
 /** Whose body lies so near. */
 export function touched(familiar: Familiar, room: Room, within: number): Enemy[] {
   return room.enemies.filter((enemy) => canBeStruck(enemy) && gapTo(enemy, familiar.x, familiar.y) < within);
+}
+
+export const famDmg = (familiar: Familiar, owner: Player): number =>
+  (familiar.hitDmg || familiar.dmg || 2) * G.ItemFX.familiarDmgK(owner);
+
+/** Temporary ones leave with the room. The key is a companion's, or that of an enemy who changes sides. */
+export function addTempFamiliar(
+  player: Player,
+  key: string,
+  x: number,
+  y: number,
+  dmg: number,
+  temporary = true,
+): Familiar {
+  const familiar = new G.Familiar(key, dmg);
+  familiar.owner = player;
+  familiar.temp = temporary;
+  familiar.x = x;
+  familiar.y = y;
+  player.familiars.push(familiar);
+  return familiar;
 }

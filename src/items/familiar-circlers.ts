@@ -5,9 +5,10 @@ import type { Shot } from "../combat/shot";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { type Behaviour, hitBy, touched } from "./familiar-basics";
+import { burn } from "./bodies";
+import { type Behaviour, famDmg, hitBy, touched } from "./familiar-basics";
 import { simulates } from "./flags";
-import { famDmg } from "./weapons/visitors";
+import { headingOf } from "./weapons/aim";
 
 declare module "../combat/familiar" {
   interface Familiar {
@@ -20,20 +21,20 @@ declare module "../combat/familiar" {
 const EVERY = 10;
 const ORBIT = { above: 8, flat: 0.8, touch: 14, burn: 90 };
 const PRISM = { near: 16, turn: 0.35, damage: 0.6, size: 0.8, least: 4, further: 40 };
-const AURA = { pace: 1.4, margin: 40, reach: 60, owner: 60, damage: 0.25, least: 0.5 };
+export const AURA = { pace: 1.4, margin: 40, reach: 60, damage: 0.25, least: 0.5 };
 
 function touchEnemies(familiar: Familiar, owner: Player, room: Room, game: Game): void {
-  const { touch = 1, burn } = familiar.def;
+  const { touch = 1, burn: burns } = familiar.def;
   const damage = Math.max(1, famDmg(familiar, owner) * touch);
   for (const enemy of touched(familiar, room, ORBIT.touch)) {
     hitBy(familiar, owner, enemy, damage, familiar.elem, room, game);
-    if (burn) enemy.burnT = Math.max(enemy.burnT, ORBIT.burn);
+    if (burns) burn(enemy, ORBIT.burn);
   }
 }
 
 function splitShot(shot: Shot, owner: Player, room: Room, game: Game): void {
   shot._split = true;
-  const heading = Math.atan2(shot.vy, shot.vx);
+  const heading = headingOf(shot);
   for (const side of [-1, 1]) {
     const ray = owner.makeShot(heading + side * PRISM.turn, shot.x, shot.y, room, game, 1, {
       extra: true,
@@ -100,7 +101,7 @@ export const aura: Behaviour = (familiar, owner, room, game) => {
   familiar.face(way.x, way.y);
   familiar.setAnim("Idle");
 
-  if (dist(familiar.x, familiar.y, owner.x, owner.y) < AURA.owner) owner.fx.auraT = 2;
+  if (dist(familiar.x, familiar.y, owner.x, owner.y) < AURA.reach) owner.fx.auraT = 2;
   if (!simulates() || game.frame % EVERY !== 0) return;
   const damage = Math.max(AURA.least, AURA.damage * owner.dmg);
   for (const enemy of touched(familiar, room, AURA.reach)) {

@@ -1,10 +1,9 @@
 /** Companions that shoot in ways of their own: a ray through everybody, and a guard that stays where it was put. */
 import { G } from "../namespace";
-import { type Behaviour, follow, hitBy, lookAhead } from "./familiar-basics";
+import { type Behaviour, famDmg, follow, hitBy, lookAhead } from "./familiar-basics";
 import { canBeStruck, simulates } from "./flags";
 import { bouncePath } from "./weapons/paths";
 import { crosses, nearestTarget } from "./weapons/targets";
-import { famDmg } from "./weapons/visitors";
 
 const RAY = { sees: 420, radius: 3, damage: 1.5, least: 2, width: 4, life: 10, cd: 32 };
 const GUARD = { sees: 520, cd: 26, speed: 8, r: 5, range: 460, above: 6 };

@@ -5,9 +5,8 @@ import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { type Behaviour, follow, lookAhead, pose, walkTo } from "./familiar-basics";
+import { addTempFamiliar, type Behaviour, follow, lookAhead, pose, walkTo } from "./familiar-basics";
 import { simulates } from "./flags";
-import { addTempFamiliar } from "./weapons/visitors";
 
 declare module "../combat/familiar" {
   interface Familiar {

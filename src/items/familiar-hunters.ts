@@ -34,11 +34,11 @@ const AWAY = -999;
 const LEECH = { sees: 700, pace: 3, stop: 6, every: 20, reach: 10, damage: 0.45, least: 1.2, meal: 8 };
 const SPIDER = { life: 600, sees: 600, pace: 3.4, idle: 2, stop: 4, reach: 8, damage: 2, least: 2, bites: 2, hop: 18 };
 
-function rollOn(familiar: Familiar, owner: Player, room: Room, game: Game): void {
+function rollOn(familiar: Familiar, left: number, owner: Player, room: Room, game: Game): void {
   const way = familiar.rv ?? { x: 0, y: 1 };
   const x = familiar.x + way.x * RAM.pace;
   const y = familiar.y + way.y * RAM.pace;
-  familiar.roll!--; // asked for before
+  familiar.roll = left;
   if (!room.inside(x, y, RAM.margin) || room.solidAt(x, y)) {
     familiar.roll = 0;
     return;
@@ -46,7 +46,7 @@ function rollOn(familiar: Familiar, owner: Player, room: Room, game: Game): void
   familiar.x = x;
   familiar.y = y;
   familiar.setAnim("Walk");
-  if (familiar.roll! % 4 === 0) G.FX.dust(room, x, y + 6);
+  if (left % 4 === 0) G.FX.dust(room, x, y + 6);
   if (!simulates()) return;
   const hit = (familiar.rHit ??= new Set());
   for (const enemy of touched(familiar, room, RAM.reach)) {
@@ -61,8 +61,8 @@ function rollOn(familiar: Familiar, owner: Player, room: Room, game: Game): void
 
 /** Rolls the way its player shoots, and trots back. */
 export const charger: Behaviour = (familiar, owner, room, game, index) => {
-  if ((familiar.roll ?? 0) > 0) {
-    rollOn(familiar, owner, room, game);
+  if (familiar.roll) {
+    rollOn(familiar, familiar.roll - 1, owner, room, game);
     return;
   }
   follow(familiar, owner, index);
@@ -89,8 +89,9 @@ export const kami: Behaviour = (familiar, owner, room, game, index) => {
     familiar.y = owner.y;
   }
   const target = room.cleared ? null : nearestTarget(room, familiar.x, familiar.y, BOMB.sees);
-  if (target) familiar.armT = (familiar.armT ?? 0) + 1;
-  if (!target || familiar.armT! < BOMB.waits) {
+  const armed = (familiar.armT ?? 0) + (target ? 1 : 0);
+  familiar.armT = armed;
+  if (!target || armed < BOMB.waits) {
     follow(familiar, owner, index);
     return;
   }

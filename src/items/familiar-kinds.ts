@@ -1,10 +1,9 @@
 /** Which companion behaves how. Those that simply follow and shoot know it by themselves. */
 import type { FamiliarKind } from "../combat/familiar";
-import { extend, G } from "../namespace";
 import type { Behaviour } from "./familiar-basics";
 import { aura, orbit } from "./familiar-circlers";
 import { laser, turret } from "./familiar-gunners";
-import { bringGifts, bum, copy, drop, nest } from "./familiar-helpers";
+import { bum, copy, drop, nest } from "./familiar-helpers";
 import { charger, kami, leech, spider } from "./familiar-hunters";
 import type { WeaponsModule } from "./hooks";
 
@@ -23,17 +22,11 @@ const KINDS: Record<Exclude<FamiliarKind, "shoot">, Behaviour> = {
   copy,
 };
 
-export function setupFamiliarKinds(): void {
-  extend<WeaponsModule, Pick<WeaponsModule, "famUpdate" | "onClear">>(G.Weapons, {
-    famUpdate(familiar, room, game, index) {
-      const { fam } = familiar.def;
-      const owner = familiar.owner ?? game.player;
-      if (!fam || fam === "shoot" || !owner) return false;
-      familiar.tick();
-      KINDS[fam](familiar, owner, room, game, index);
-      return true;
-    },
-
-    onClear: bringGifts,
-  });
-}
+export const famUpdate: WeaponsModule["famUpdate"] = (familiar, room, game, index) => {
+  const { fam } = familiar.def;
+  const owner = familiar.owner ?? game.player;
+  if (!fam || fam === "shoot" || !owner) return false;
+  familiar.tick();
+  KINDS[fam](familiar, owner, room, game, index);
+  return true;
+};

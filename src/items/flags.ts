@@ -37,6 +37,9 @@ export const inPinch = (player: Player): boolean => player.hp <= 2 && player.sou
 
 export const canBeStruck = (enemy: Enemy): boolean => !enemy.dead && enemy.vulnerable;
 
+/** Whether somebody is left to fight in the room. */
+export const isLive = (room: Room): boolean => !room.cleared && room.hasEnemies;
+
 /** False on a guest's page of a shared run: what counts there is told by the host. */
 export const simulates = (): boolean => !G.Coop.isClient;
 

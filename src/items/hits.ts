@@ -7,15 +7,17 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { push } from "./bodies";
+import { fireChild } from "./child-shot";
 import { elementFlags } from "./flags";
 import { burst, ring } from "./looks";
+import { headingOf } from "./weapons/aim";
 
 /** Answers the damage from here on. */
 type HitEffect = (amount: number, player: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game) => number;
 
 const POINT_BLANK = 120;
 const TEAR = { most: 10, share: 0.08 };
-const NAIL = { every: 5, delay: 120 };
+export const NAIL = { every: 5, delay: 120 };
 const DRAIN = 40;
 const HOOK = 4;
 const SPLIT = { angles: [-0.6, 0.6], share: 0.5, range: 160 };
@@ -82,7 +84,7 @@ function nail(amount: number, player: Player, enemy: Enemy, shot: Shot | null, r
     p: player,
     t: game.frame + NAIL.delay,
     dmg: Math.max(4, 3 * player.dmg),
-    a: Math.atan2(shot.vy, shot.vx),
+    a: headingOf(shot),
     dx: enemy.x,
     dy: enemy.y,
   });
@@ -108,28 +110,20 @@ function hook(amount: number, player: Player, enemy: Enemy): number {
 function split(amount: number, player: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game): number {
   if (!shot || shot._split || !G.Weapons.primary(player, shot, game, "plata")) return amount;
   shot._split = true;
-  const heading = Math.atan2(shot.vy, shot.vx);
-  const speed = Math.max(5, 0.9 * Math.hypot(shot.vx, shot.vy));
-  const away = enemy.r + 6;
-  const dmg = SPLIT.share * (shot.weapon ? player.dmg : shot.dmg);
-  const r = Math.max(4, 0.7 * (shot.r || 8));
+  const { elem, luck } = shot;
+  const heading = headingOf(shot);
+  const half = {
+    speed: Math.max(5, 0.9 * Math.hypot(shot.vx, shot.vy)),
+    dmg: SPLIT.share * (shot.weapon ? player.dmg : shot.dmg),
+    r: Math.max(4, 0.7 * (shot.r || 8)),
+    range: SPLIT.range,
+    color: shot.color || player.color,
+  };
   for (const off of SPLIT.angles) {
-    const cos = Math.cos(heading + off);
-    const sin = Math.sin(heading + off);
-    const half = new G.Shot(enemy.x + cos * away, enemy.y + sin * away, cos * speed, sin * speed, {
-      owner: "player",
-      ownerP: player,
-      dmg,
-      r,
-      range: SPLIT.range,
-      color: shot.color || player.color,
-      elem: shot.elem,
-      luck: shot.luck,
-      mods: player.mods,
-    });
-    half.child = true;
-    half.hit.add(enemy);
-    room.shots.push(half);
+    const angle = heading + off;
+    const x = enemy.x + Math.cos(angle) * (enemy.r + 6);
+    const y = enemy.y + Math.sin(angle) * (enemy.r + 6);
+    fireChild(player, { ...half, x, y, angle, elem, luck, mods: player.mods }, room).hit.add(enemy);
   }
   return amount;
 }

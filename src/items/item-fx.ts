@@ -6,7 +6,7 @@
 import { G } from "../namespace";
 import { useItem } from "./actives";
 import { Decoy, decoyIn } from "./decoy";
-import { anyHolds, holds, simulates } from "./flags";
+import { anyHolds, holds, isLive, simulates } from "./flags";
 import { finishOff, strikeHarder } from "./hits";
 import type { ItemEffects } from "./hooks";
 import { afterKill, dropCoins, findsLureCoin } from "./kills";
@@ -112,7 +112,7 @@ const ItemFX: ItemEffects = {
   onPopulate: fillRoom,
 
   onEnter(room, game) {
-    const live = !room.cleared && room.hasEnemies;
+    const live = isLive(room);
     G.StoneFX.onEnter(room, game);
     G.Weapons.onEnter(room, game);
     enterRoom(room, game, live);

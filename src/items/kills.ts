@@ -8,6 +8,7 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import { enemiesNear } from "./bodies";
 import { fireChild } from "./child-shot";
+import { addTempFamiliar } from "./familiar-basics";
 import { anyHolds, canBeStruck } from "./flags";
 import { burst, ring } from "./looks";
 import { dropPickup } from "./pickups";
@@ -75,9 +76,7 @@ function recruit(player: Player, enemy: Enemy, room: Room, game: Game): void {
   if (enemy.boss || !G.ENEMIES[enemy.key] || Math.random() >= RECRUITS.chance) return;
   const led = player.familiars.filter((familiar) => familiar.gorra && !familiar.dead).length;
   if (led >= RECRUITS.most) return;
-  const friend = new G.Familiar(enemy.key, Math.max(1, 0.5 * player.dmg));
-  Object.assign(friend, { owner: player, temp: true, gorra: true, x: enemy.x, y: enemy.y });
-  player.familiars.push(friend);
+  addTempFamiliar(player, enemy.key, enemy.x, enemy.y, Math.max(1, 0.5 * player.dmg)).gorra = true;
   burst(room, enemy.x, enemy.y, 10, "#ffe08a");
   game.notify(player, `¡${enemy.dex ? G.Sprites.name(enemy.dex) : "Un enemigo"} se une a ti en esta sala!`);
 }

@@ -3,12 +3,12 @@ import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
+import { giveSoul } from "./bodies";
 import { anyHolds } from "./flags";
 import { burst } from "./looks";
 import { dropPickup } from "./pickups";
 import { takeBackLoan, woundsSoFar } from "./room-entry";
 
-const MOST_SOUL = 12;
 const MOST_VASE = 15;
 const MOST_PETALS = 15;
 const SOUL_EVERY = 3;
@@ -45,7 +45,7 @@ function reward(player: Player, boss: boolean, room: Room): void {
   if (flags.alma_salas && !boss) {
     fx.limpias = (fx.limpias ?? 0) + 1;
     if (fx.limpias % SOUL_EVERY === 0) {
-      player.soul = Math.min(MOST_SOUL, player.soul + 2);
+      giveSoul(player, 2);
       burst(room, player.x, player.y - 6, 10, "#6ab0ff");
     }
   }

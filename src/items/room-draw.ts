@@ -5,12 +5,12 @@ import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Nail } from "./effect-state";
+import { NAIL } from "./hits";
 import { diamondOf } from "./room-tick";
 
 type Ctx = CanvasRenderingContext2D;
 
 const MIRROR_TINT = "brightness(1.5) saturate(0.3) hue-rotate(280deg)";
-const NAIL_DELAY = 120;
 const SLEEP = { cycle: 60, rise: 18, size: 10 };
 
 export function drawEffects(ctx: Ctx, room: Room, game: Game): void {
@@ -66,7 +66,8 @@ function drawDiamond(ctx: Ctx, player: Player, frame: number): void {
 /** It sticks out where the shot came from, and blinks before it goes off. */
 function drawNail(ctx: Ctx, { e: enemy, a, t }: Nail, frame: number): void {
   const left = t - frame;
-  if (left < 0.3 * NAIL_DELAY && Math.floor(left / 3) % 2) return;
+  const isHot = left < 0.3 * NAIL.delay;
+  if (isHot && Math.floor(left / 3) % 2) return;
   ctx.save();
   ctx.translate(enemy.x - 0.4 * enemy.r * Math.cos(a), enemy.y - 0.5 * enemy.r - 0.4 * enemy.r * Math.sin(a));
   ctx.rotate(a);
@@ -75,7 +76,7 @@ function drawNail(ctx: Ctx, { e: enemy, a, t }: Nail, frame: number): void {
   ctx.lineTo(-6, -3.5);
   ctx.lineTo(-6, 3.5);
   ctx.closePath();
-  ctx.fillStyle = left < 0.3 * NAIL_DELAY ? "#ff8a5a" : "#d8d8e4";
+  ctx.fillStyle = isHot ? "#ff8a5a" : "#d8d8e4";
   ctx.fill();
   ctx.strokeStyle = "#3a3444";
   ctx.lineWidth = 1.5;

@@ -3,10 +3,9 @@ import type { Player } from "../combat/player";
 import type { ShotMods } from "../data/item-def";
 import type { Game } from "../game/game";
 import type { Room } from "../world/room";
-import { stun } from "./bodies";
+import { giveSoul, stun } from "./bodies";
 import { anyHolds, nameOfItemWith, roomText } from "./flags";
 
-const MOST_SOUL = 12;
 const MOST_STARS = 40;
 
 /** Shot modifiers that a room can lend, and how they are announced. */
@@ -79,7 +78,7 @@ function wardAgainstBoss(player: Player, room: Room, game: Game): void {
   const here = roomText(room, game);
   if (player.fx.defX === here) return;
   player.fx.defX = here;
-  player.soul = Math.min(MOST_SOUL, player.soul + 2);
+  giveSoul(player, 2);
 }
 
 /** A little luck for every secret room seen. */

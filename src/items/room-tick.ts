@@ -9,6 +9,7 @@ import { enemiesNear, livingEnemies, stun } from "./bodies";
 import { fireChild } from "./child-shot";
 import { anyHolds, canBeStruck, since } from "./flags";
 import { burst, ring } from "./looks";
+import { headingOf } from "./weapons/aim";
 
 const COMET = { boss: 0.08, others: 0.25, least: 3, patience: 300 };
 const NAIL = { look: 46, reach: 60 };
@@ -114,7 +115,7 @@ function steerShots(player: Player, room: Room): void {
   const wanted = Math.atan2(y, x);
   for (const shot of room.shots) {
     if (shot.ownerP !== player || !isFree(shot)) continue;
-    const heading = Math.atan2(shot.vy, shot.vx);
+    const heading = headingOf(shot);
     const off = Math.atan2(Math.sin(wanted - heading), Math.cos(wanted - heading));
     const angle = heading + G.M.clamp(off, -STEERING, STEERING);
     const speed = Math.hypot(shot.vx, shot.vy);

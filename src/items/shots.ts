@@ -1,6 +1,6 @@
 /** What items make of a player's shot as it leaves, once more half a second later, at a wall and at the end of its way. */
 import type { Player } from "../combat/player";
-import type { Shot } from "../combat/shot";
+import type { Shot, ShotOptions } from "../combat/shot";
 import type { ElementKey } from "../data/creature";
 import type { ItemFlag, StateFlag } from "../data/item-names";
 import type { Game } from "../game/game";
@@ -73,19 +73,10 @@ function spray(shot: Shot, { fx }: Player): void {
 type ShotKind = Pick<Shot, "x" | "y" | "vx" | "vy" | "dmg" | "color" | "r" | "range" | "elem" | "mods" | "luck">;
 
 /** One more shot of the same kind, which brings forth no others. */
-function furtherShot(player: Player, like: ShotKind, way: Partial<ShotKind> = {}): Shot {
-  const { x, y, vx, vy, dmg, color, r, range, elem, mods, luck } = { ...like, ...way };
-  const shot = new G.Shot(x, y, vx, vy, {
-    owner: "player",
-    ownerP: player,
-    dmg,
-    color,
-    r,
-    range,
-    elem,
-    mods,
-    luck,
-  });
+function furtherShot(player: Player, like: ShotKind): Shot {
+  const { x, y, vx, vy, dmg, color, r, range, elem, mods, luck } = like;
+  const options: ShotOptions = { owner: "player", ownerP: player, dmg, color, r, range, elem, mods, luck };
+  const shot = new G.Shot(x, y, vx, vy, options);
   shot.child = true;
   return shot;
 }
@@ -93,7 +84,7 @@ function furtherShot(player: Player, like: ShotKind, way: Partial<ShotKind> = {}
 /** Flies along with the shot on the other side of the room. */
 function mirror(shot: Shot, player: Player, room: Room): void {
   if (shot.child || shot._echo || shot._mir) return;
-  const twin = furtherShot(player, shot, { x: 2 * G.C.CX - shot.x, vx: -shot.vx });
+  const twin = furtherShot(player, { ...shot, x: 2 * G.C.CX - shot.x, vx: -shot.vx });
   twin._mir = true;
   room.shots.push(twin);
 }
@@ -102,30 +93,8 @@ export function queueEcho(player: Player, shot: Shot, game: Game | null, room: R
   if (!player.flags.eco || !game || shot.child || shot._echo || shot._mir || shot.fam) return;
   const queue = (player._echo ??= []);
   if (queue.length >= ECHO.most) return;
-  const { x, y, vx, vy, color, range, elem, mods, luck } = shot;
-  const { wk, w, arc, fuse, homing, spectral, pierce } = shot;
-  queue.push({
-    at: game.frame + ECHO.after,
-    room,
-    x,
-    y,
-    vx,
-    vy,
-    color,
-    range,
-    elem,
-    mods,
-    luck,
-    dmg: shot.dmg * ECHO.dmg,
-    r: shot.r * ECHO.r,
-    wk,
-    w,
-    arc,
-    fuse,
-    homing,
-    spectral,
-    pierce,
-  });
+  const { dmg, r } = shot;
+  queue.push({ ...shot, at: game.frame + ECHO.after, room, dmg: dmg * ECHO.dmg, r: r * ECHO.r });
 }
 
 /** Echoes of a room that was left are lost. */

@@ -1,13 +1,14 @@
 /** What items change in the numbers of players and enemies. All of it is read many times a step, and changes nothing. */
 import type { Player } from "../combat/player";
 import type { Shot } from "../combat/shot";
-import type { ItemFlag } from "../data/item-names";
+import type { ItemFlag, StateFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
+import { giveSoul } from "./bodies";
 import { anyHolds, inPinch } from "./flags";
 
 /** Counts for whoever holds the flag; without one, for everybody. */
-type Share = [flag: ItemFlag | null, share: (player: Player) => number];
+export type Share = [flag: ItemFlag | StateFlag | null, share: (player: Player) => number];
 
 const DAMAGE_ADDED: Share[] = [
   ["estelar", ({ coins }) => Math.min(2, 0.2 * Math.floor(coins / 10))],
@@ -56,7 +57,7 @@ function sum(shares: Share[], player: Player): number {
   return total;
 }
 
-function product(shares: Share[], player: Player): number {
+export function product(shares: Share[], player: Player): number {
   let total = 1;
   for (const [flag, share] of shares) if (!flag || player.flags[flag]) total *= share(player);
   return total;
@@ -102,10 +103,7 @@ export function enemySpeed(game: Game | null, enemy: { x: number; y: number } | 
 
 export const burnSteps = (shot: Shot, steps: number): number => (shot.ownerP?.flags.calor ? 2 * steps : steps);
 
-const MOST_SOUL = 12;
-
 /** Some of what a heal gives too much becomes soul. */
 export function overheal(player: Player, halfHearts: number): void {
-  if (!player.flags.exceso_alma || halfHearts <= 0 || player.soul >= MOST_SOUL) return;
-  player.soul = Math.min(MOST_SOUL, player.soul + Math.min(2, Math.ceil(halfHearts)));
+  if (player.flags.exceso_alma && halfHearts > 0) giveSoul(player, Math.min(2, Math.ceil(halfHearts)));
 }

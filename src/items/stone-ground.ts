@@ -8,7 +8,7 @@ import type { Vector } from "../core/math";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { push } from "./bodies";
+import { push, slow } from "./bodies";
 import { fireChild } from "./child-shot";
 import { canBeStruck } from "./flags";
 import { burst } from "./looks";
@@ -116,7 +116,7 @@ export function tickGround(room: Room, game: Game): void {
   if (frame % TRAIL.every === 0) burn(ground.trail, TRAIL, room, game);
   if (frame % PYRE.every === 0) burn(ground.pyre, PYRE, room, game);
   for (const vortex of ground.vortex) whirl(vortex, room);
-  for (const puddle of ground.puddle) slow(puddle, room);
+  for (const puddle of ground.puddle) bogDown(puddle, room);
   for (const block of ground.ice) stopShots(block, room);
   if (room.cleared) ground.sprout.length = 0;
   for (const sprout of ground.sprout) shootFrom(sprout, room);
@@ -156,10 +156,10 @@ function whirl(vortex: Mark, room: Room): void {
   }
 }
 
-function slow({ x, y }: Mark, room: Room): void {
+function bogDown({ x, y }: Mark, room: Room): void {
   for (const enemy of room.enemies) {
     if (!canBeStruck(enemy) || Math.hypot(enemy.x - x, PUDDLE.flat * (enemy.y - y)) >= PUDDLE.reach) continue;
-    enemy.slowT = Math.max(enemy.slowT, PUDDLE.slow);
+    slow(enemy, PUDDLE.slow);
   }
 }
 

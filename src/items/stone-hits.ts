@@ -67,7 +67,7 @@ export const strikeHarder: HitEffect = (amount, holder, enemy, shot, room, game)
 const isOwn = (shot: Shot | null): shot is Shot => shot !== null && !shot.child;
 
 /** The direction of a shot; a weapon's stroke may have none. */
-function headingOf({ vx, vy }: Shot): Vector {
+function wayOf({ vx, vy }: Shot): Vector {
   const speed = Math.hypot(vx, vy) || 1;
   return { x: vx / speed, y: vy / speed };
 }
@@ -80,8 +80,8 @@ function sap(amount: number, holder: Player, enemy: Enemy): number {
 function biteFromBehind(amount: number, _holder: Player, enemy: Enemy, shot: Shot | null, room: Room): number {
   if (!shot) return amount;
   const facing = G.M.dirVec(enemy.dir);
-  const heading = headingOf(shot);
-  if (facing.x * heading.x + facing.y * heading.y <= 0.5) return amount;
+  const way = wayOf(shot);
+  if (facing.x * way.x + facing.y * way.y <= 0.5) return amount;
   burst(room, enemy.x, enemy.y, 5, "#ff5a7a");
   return 1.8 * amount;
 }
@@ -132,9 +132,9 @@ function holdBack(amount: number, _holder: Player, enemy: Enemy): number {
 /** A wall or a rock in the enemy's way does the rest. */
 function charge(amount: number, holder: Player, enemy: Enemy, shot: Shot | null, _room: Room, game: Game): number {
   if (!shot || enemy.boss) return amount;
-  const heading = headingOf(shot);
-  enemy.knockX = SLAM.push * heading.x;
-  enemy.knockY = SLAM.push * heading.y;
+  const way = wayOf(shot);
+  enemy.knockX = SLAM.push * way.x;
+  enemy.knockY = SLAM.push * way.y;
   enemy._slam = { f: game.frame + SLAM.lasts, p: holder, dmg: SLAM.share * holder.dmg };
   return amount;
 }
@@ -184,7 +184,7 @@ function shatter(amount: number, holder: Player, enemy: Enemy, shot: Shot | null
 /** Whoever stands in a row behind the enemy. */
 function cutThrough(amount: number, holder: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game): number {
   if (!shot?.crit) return amount;
-  const { x, y } = headingOf(shot);
+  const { x, y } = wayOf(shot);
   const behind = room.enemies.filter((other) => {
     if (other === enemy || !canBeStruck(other)) return false;
     const dx = other.x - enemy.x;

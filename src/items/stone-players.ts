@@ -5,8 +5,9 @@ import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
+import { burn, giveSoul } from "./bodies";
 import { fireChild } from "./child-shot";
-import { simulates, since } from "./flags";
+import { isLive, simulates, since } from "./flags";
 import { burst, ring } from "./looks";
 import { groundOf, MOST, sweepGround } from "./stone-ground";
 import { targetsNear, wound } from "./stone-strikes";
@@ -25,8 +26,6 @@ const HEAT = { every: 30, reach: 90, burn: 40 };
 const TETHER = { every: 20, reach: 150, share: 0.3 };
 const REVENGE = 5;
 const ROD = 3;
-
-const isLive = (room: Room): boolean => !room.cleared && room.hasEnemies;
 
 /** In this order; some work only where there is somebody to fight. */
 const STEPS: [flag: ItemFlag, when: "always" | "in a fight", effect: Effect][] = [
@@ -124,7 +123,7 @@ function leapOnTurning(holder: Player, room: Room, { frame }: Game): void {
 function radiateHeat(holder: Player, room: Room, { frame }: Game): void {
   if (frame % HEAT.every) return;
   for (const enemy of targetsNear(room, holder, HEAT.reach)) {
-    enemy.burnT = Math.max(enemy.burnT, HEAT.burn);
+    burn(enemy, HEAT.burn);
     enemy.lastHit ??= holder;
   }
 }
@@ -202,6 +201,6 @@ export function payDigger(holder: Player | null, room: Room): void {
   const ground = groundOf(room);
   if (!holder || ground.rocks >= MOST.rocks) return;
   ground.rocks++;
-  holder.soul = Math.min(12, holder.soul + 1);
+  giveSoul(holder, 1);
   burst(room, holder.x, holder.y - 8, 6, "#8fb8ff");
 }

@@ -1,5 +1,4 @@
 /** What stones make of shots: as they leave, on their way, at walls, and at the edge of the room. */
-
 import type { Enemy } from "../combat/enemy";
 import type { Player } from "../combat/player";
 import type { Shot } from "../combat/shot";
@@ -7,12 +6,13 @@ import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { NO_FINESSE } from "./brute-force";
+import { useForce } from "./brute-force";
 import { fireChild } from "./child-shot";
 import { anyHolds, canBeStruck, simulates, since } from "./flags";
 import { ring } from "./looks";
 import { groundOf, MOST } from "./stone-ground";
 import { nearestPlayer, targetsNear, wound } from "./stone-strikes";
+import { headingOf } from "./weapons/aim";
 import { nearestTarget } from "./weapons/targets";
 
 /** `rested`: frames since the holder's last shot. */
@@ -45,11 +45,6 @@ export function changeShot(holder: Player, shot: Shot, room: Room, game: Game): 
   const rested = since(holder.fx.shotF, game.frame);
   holder.fx.shotF = game.frame;
   for (const [flag, change] of CHANGES) if (holder.flags[flag]) change(shot, holder, room, game, rested);
-}
-
-function useForce(shot: Shot): void {
-  shot.mods = { ...shot.mods, ...NO_FINESSE };
-  shot.dmg *= 1.3;
 }
 
 function throwFist(shot: Shot, { fx }: Player): void {
@@ -90,7 +85,7 @@ function shine(shot: Shot, _holder: Player, room: Room, _game: Game, rested: num
 
 /** From a shot's heading to a point, -π to π. */
 function turnTo(shot: Shot, x: number, y: number): number {
-  const off = Math.atan2(y - shot.y, x - shot.x) - Math.atan2(shot.vy, shot.vx);
+  const off = Math.atan2(y - shot.y, x - shot.x) - headingOf(shot);
   return Math.atan2(Math.sin(off), Math.cos(off));
 }
 

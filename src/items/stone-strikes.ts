@@ -1,4 +1,4 @@
-/** How stones reach their enemies: wounds that count for the holder, and small shots of their own. */
+/** Who holds a stone, whom it reaches, and wounds that count for the holder. */
 import type { Enemy } from "../combat/enemy";
 import type { Player } from "../combat/player";
 import type { Vector } from "../core/math";

@@ -1,8 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
-import type { Enemy } from "../combat/enemy";
 import type { Shot } from "../combat/shot";
 import type { FLAGS } from "../data/item-names";
-import { Stage } from "./effects.fixture";
+import { measured, Stage } from "./effects.fixture";
 
 type Flag = (typeof FLAGS)["stones"][number];
 
@@ -90,9 +89,9 @@ const EFFECTS: Record<Flag, [measure: (s: Stage) => unknown, without: unknown, w
 
   // Where somebody fell
   mg_pira: [(s) => onBeat(s).enemy(100).kill().kill().kill().later(20).wound, 0, 2.5],
-  mg_aullido: [(s) => s.enemy().do(() => fell(s, { burnT: 9 })).foe.stun, 0, 60],
+  mg_aullido: [(s) => s.enemy().kill({ burnT: 9 }).foe.stun, 0, 60],
   mg_rencor: [(s) => pass(s.enemy(200).kill(), 3).wound, 0, 7.5],
-  mg_diamantes: [(s) => s.enemy().do(() => fell(s, { boss: true })).room.pickups.length, 0, 6],
+  mg_diamantes: [(s) => s.enemy().kill({ boss: true }).room.pickups.length, 0, 6],
 
   // Hurts
   mg_pararrayos: [(s) => [1, 2, 3].map(() => s.as({ active: s.G.itemById("muneco"), hp: 8 }).hurt(1, electric(s)).player.charge), [0, 0, 0], [0, 0, 1]],
@@ -121,26 +120,9 @@ const EFFECTS: Record<Flag, [measure: (s: Stage) => unknown, without: unknown, w
   mg_faro: [(s) => s.G.StoneFX.noFog(s.player), false, true],
 };
 
-/** Somebody else of the latest enemy's kind, where that one stands. */
-function fell(s: Stage, changes: Partial<Enemy>): void {
-  const { x, y, key } = s.foe;
-  const fallen = Object.assign(new s.G.Enemy(key, x, y, s.game), { dead: true, ...changes });
-  s.items.onKill(s.player, fallen, s.room, s.game);
-}
-
-/** Every draw succeeds while it is measured. */
-function measured(flag: Flag | null, measure: (s: Stage) => unknown): unknown {
-  const s = new Stage();
-  if (flag) s.player.flags[flag] = true;
-  const draw = vi.spyOn(Math, "random").mockReturnValue(0);
-  const value = JSON.stringify(measure(s));
-  draw.mockRestore();
-  return JSON.parse(value, (_, part) => (typeof part === "number" ? Math.round(100 * part) / 100 : part));
-}
-
 describe("without the stone, and with it:", () => {
   test.each(Object.entries(EFFECTS))("%s", (flag, [measure, without, withIt]) => {
-    expect([measured(null, measure), measured(flag as Flag, measure)]).toEqual([without, withIt]); // a key is a flag
+    expect([measured(new Stage(), measure), measured(new Stage(), measure, flag)]).toEqual([without, withIt]);
   });
 });
 

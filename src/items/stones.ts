@@ -6,7 +6,7 @@ import type { Enemy } from "../combat/enemy";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { anyHolds, canBeStruck, since } from "./flags";
+import { anyHolds, canBeStruck, isLive, since } from "./flags";
 import type { StoneEffects } from "./hooks";
 import { burst, ring } from "./looks";
 import { drawStones } from "./stone-draw";
@@ -76,7 +76,7 @@ const StoneFX: StoneEffects = {
   roomTick(room, game) {
     watchEnemies(room);
     steerShots(room, game);
-    if (!room.cleared && room.hasEnemies) {
+    if (isLive(room)) {
       if (game.frame % EVERY_SECOND === 0) blowSand(room, game);
       blowShotsAway(room, game);
     }

@@ -4,16 +4,16 @@ import type { ItemDef, StatKey } from "../data/item-def";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
+import { giveSoul } from "./bodies";
 import { nameOfItemWith } from "./flags";
 
-const MOST_SOUL = 12;
 const VASE_COINS = 20;
 
 export function beginFloor(game: Game): void {
   for (const player of game.players) {
     const { flags, fx } = player;
     fx.apuro = false;
-    if (flags.corazon_escama) player.soul = Math.min(MOST_SOUL, player.soul + 2);
+    if (flags.corazon_escama) giveSoul(player, 2);
     if (flags.suerte_inc) player.bonus.luck++;
     if (flags.mejora) fx.floors = (fx.floors ?? 0) + 1;
     if (flags.vasija && fx.vase && game.room) emptyVase(player, game.room, game);
@@ -71,10 +71,11 @@ function undoDrops(player: Player, item: ItemDef): void {
   fx.white = true;
   for (const one of items) {
     if (!one?.stats || isHerb(one)) continue;
-    for (const [key, value] of Object.entries(one.stats)) {
-      if (key === "rate" ? value <= 0 : value >= 0) continue;
-      if (key !== "hp")
-        player.bonus[key as StatKey] -= value; // the keys of `stats` but "hp"
+    const stats = Object.entries(one.stats) as [StatKey | "hp", number][]; // its keys are no others
+    for (const [key, value] of stats) {
+      const isDrop = key === "rate" ? value > 0 : value < 0; // between shots, more steps are worse
+      if (!isDrop) continue;
+      if (key !== "hp") player.bonus[key] -= value;
       else if (!player.hpLock) player.maxHp = Math.min(G.NERF.maxHp, player.maxHp - value);
     }
   }

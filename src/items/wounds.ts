@@ -6,7 +6,7 @@ import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { enemiesNear, jump, livingEnemies, push, stun } from "./bodies";
+import { burn, enemiesNear, jump, livingEnemies, push, stun } from "./bodies";
 import { nameOfItemWith } from "./flags";
 import { burst, ring } from "./looks";
 
@@ -98,7 +98,7 @@ function eruption(player: Player, _source: DamageSource | null, room: Room, game
   const fiery = player.elem === "fire" || player.elem2 === "fire";
   const damage = Math.max(2, 1.5 * player.dmg);
   for (const enemy of enemiesNear(room, player, REACH)) {
-    if (fiery) enemy.burnT = Math.max(enemy.burnT, 180);
+    if (fiery) burn(enemy, 180);
     else enemy.takeDamage(damage, null, room, game, true);
   }
 }

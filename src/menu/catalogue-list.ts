@@ -26,7 +26,7 @@ declare module "../game/game" {
     collFilter?: CatalogueFilter;
     /** Answers kept for a while: the list for a step, the counts for half a second. */
     collListed?: { key: string; list: CharacterDef[] } | null;
-    collCounted?: { until: number; counts: Record<string, [held: number, total: number]> };
+    collCounted?: { chars: CharacterDef[]; until: number; counts: Record<string, [held: number, total: number]> };
   }
 }
 
@@ -111,8 +111,9 @@ export function setupCatalogueList(): void {
     },
 
     collCounts() {
-      if (this.collCounted && this.frame < this.collCounted.until) return this.collCounted.counts;
       const { regions, chars } = catalogue();
+      const kept = this.collCounted;
+      if (kept?.chars === chars && this.frame < kept.until) return kept.counts;
       const counts = Object.fromEntries(regions.map(({ value }): [string, [number, number]] => [value, [0, 0]]));
       for (const char of chars) {
         for (const count of [counts.all, counts[char.region]]) {
@@ -120,7 +121,7 @@ export function setupCatalogueList(): void {
           count[1]++;
         }
       }
-      this.collCounted = { until: this.frame + KEPT_COUNTS, counts };
+      this.collCounted = { chars, until: this.frame + KEPT_COUNTS, counts };
       return counts;
     },
   });

@@ -155,7 +155,6 @@ function updateCollection(this: Game): void {
 export function setupCatalogue(): void {
   extend<Game, CatalogueScreen>(G.Game.prototype, {
     openCollection() {
-      if (this.state === "menu") this.teamPick = null; // whoever comes from there fills no place
       const filters = this.collFilters();
       const leader = this.selectedChar();
       search.clear();

@@ -56,7 +56,7 @@ export function playMeaning(game: Game): PlayMeaning {
 function play(game: Game): void {
   const meaning = playMeaning(game);
   if (meaning === "room") G.Coop.openLobby();
-  else if (meaning === "single") game.openModes();
+  else if (meaning === "single") G.Liga.openModes?.(game);
   else if (!game.resumeRun()) {
     G.Audio.error();
     G.Account.toast("No se pudo cargar la partida guardada");
@@ -91,6 +91,7 @@ const has = <Table extends object>(table: Table, name: string): name is Extract<
   Object.hasOwn(table, name);
 
 function open(game: Game, to: string): void {
+  game.teamPick = null; // whoever opens the catalogue here fills no place
   if (has(SCREENS, to)) game[SCREENS[to]]();
   else if (has(OVERLAYS, to)) G[OVERLAYS[to]]?.open();
 }

@@ -1,8 +1,8 @@
 /** The eight medals of the league, each a rule that tells every pixel's part, lit from the upper left. */
 
+import { shade } from "../fx/colours";
 import { paintPixels } from "../fx/pixels";
 import { box } from "../hud/paths";
-import { shade } from "../world/pixel-art";
 
 type Ctx = CanvasRenderingContext2D;
 

@@ -2,8 +2,8 @@
 import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import { layRow } from "../world/machine";
 import type { Room, RoomObject } from "../world/room";
+import { layRow } from "../world/room-gifts";
 import { clearWares, drawOffer, refuse } from "./economy";
 import type { LeagueState } from "./league-state";
 

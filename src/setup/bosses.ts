@@ -24,6 +24,7 @@ import { setupBossMoves } from "../combat/boss-moves";
 import { setupBossPhases } from "../combat/boss-phases";
 import { setupBossPose } from "../combat/boss-pose";
 import { setupBossPulls } from "../combat/boss-pulls";
+import { setupBossSkiesDraw } from "../combat/boss-skies-draw";
 import { setupBossStep } from "../combat/boss-step";
 import { setupBossTells } from "../combat/boss-tells";
 import { setupBossTellsDraw } from "../combat/boss-tells-draw";
@@ -62,6 +63,7 @@ export function bosses(): void {
   setupBossMoveNames();
   setupBossPhases();
   setupBossPulls();
+  setupBossSkiesDraw();
   setupBossTrophies();
   setupBossTuning();
   setupBossZones();

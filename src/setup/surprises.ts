@@ -1,6 +1,4 @@
 /** Set-ups, in order: deals, secrets, rules of places, and what items do. */
-import { setupActiveWeapons } from "../items/active-weapons";
-import { setupFamiliarKinds } from "../items/familiar-kinds";
 import { setupFamiliarTable } from "../items/familiar-table";
 import { setupItemEffects } from "../items/item-fx";
 import { setupStones } from "../items/stones";
@@ -41,6 +39,4 @@ export function surprises(): void {
   setupWeaponEffects();
   setupWeapons();
   setupFamiliarTable();
-  setupFamiliarKinds();
-  setupActiveWeapons();
 }

@@ -28,8 +28,8 @@ test("keys alone buy a frame, and the player wears it", async () => {
 
   await page.keyboard.press("Enter");
   await page.keyboard.press("Enter");
+  await page.locator(".sh-toast", { hasText: "¡Marco Cristal es tuyo!" }).waitFor(); // it goes by itself
   await page.locator("#sh-card-frame_cristal", { hasText: "QUITAR" }).waitFor();
-  expect(await page.locator(".sh-toast").textContent()).toBe("¡Marco Cristal es tuyo!");
   const purse = await page.evaluate(() => [
     window.__GLWE.Account.goldTickets(),
     window.__GLWE.Account.equipped().frame,

@@ -28,5 +28,21 @@ test("what the staff write reaches the players", async () => {
   await show("Noticias");
   await show("Bot");
   await page.getByText("1 usos").waitFor();
+
+  await page.evaluate(() => {
+    const { AdminPanel } = window.__GLWE;
+    let flights = 0;
+    AdminPanel?.ext.tabs.push({
+      id: "kites",
+      label: "Cometas",
+      head: () => ({ title: "COMETAS" }),
+      body: () => `<button data-act="kite-fly">Volar</button> ${AdminPanel.esc(`<${flights}>`)}`,
+      click: (act) => act === "kite-fly" && ++flights > 0,
+    });
+    AdminPanel?.rerender();
+  });
+  await show("Cometas");
+  await page.getByRole("button", { name: "Volar" }).click();
+  await page.getByText("<1>").waitFor();
   expect(complaints).toEqual([]);
 });

@@ -4,65 +4,21 @@ import { type AccessoryPiece, Cells, isBack, type PieceColours, reach, sized, ty
 /** The summit trainer's own cap has colours of its own and no emblem. */
 export type HatStyle = "rojo";
 
-const CAP: Record<"plain" | HatStyle, PieceColours> = {
-  plain: {
-    B: "#3a6fd0",
-    L: "#8ab4ff",
-    D: "#234a94",
-    r: "#2f5cb4",
-    W: "#f6f6f8",
-    w: "#c8ccd8",
-    G: "#ffd23c",
-    S: "#e6e6ee",
+// biome-ignore format: a palette reads as a row
+const COLOURS = {
+  cap: {
+    B: "#3a6fd0", L: "#8ab4ff", D: "#234a94", r: "#2f5cb4", W: "#f6f6f8", w: "#c8ccd8", G: "#ffd23c", S: "#e6e6ee",
     out: "#3a0a12",
   },
   rojo: {
-    B: "#2a8f8a",
-    L: "#6fd6c8",
-    D: "#1a5f66",
-    r: "#1e1e2a",
-    W: "#f6f6f8",
-    w: "#c8ccd8",
-    G: "#2a8f8a",
-    S: "#e6e6ee",
+    B: "#2a8f8a", L: "#6fd6c8", D: "#1a5f66", r: "#1e1e2a", W: "#f6f6f8", w: "#c8ccd8", G: "#2a8f8a", S: "#e6e6ee",
     out: "#06222a",
   },
-};
-const TOP_HAT: PieceColours = {
-  B: "#26263a",
-  L: "#4c4c6a",
-  D: "#121220",
-  R: "#d0303e",
-  r: "#8a1a26",
-  s: "#ff8a90",
-  out: "#07070c",
-};
-const CROWN: PieceColours = {
-  B: "#ffd23c",
-  L: "#fff3a8",
-  D: "#c08a10",
-  R: "#ff4060",
-  b: "#4fb3ff",
-  W: "#ffffff",
-  out: "#5a3a04",
-};
-const WITCH: PieceColours = {
-  B: "#2a2238",
-  L: "#4a3f66",
-  D: "#15111f",
-  R: "#7a3cc8",
-  r: "#4a2080",
-  Y: "#ffd23c",
-  out: "#07070c",
-};
-const FESTIVE: PieceColours = {
-  B: "#d8263a",
-  L: "#ff6a6a",
-  D: "#8c1424",
-  W: "#f8f8ff",
-  w: "#c8c8d8",
-  out: "#3a0a12",
-};
+  topHat: { B: "#26263a", L: "#4c4c6a", D: "#121220", R: "#d0303e", r: "#8a1a26", s: "#ff8a90", out: "#07070c" },
+  crown: { B: "#ffd23c", L: "#fff3a8", D: "#c08a10", R: "#ff4060", b: "#4fb3ff", W: "#ffffff", out: "#5a3a04" },
+  witch: { B: "#2a2238", L: "#4a3f66", D: "#15111f", R: "#7a3cc8", r: "#4a2080", Y: "#ffd23c", out: "#07070c" },
+  festive: { B: "#d8263a", L: "#ff6a6a", D: "#8c1424", W: "#f8f8ff", w: "#c8c8d8", out: "#3a0a12" },
+} satisfies Record<string, PieceColours>;
 
 /** Lit from the left: what lies that far from the middle, in shares of the half width. */
 const lit = (share: number, light: number, dark: number): string => (share < light ? "L" : share > dark ? "D" : "B");
@@ -99,7 +55,7 @@ export function cap(size: number, view: View, style?: HatStyle): AccessoryPiece 
       cells.put(column, crown - 1, "S");
       cells.put(column, crown, null);
     }
-    return cells.piece(CAP[style ?? "plain"], 1 + middle, 1 + base, 0.45 * crown);
+    return cells.piece(COLOURS[style ?? "cap"], 1 + middle, 1 + base, 0.45 * crown);
   }
 
   if (w >= 13 && !style) {
@@ -120,7 +76,7 @@ export function cap(size: number, view: View, style?: HatStyle): AccessoryPiece 
       return row >= base + thick - 1 ? "D" : "r";
     });
   }
-  return cells.piece(CAP[style ?? "plain"], 1 + middle, 1 + base, 0.45 * crown, thick);
+  return cells.piece(COLOURS[style ?? "cap"], 1 + middle, 1 + base, 0.45 * crown, thick);
 }
 
 export function witchHat(size: number, view: View): AccessoryPiece {
@@ -145,7 +101,7 @@ export function witchHat(size: number, view: View): AccessoryPiece {
     if (row < tall || reach((x - middle) / (brim / 2), (y - tall - 1.2) / (side ? 1.1 : 1.6)) > 1) return null;
     return row === tall ? "L" : row >= tall + 2 ? "D" : "B";
   });
-  return cells.piece(WITCH, 1 + middle, tall + 3, 1.5);
+  return cells.piece(COLOURS.witch, 1 + middle, tall + 3, 1.5);
 }
 
 /** Red with a fur rim; the tip hangs to one side. */
@@ -167,7 +123,7 @@ export function festiveCap(size: number, view: View): AccessoryPiece {
   const tip = tipAt(1);
   const pompom = (tall >= 9 ? 1.5 : 1) + 0.4;
   cells.paint((x, y) => (Math.hypot(x - tip, y - 1.5) <= pompom ? (x < tip ? "W" : "w") : null));
-  return cells.piece(FESTIVE, 1 + middle, tall + 2, 0.3 * tall, 1);
+  return cells.piece(COLOURS.festive, 1 + middle, tall + 2, 0.3 * tall, 1);
 }
 
 export function topHat(size: number, view: View): AccessoryPiece {
@@ -195,7 +151,7 @@ export function topHat(size: number, view: View): AccessoryPiece {
     if (row < tall || reach((x - middle) / (brim / 2), (y - tall - 1.5) / (side ? 1.2 : 1.7)) > 1) return null;
     return row === tall ? "L" : "D";
   });
-  return cells.piece(TOP_HAT, 1 + middle, tall + 3, 1.5);
+  return cells.piece(COLOURS.topHat, 1 + middle, tall + 3, 1.5);
 }
 
 export function crown(size: number, view: View): AccessoryPiece {
@@ -225,5 +181,5 @@ export function crown(size: number, view: View): AccessoryPiece {
   for (let column = 1 + (((w - 1) / 2) % step); column <= w; column += step) {
     cells.put(column, tall - 1, Math.abs(column - middle) <= 1 ? "R" : "b");
   }
-  return cells.piece(CROWN, 1 + middle, tall + 2, 2);
+  return cells.piece(COLOURS.crown, 1 + middle, tall + 2, 2);
 }

@@ -3,26 +3,10 @@ import { type AccessoryPiece, Cells, isBack, type PieceColours, reach, sized, ty
 
 export type PendantKind = "bell" | "coin";
 
+// biome-ignore format: a palette a line
 const COLOURS: Record<PendantKind, PieceColours> = {
-  bell: {
-    B: "#ffd23c",
-    L: "#fff3a8",
-    D: "#c08a10",
-    K: "#5a3a04",
-    R: "#e8344a",
-    r: "#a01c2c",
-    P: "#ff9ac0",
-    out: "#4a1010",
-  },
-  coin: {
-    B: "#ffd23c",
-    L: "#fff3a8",
-    D: "#c08a10",
-    K: "#7a5a10",
-    C: "#8a5a2a",
-    c: "#5a3818",
-    out: "#3a2406",
-  },
+  bell: { B: "#ffd23c", L: "#fff3a8", D: "#c08a10", K: "#5a3a04", R: "#e8344a", r: "#a01c2c", P: "#ff9ac0", out: "#4a1010" },
+  coin: { B: "#ffd23c", L: "#fff3a8", D: "#c08a10", K: "#7a5a10", C: "#8a5a2a", c: "#5a3818", out: "#3a2406" },
 };
 const ASIDE: Partial<Record<View, number>> = { s: 0.32, df: 0.12 };
 

@@ -23,6 +23,9 @@ export function wrapAngle(angle: number): number {
 
 export const angleOf = ({ x, y }: Vector): number => Math.atan2(y, x);
 
+/** The angle at which something flies. */
+export const headingOf = ({ vx, vy }: { vx: number; vy: number }): number => Math.atan2(vy, vx);
+
 export const vectorOf = (angle: number): Vector => ({ x: Math.cos(angle), y: Math.sin(angle) });
 
 /** The direction to a point, along x for the point itself. */
@@ -63,6 +66,12 @@ export function extraAngles(player: Player, angle: number, game: Game): number[]
     for (let left = rng.int(1, 2); left > 0; left--) angles.push(rng.float(0, TURN));
   }
   return angles;
+}
+
+/** All directions of one attack: a fan around the aim, and what luck adds. */
+export function volleyAngles(player: Player, aim: number, most: number, gap: number, game: Game): number[] {
+  const fan = fanOffsets(volleyCount(player, most), gap).map((off) => aim + off);
+  return [...fan, ...extraAngles(player, aim, game)];
 }
 
 /** With homing shots, towards the enemy that lies nearest to the aim. */

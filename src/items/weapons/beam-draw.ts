@@ -4,14 +4,14 @@ import type { Vector } from "../../core/math";
 import { G } from "../../namespace";
 import { fanOffsets, muzzlePoint, vectorOf } from "./aim";
 import { BEAM_FAN } from "./beams";
-import { bouncePath, type Path } from "./paths";
+import { bouncePath, type Point } from "./paths";
 
 type Ctx = CanvasRenderingContext2D;
 
 const SLICE = 8;
 const CRIMSON = "#ff3050";
 
-export interface BeamLook {
+interface BeamLook {
   angle: number;
   width: number;
   count: number;
@@ -33,8 +33,8 @@ function drawSlices(ctx: Ctx, length: number, half: (at: number) => number): voi
 
 function drawSegment(
   ctx: Ctx,
-  [x0, y0]: Path[number],
-  [x1, y1]: Path[number],
+  [x0, y0]: Point,
+  [x1, y1]: Point,
   width: number,
   color: string,
   isFirst: boolean,

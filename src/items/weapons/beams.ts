@@ -12,6 +12,7 @@ import {
   directionOf,
   extraAngles,
   fanOffsets,
+  headingOf,
   homingAim,
   modifier,
   muzzlePoint,
@@ -23,7 +24,7 @@ import { auraStrip } from "./blasts";
 import { growthAt, splashAt } from "./bolts";
 import { weaponOf } from "./kinds";
 import { bouncePath } from "./paths";
-import { hitShot, lay, sizeOf, strike } from "./strikes";
+import { hitShot, lay, sizeOf, stingFactor, strike } from "./strikes";
 import { crosses } from "./targets";
 
 /** Steps between two strikes of a beam, and between those that push and sound. */
@@ -37,7 +38,7 @@ const MOST_BOUNCES = 4;
 const AURA_REACH = 40;
 const PROPS = { first: 40, apart: 48, radius: 10 };
 
-export type BeamOptions = Partial<Pick<BeamState, "k" | "m" | "w" | "n" | "follow" | "shoop" | "cross">> & {
+type BeamOptions = Partial<Pick<BeamState, "k" | "m" | "w" | "n" | "follow" | "shoop" | "cross">> & {
   /** Steps that it lasts. */
   T?: number;
 };
@@ -108,10 +109,10 @@ function shine(player: Player, beam: BeamState, angle: number, fullHits: number,
     const length = lay(shot, x0, y0, x1, y1);
     for (const enemy of room.enemies) {
       if (!canBeStruck(enemy) || struck.has(enemy) || !crosses(enemy, x0, y0, x1, y1, w / 2)) continue;
-      struck.add(enemy);
       const along = Math.max(0, (enemy.x - x0) * shot.vx + (enemy.y - y0) * shot.vy);
-      const twice = player.flags.mg_doble && struck.size > 1 ? 2 : 1;
-      strike(enemy, shot.dmg * growthAt(player, walked + along) * twice, shot, room, game, full <= 0);
+      const dealt = shot.dmg * growthAt(player, walked + along) * stingFactor(player, struck.size);
+      strike(enemy, dealt, shot, room, game, full <= 0);
+      struck.add(enemy);
       full--;
     }
     if (beam.t % EVERY.props === 0) breakPropsAlong(room, shot, length, game);
@@ -122,7 +123,7 @@ function shine(player: Player, beam: BeamState, angle: number, fullHits: number,
   }
   if (player.mods.split > 0 && tick % EVERY.splash === 0) {
     const [x, y] = path[path.length - 1];
-    splashAt(shot, x, y, Math.atan2(shot.vy, shot.vx), shot.dmg, room);
+    splashAt(shot, x, y, headingOf(shot), shot.dmg, room);
   }
   return Math.max(0, full);
 }

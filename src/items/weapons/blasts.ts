@@ -5,10 +5,11 @@ import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
 import { blowDoorsOpen } from "../../world/room-blasts";
+import { burn, poison } from "../bodies";
 import { canBeStruck, simulates } from "../flags";
 import type { BlastOptions } from "../hooks";
 import type { Path } from "./paths";
-import { fake, hitShot, lay, plainHit, pushFrom, strike } from "./strikes";
+import { fake, hitShot, lay, plainHit, pushFrom, stingFactor, strike } from "./strikes";
 import { crosses, gapTo } from "./targets";
 
 const SHAKE = 8;
@@ -42,14 +43,14 @@ export function blast(
     attack && player
       ? hitShot(player, x, y, 0, damage, room, game, { r: radius, wpn: "meteor", sec })
       : fake(player, x, y, 0, 0, damage, { mods, elem, noProc: true });
-  const twice = attack && player?.flags.mg_doble;
   let struck = 0;
   for (const enemy of room.enemies) {
     if (!canBeStruck(enemy) || gapTo(enemy, x, y) >= radius) continue;
     pushFrom(shot, x, y, enemy);
-    strike(enemy, shot.dmg * (twice && struck++ ? 2 : 1), shot, room, game);
-    if (options.poison) enemy.poisonT = Math.max(enemy.poisonT, POISON);
-    if (options.burn) enemy.burnT = Math.max(enemy.burnT, burnTime(player));
+    strike(enemy, shot.dmg * (attack && player ? stingFactor(player, struck) : 1), shot, room, game);
+    struck++;
+    if (options.poison) poison(enemy, POISON);
+    if (options.burn) burn(enemy, burnTime(player));
   }
 
   if (options.rocks !== false) {
@@ -78,7 +79,6 @@ export function laserHit(
   const [[startX, startY], [nextX, nextY]] = points;
   const angle = Math.atan2(nextY - startY, nextX - startX);
   const shot = hitShot(player, startX, startY, angle, damage, room, game, { r: width / 2, wpn: "laser", sec });
-  const twice = !sec && player.flags.mg_doble;
   const struck = new Set<Enemy>();
   for (let i = 1; i < points.length; i++) {
     const [x0, y0] = points[i - 1];
@@ -86,8 +86,8 @@ export function laserHit(
     lay(shot, x0, y0, x1, y1);
     for (const enemy of room.enemies) {
       if (!canBeStruck(enemy) || struck.has(enemy) || !crosses(enemy, x0, y0, x1, y1, width / 2)) continue;
+      strike(enemy, shot.dmg * (sec ? 1 : stingFactor(player, struck.size)), shot, room, game);
       struck.add(enemy);
-      strike(enemy, shot.dmg * (twice && struck.size > 1 ? 2 : 1), shot, room, game);
     }
     if (!sec && player.flags.aureola) auraStrip(player, x0, y0, x1, y1, width / 2 + AURA.reach, struck, room, game);
   }

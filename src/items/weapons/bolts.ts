@@ -6,12 +6,13 @@ import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { slow, stun } from "../bodies";
 import { canBeStruck, simulates } from "../flags";
 import { angleOf, extraAngles, fanOffsets, modifier, muzzlePoint, volleyCount, wrapAngle } from "./aim";
 import { auraStrip } from "./blasts";
 import { isType } from "./kinds";
 import { damagePropsAlong, jaggedPath, type Path, wallDistance } from "./paths";
-import { hitShot, sizeOf, strike } from "./strikes";
+import { hitShot, sizeOf, stingFactor, strike } from "./strikes";
 import { nearestByGap, nearestTarget } from "./targets";
 
 const FAN = 0.22;
@@ -22,7 +23,7 @@ const DAMAGE = 0.7;
 const SHOCK = { chance: 0.28, stun: 30, slow: 50 };
 const AURA_WIDTH = 40;
 
-export interface BoltOptions {
+interface BoltOptions {
   sec?: boolean;
   /** The nearest enemy within so many pixels, wherever the aim points. */
   near?: number;
@@ -57,8 +58,8 @@ function findAhead(room: Room, { x, y }: Vector, angle: number, reach: number, h
 /** Only creatures of the element stun with it. */
 function shock(player: Player, enemy: Enemy, game: Game): void {
   if (enemy.dead || !isType(player, "electric") || !game.rng.chance(SHOCK.chance + player.luck / 100)) return;
-  if (enemy.boss) enemy.slowT = Math.max(enemy.slowT, SHOCK.slow);
-  else enemy.stun = Math.max(enemy.stun, SHOCK.stun);
+  if (enemy.boss) slow(enemy, SHOCK.slow);
+  else stun(enemy, SHOCK.stun);
 }
 
 interface Leaps {
@@ -84,8 +85,7 @@ function leap(player: Player, from: Vector, first: Enemy, shot: Shot, jumps: num
     shot.x = x = target.x;
     shot.y = y = target.y;
     const grown = jump ? 1 : growthAt(player, distance);
-    const twice = jump && player.flags.mg_doble ? 2 : 1;
-    strike(target, shot.dmg * power * grown * twice, shot, room, game);
+    strike(target, shot.dmg * power * grown * stingFactor(player, jump), shot, room, game);
     shock(player, target, game);
     power *= JUMPS.weaker;
     target = nearestByGap(room, { x, y }, leaps.struck, within);

@@ -5,6 +5,7 @@ import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { burn, slow } from "../bodies";
 import { canBeStruck, simulates } from "../flags";
 import { blast, laserHit } from "./blasts";
 import { weaponOf } from "./kinds";
@@ -19,7 +20,7 @@ const CHANGE: PickupType[] = ["coin", "coin", "key", "bomb", "halfheart"];
 const OFTEN = { fire: 3, water: 3, rays: 6, stones: 4 };
 
 /** Where a thrown bomb went off: its way, and the damage that the rest follows. */
-export interface BombSpot extends Vector {
+interface BombSpot extends Vector {
   vx: number;
   vy: number;
   dmg: number;
@@ -28,14 +29,14 @@ export interface BombSpot extends Vector {
 export function burnArea(room: Room, x: number, y: number, radius: number, player: Player, big: boolean): void {
   const steps = Math.round((big ? BURN.big : BURN.plain) * (player.flags.calor ? BURN.calor : 1));
   for (const enemy of room.enemies) {
-    if (canBeStruck(enemy) && gapTo(enemy, x, y) < radius) enemy.burnT = Math.max(enemy.burnT, steps);
+    if (canBeStruck(enemy) && gapTo(enemy, x, y) < radius) burn(enemy, steps);
   }
 }
 
 export function soakArea(room: Room, x: number, y: number, radius: number, push: number): void {
   for (const enemy of room.enemies) {
     if (!canBeStruck(enemy) || gapTo(enemy, x, y) >= radius) continue;
-    enemy.slowT = Math.max(enemy.slowT, SOAK);
+    slow(enemy, SOAK);
     if (enemy.boss) continue;
     const distance = Math.hypot(enemy.x - x, enemy.y - y) || 1;
     enemy.knockX += ((enemy.x - x) / distance) * push;

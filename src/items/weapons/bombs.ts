@@ -9,7 +9,7 @@ import { canBeStruck, simulates } from "../flags";
 import { burst } from "../looks";
 import { blast } from "./blasts";
 import { burnArea, dropNearEnemies, sendRays, soakArea } from "./bomb-flags";
-import { spill } from "./creep";
+import { spill } from "./ground-effects";
 import { gapTo, nearestTarget } from "./targets";
 
 const ROCKET = { speed: 7, fuse: 80, margin: 10, meets: 14 };

@@ -2,6 +2,7 @@
 import type { Player } from "../../combat/player";
 import type { WeaponVector } from "../effect-state";
 import { drawBeams } from "./beam-draw";
+import { quakeRadius, zoneDistance, zoneRadius } from "./charged";
 import { CODE } from "./kinds";
 
 type Ctx = CanvasRenderingContext2D;
@@ -64,7 +65,7 @@ function drawPebbles(ctx: Ctx, x: number, y: number, radius: number, charge: num
 
 function drawStomp(ctx: Ctx, player: Player, level: number, frame: number): void {
   const charge = level / 100;
-  const radius = 82 + 118 * charge;
+  const radius = quakeRadius(charge);
   const full = charge >= 1;
   const x = player.x + (charge > 0.85 ? 1.5 * Math.sin(2.3 * frame) : 0);
   const y = player.y + 6;
@@ -91,8 +92,8 @@ function drawStomp(ctx: Ctx, player: Player, level: number, frame: number): void
 
 function drawZoneAhead(ctx: Ctx, player: Player, level: number, angle: number, frame: number): void {
   const charge = level / 100;
-  const away = 90 + 150 * charge;
-  const radius = 46 + 52 * charge;
+  const away = zoneDistance(charge);
+  const radius = zoneRadius(charge);
   ctx.save();
   ctx.globalAlpha *= 0.45 + 0.15 * Math.sin(frame / 4);
   ctx.strokeStyle = "#9ad8ff";

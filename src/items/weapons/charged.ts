@@ -4,46 +4,29 @@ import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import { angleOf, extraAngles, fanOffsets, volleyCount } from "./aim";
+import { angleOf, extraAngles, fanOffsets, volleyAngles, volleyCount } from "./aim";
+import { MOST_ZONES, zoneCount } from "./ground-effects";
 import { sizeOf } from "./strikes";
 
-const QUAKE = { r: 82, perCharge: 118, perSize: 10, damage: 2.4 };
+const QUAKE = { r: 82, perSize: 10 };
 /** Each further ring comes later, reaches farther and hits less. */
 const RINGS = { most: 3, delay: 9, wider: 0.16, weaker: 0.12 };
 
-/** Fields of ice that a room holds at a time. */
-export const MOST_ZONES = 6;
-const ZONE = {
-  fan: 0.55,
-  near: 90,
-  perCharge: 150,
-  margin: 30,
-  r: 46,
-  rPerCharge: 52,
-  perSize: 7,
-  life: 150,
-  lifePerCharge: 170,
-  damage: 0.38,
-  damagePerCharge: 0.4,
+const ZONE = { fan: 0.55, away: 90, margin: 30, r: 46, perSize: 7, life: 150, damage: 0.38 };
+const ROCKS = { fan: 0.42, count: 4, extra: 3, most: 24, r: 38, perSize: 5, damage: 0.97, rest: 12 };
+/** From rock to rock, outwards. */
+const ROW = { first: 50, apart: 52, margin: 14, delay: 8, later: 5 };
+/** What a full charge adds. */
+const FULL = {
+  quake: { r: 118, damage: 2.4 },
+  zone: { away: 150, r: 52, life: 170, damage: 0.4 },
+  rocks: { count: 3, damage: 0.44 },
 };
 
-const ROCKS = {
-  fan: 0.42,
-  count: 4,
-  perCharge: 3,
-  extra: 3,
-  most: 24,
-  first: 50,
-  apart: 52,
-  delay: 8,
-  later: 5,
-  r: 38,
-  perSize: 5,
-  damage: 0.97,
-  damagePerCharge: 0.44,
-  rest: 12,
-  margin: 14,
-};
+// What items add comes on top. A weapon that is being charged shows these.
+export const quakeRadius = (charge: number): number => QUAKE.r + FULL.quake.r * charge;
+export const zoneRadius = (charge: number): number => ZONE.r + FULL.zone.r * charge;
+export const zoneDistance = (charge: number): number => ZONE.away + FULL.zone.away * charge;
 
 /** Without a charge of its own, a quake of a weapon in second place has its radius and damage told. */
 export function quakeStrike(
@@ -52,8 +35,8 @@ export function quakeStrike(
   charge: number,
   { R, k, sec = false }: { R?: number; k?: number; sec?: boolean } = {},
 ): void {
-  const radius = (R ?? QUAKE.r + QUAKE.perCharge * charge) + QUAKE.perSize * sizeOf(player);
-  const damage = player.dmg * (k ?? 1 + QUAKE.damage * charge) * (player._wK || 1);
+  const radius = (R ?? quakeRadius(charge)) + QUAKE.perSize * sizeOf(player);
+  const damage = player.dmg * (k ?? 1 + FULL.quake.damage * charge) * (player._wK || 1);
   const rings = sec ? 1 : volleyCount(player, RINGS.most);
   for (let i = 0; i < rings; i++) {
     const wider = radius * (1 + RINGS.wider * i);
@@ -63,19 +46,15 @@ export function quakeStrike(
   G.Audio.shoot(player.elem);
 }
 
-export const zoneCount = (room: Room): number =>
-  room.effects.reduce((count, effect) => count + (effect instanceof G.FX.WZone ? 1 : 0), 0);
-
 export function zoneVolley(player: Player, dir: Vector, room: Room, game: Game, charge: number): void {
   const { clamp } = G.M;
   const { OX, OY, RW, RH } = G.C;
   const aim = angleOf(dir);
-  const fan = fanOffsets(volleyCount(player, 4), ZONE.fan).map((off) => aim + off);
-  const distance = ZONE.near + ZONE.perCharge * charge;
-  const radius = ZONE.r + ZONE.rPerCharge * charge + ZONE.perSize * sizeOf(player);
-  const life = Math.round(ZONE.life + ZONE.lifePerCharge * charge);
-  const damage = player.dmg * (ZONE.damage + ZONE.damagePerCharge * charge) * (player._wK || 1);
-  for (const angle of [...fan, ...extraAngles(player, aim, game)]) {
+  const distance = zoneDistance(charge);
+  const radius = zoneRadius(charge) + ZONE.perSize * sizeOf(player);
+  const life = Math.round(ZONE.life + FULL.zone.life * charge);
+  const damage = player.dmg * (ZONE.damage + FULL.zone.damage * charge) * (player._wK || 1);
+  for (const angle of volleyAngles(player, aim, 4, ZONE.fan, game)) {
     if (zoneCount(room) >= MOST_ZONES) break;
     const x = clamp(player.x + Math.cos(angle) * distance, OX + ZONE.margin, OX + RW - ZONE.margin);
     const y = clamp(player.y - 6 + Math.sin(angle) * distance, OY + ZONE.margin, OY + RH - ZONE.margin);
@@ -87,22 +66,22 @@ export function zoneVolley(player: Player, dir: Vector, room: Room, game: Game, 
 export function rockVolley(player: Player, dir: Vector, room: Room, game: Game, charge: number): void {
   const aim = angleOf(dir);
   const radius = ROCKS.r + ROCKS.perSize * sizeOf(player);
-  const damage = player.dmg * (ROCKS.damage + ROCKS.damagePerCharge * charge) * (player._wK || 1);
+  const damage = player.dmg * (ROCKS.damage + FULL.rocks.damage * charge) * (player._wK || 1);
   let left = ROCKS.most;
 
   function drop(angle: number, count: number): void {
     for (let i = 0; i < count && left > 0; i++) {
-      const distance = ROCKS.first + ROCKS.apart * i;
+      const distance = ROW.first + ROW.apart * i;
       const x = player.x + Math.cos(angle) * distance;
       const y = player.y - 6 + Math.sin(angle) * distance;
-      if (!room.inside(x, y, ROCKS.margin)) return;
-      const delay = ROCKS.delay + ROCKS.later * i;
+      if (!room.inside(x, y, ROW.margin)) return;
+      const delay = ROW.delay + ROW.later * i;
       G.FX.push(room, new G.FX.WRock(x, y, radius, damage, player, delay, false), true);
       left--;
     }
   }
 
-  const count = ROCKS.count + Math.round(ROCKS.perCharge * charge);
+  const count = ROCKS.count + Math.round(FULL.rocks.count * charge);
   for (const off of fanOffsets(volleyCount(player, 3), ROCKS.fan)) drop(aim + off, count);
   for (const angle of extraAngles(player, aim, game)) drop(angle, ROCKS.extra);
   player.shootCd = Math.max(player.shootCd, ROCKS.rest);

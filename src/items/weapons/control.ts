@@ -7,7 +7,7 @@ import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import type { WeaponState, WeaponVector } from "../effect-state";
+import type { BeamState, WeaponState, WeaponVector } from "../effect-state";
 import { simulates } from "../flags";
 import { angleOf, directionOf } from "./aim";
 import { aimAtMark } from "./aim-mark";
@@ -16,10 +16,10 @@ import { boltVolley } from "./bolts";
 import { quakeStrike, rockVolley, zoneVolley } from "./charged";
 import { onAttack } from "./follow-ups";
 import { releaseEchoHits, rewardHabits } from "./habits";
-import { CODE, firesVolleys, type Kind, kindAgainst, secondariesOf, weaponOf } from "./kinds";
+import { CODE, firesVolleys, type Kind, kindAgainst, weaponOf } from "./kinds";
 import { linkTick } from "./links";
 import { biteStrike, swordSwing } from "./melee";
-import { secondaryTick } from "./secondaries";
+import { putBallAway, secondaryTick } from "./secondaries";
 import { snowVolley } from "./snowballs";
 
 /** Steps of held aim that count. */
@@ -180,8 +180,7 @@ function beamModuleBusy({ player, weapon, aim, room, game }: Turn): boolean {
   return true;
 }
 
-function beamVector({ bm }: WeaponState): WeaponVector {
-  const { a, t, w, n, b, ex, cross, shoop } = bm!; // asked for while it shines
+function beamVector({ a, t, w, n, b, ex, cross, shoop }: BeamState): WeaponVector {
   const code = cross ? CODE.krampus : shoop ? CODE.shoop : CODE.w_beam;
   const vector: WeaponVector = [code, 100, hundredths(a), t, Math.round(w) + 256 * (n & 15) + 4096 * b];
   if (ex.length) vector[5] = ex.map(hundredths);
@@ -192,7 +191,7 @@ function beamVector({ bm }: WeaponState): WeaponVector {
 function show({ player, weapon, dir }: Turn, own: WeaponVector | null): WeaponVector | null {
   const { bm, mx, my, pm = 0 } = weapon;
   let vector = own;
-  if (isBeaming(bm) && (bm.pr || !vector)) vector = beamVector(weapon);
+  if (isBeaming(bm) && (bm.pr || !vector)) vector = beamVector(bm);
   if (!vector && player.flags.marca && mx != null && my != null) {
     vector = [CODE.mark, 0, 0, Math.round(mx), Math.round(my)];
   }
@@ -203,30 +202,37 @@ function show({ player, weapon, dir }: Turn, own: WeaponVector | null): WeaponVe
   return vector;
 }
 
+/** Where the player aims in this step, and for how long now. */
+function takeAim(player: Player, weapon: WeaponState, given: Vector | null, room: Room): Vector | null {
+  const aim = player.flags.marca ? aimAtMark(player, weapon, given, room) : given;
+  player._mkAuto = !given && Boolean(aim);
+  const held = weapon.mt ?? 0;
+  weapon.mt = aim ? Math.min(HOLD.most, held + 1) : Math.max(0, held - HOLD.back);
+  return aim;
+}
+
+function endOldStreak({ flags, fx }: Player, weapon: WeaponState, kind: Kind, frame: number): void {
+  if (!flags.ojo_muerto || !fx.eye || firesVolleys(kind)) return;
+  if (frame - (weapon.eyeF ?? 0) > STREAK) fx.eye = 0;
+}
+
 /** Answers whether a weapon took care of this step's attack. */
 export function control(player: Player, given: Vector | null, room: Room, game: Game): boolean {
   const weapon = weaponOf(player);
   const kind = kindAgainst(player, room);
-  const { flags, fx } = player;
+  const { flags } = player;
   const aimedBefore = Boolean(player._shooting);
-  const aim = flags.marca ? aimAtMark(player, weapon, given, room) : given;
-  player._mkAuto = !given && Boolean(aim);
-  const held = weapon.mt ?? 0;
-  weapon.mt = aim ? Math.min(HOLD.most, held + 1) : Math.max(0, held - HOLD.back);
+  const aim = takeAim(player, weapon, given, room);
   releaseEchoHits(player, room, game);
-  const lapsed = game.frame - (weapon.eyeF ?? 0) > STREAK;
-  if (flags.ojo_muerto && fx.eye && lapsed && !firesVolleys(kind)) fx.eye = 0;
+  endOldStreak(player, weapon, kind, game.frame);
 
   player._shooting = Boolean(aim);
   player._sd = aim;
   if (aim) weapon.dir = aim;
-  const dir = directionOf(player);
   rewardHabits(player, aim, aimedBefore, room, game);
-  if (weapon.ball2 && !secondariesOf(player).includes("w_ludo")) {
-    weapon.ball2.dead = true;
-    weapon.ball2 = null;
-  }
+  putBallAway(player);
 
+  const dir = directionOf(player);
   const turn: Turn = { player, weapon, kind, aim, letGo: aimedBefore && !aim, dir, room, game };
   beamTick(player, room, game);
   const busy = Boolean(flags.w_beam) && beamModuleBusy(turn);
@@ -234,6 +240,7 @@ export function control(player: Player, given: Vector | null, room: Room, game: 
   const own = busy ? null : attack(turn);
   if (flags.w_laser2) linkTick(player, room, game);
   player.wv = show(turn, own);
+
   const struck = weapon.atk;
   weapon.atk = null;
   if (struck) onAttack(player, struck, room, game);

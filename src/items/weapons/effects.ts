@@ -6,7 +6,7 @@ import { WCreep, WZone } from "./ground-effects";
 import { WJaws, WLaser, WSwing } from "./light-effects";
 import { WQuake } from "./quake";
 
-export interface WeaponEffects {
+interface WeaponEffects {
   WLaser: typeof WLaser;
   WSwing: typeof WSwing;
   WJaws: typeof WJaws;

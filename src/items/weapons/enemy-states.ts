@@ -37,9 +37,9 @@ export function restoreContact(enemy: Enemy): void {
   if (enemy._c0 !== false && !((enemy.goldT ?? 0) > 0) && !((enemy.charmT ?? 0) > 0)) enemy.contact = true;
 }
 
-function tearFree(enemy: Enemy, room: Room, game: Game): void {
-  enemy.stickT!--;
-  if (enemy.stickT! % STICK.every === 0) strike(enemy, enemy.stickD ?? STICK.damage, null, room, game, true);
+function tearFree(enemy: Enemy, left: number, room: Room, game: Game): void {
+  enemy.stickT = left;
+  if (left % STICK.every === 0) strike(enemy, enemy.stickD ?? STICK.damage, null, room, game, true);
 }
 
 function walk(enemy: Enemy, dx: number, dy: number, speed: number): void {
@@ -55,7 +55,7 @@ function settle(enemy: Enemy, room: Room): void {
 }
 
 /** It fights its own kind. */
-function fightOthers(enemy: Enemy, speed: number, room: Room, game: Game): void {
+function fightOthers(enemy: Enemy, left: number, speed: number, room: Room, game: Game): void {
   const isFoe = (other: Enemy): boolean => other !== enemy && !((other.charmT ?? 0) > 0);
   const other = nearestTarget(room, enemy.x, enemy.y, CHARM.sees, isFoe);
   if (!other) {
@@ -69,14 +69,14 @@ function fightOthers(enemy: Enemy, speed: number, room: Room, game: Game): void 
   const touching = enemy.r + other.r;
   if (distance > touching) walk(enemy, dx / distance, dy / distance, speed);
   else enemy.face(dx, dy);
-  if (simulates() && distance < touching + CHARM.reach && enemy.charmT! % CHARM.every === 0) {
+  if (simulates() && distance < touching + CHARM.reach && left % CHARM.every === 0) {
     strike(other, Math.max(CHARM.least, CHARM.damage * (enemy.dmg || 1)), null, room, game);
   }
   settle(enemy, room);
 }
 
-function stray(enemy: Enemy, speed: number, room: Room): void {
-  if (!enemy.confV || enemy.confT! % CONFUSION.turns === 0) enemy.confV = vectorOf(Math.random() * 2 * Math.PI);
+function stray(enemy: Enemy, left: number, speed: number, room: Room): void {
+  if (!enemy.confV || left % CONFUSION.turns === 0) enemy.confV = vectorOf(Math.random() * 2 * Math.PI);
   walk(enemy, enemy.confV.x, enemy.confV.y, CONFUSION.speed * speed);
   settle(enemy, room);
 }
@@ -94,25 +94,25 @@ function flee(enemy: Enemy, target: Entity, speed: number, room: Room): void {
 
 /** Answers whether a state took the step. */
 export function enemyTick(enemy: Enemy, room: Room, game: Game, target: Entity, speed: number): boolean {
-  if ((enemy.stickT ?? 0) > 0) tearFree(enemy, room, game);
+  const { stickT = 0 } = enemy;
+  if (stickT > 0) tearFree(enemy, stickT - 1, room, game);
   if (enemy.dead) return true;
-  const isAfraid = (enemy.fearT ?? 0) > 0;
-  if ((enemy.charmT ?? 0) > 0) {
-    enemy.charmT!--;
-    enemy.atk = null;
-    if (enemy.charmT) fightOthers(enemy, speed, room, game);
-    else restoreContact(enemy);
-    return Boolean(enemy.charmT);
-  }
-  if (isAfraid) {
-    enemy.fearT!--;
-    enemy.atk = null;
-    flee(enemy, target, speed, room);
-    return true;
-  }
-  if (!((enemy.confT ?? 0) > 0)) return false;
-  enemy.confT!--;
+  const { charmT = 0, fearT = 0, confT = 0 } = enemy;
+  if (charmT <= 0 && fearT <= 0 && confT <= 0) return false;
   enemy.atk = null;
-  stray(enemy, speed, room);
+  if (charmT > 0) {
+    const left = charmT - 1;
+    enemy.charmT = left;
+    if (left) fightOthers(enemy, left, speed, room, game);
+    else restoreContact(enemy);
+    return left > 0;
+  }
+  if (fearT > 0) {
+    enemy.fearT = fearT - 1;
+    flee(enemy, target, speed, room);
+  } else {
+    enemy.confT = confT - 1;
+    stray(enemy, enemy.confT, speed, room);
+  }
   return true;
 }

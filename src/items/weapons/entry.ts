@@ -2,7 +2,8 @@
 import type { Player } from "../../combat/player";
 import type { Game } from "../../game/game";
 import type { Room } from "../../world/room";
-import { simulates } from "../flags";
+import { poison } from "../bodies";
+import { isLive, simulates } from "../flags";
 import { endState } from "./kinds";
 
 const MOONS = { count: 7, r: 30, range: 2250, pierce: 999, damage: 0.8 };
@@ -20,7 +21,7 @@ function raiseMoons(player: Player, room: Room, game: Game): void {
 }
 
 function poisonAll(room: Room): void {
-  for (const enemy of room.enemies) enemy.poisonT = Math.max(enemy.poisonT, POISON);
+  for (const enemy of room.enemies) poison(enemy, POISON);
 }
 
 function putWeaponDown({ w: weapon, fx }: Player): void {
@@ -31,7 +32,7 @@ function putWeaponDown({ w: weapon, fx }: Player): void {
 }
 
 export function onEnter(room: Room, game: Game): void {
-  const live = !room.cleared && room.hasEnemies;
+  const live = isLive(room);
   for (const player of game.players) {
     const { flags, fx } = player;
     fx.lust = fx.lh = 0;

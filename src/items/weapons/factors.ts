@@ -1,8 +1,8 @@
 /** What weapons and their items make of a player's damage, pace and speed. All of it is read many times a step. */
 import type { Player } from "../../combat/player";
-import type { ItemFlag, StateFlag } from "../../data/item-names";
 import { G } from "../../namespace";
 import { roomText } from "../flags";
+import { product, type Share } from "../stats";
 import { type Kind, kindOf } from "./kinds";
 
 /** Shots that pour out are weak; weapons that strike slowly anyway lose less. */
@@ -16,9 +16,6 @@ const SOJA: Partial<Record<Kind, number>> = {
   w_laser: 0.8,
 };
 const SOJA_SHOTS = 0.45;
-
-/** Counts for whoever holds the flag; without one, for everybody. */
-type Share = [flag: ItemFlag | StateFlag | null, share: (player: Player) => number];
 
 const DAMAGE: Share[] = [
   ["soja", (player) => SOJA[kindOf(player)] ?? SOJA_SHOTS],
@@ -42,16 +39,10 @@ const DELAY: Share[] = [
 const RUSH_SPEED = 1.2;
 
 /** Blood paid in a room counts only there. */
-function clawFactor({ fx }: Player): number {
+function clawFactor({ fx: { razorN: paid, razorRoom } }: Player): number {
   const { game } = G;
-  const paid = fx.razorN && game?.room && fx.razorRoom === roomText(game.room, game);
-  return paid ? Math.min(2, 1.4 ** fx.razorN!) : 1;
-}
-
-function product(shares: Share[], player: Player): number {
-  let total = 1;
-  for (const [flag, share] of shares) if (!flag || player.flags[flag]) total *= share(player);
-  return total;
+  const counts = paid && game?.room && razorRoom === roomText(game.room, game);
+  return counts ? Math.min(2, 1.4 ** paid) : 1;
 }
 
 export const dmgMul = (player: Player): number => product(DAMAGE, player);

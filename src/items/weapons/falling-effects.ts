@@ -2,6 +2,7 @@
 import type { Player } from "../../combat/player";
 import type { Effect } from "../../fx/effect";
 import { G } from "../../namespace";
+import { stun } from "../bodies";
 import { canBeStruck, simulates } from "../flags";
 import { blast } from "./blasts";
 import { drawHoly, drawMeteor, drawRock } from "./falling-effects-draw";
@@ -138,7 +139,7 @@ export class WRock implements Effect {
     blast(room, game, x, y, R, dmg, p, { attack: true, mods: p.mods, sec, ...mild });
     for (const enemy of room.enemies) {
       if (enemy.boss || !canBeStruck(enemy) || gapTo(enemy, x, y) >= R) continue;
-      enemy.stun = Math.max(enemy.stun, ROCK.stun);
+      stun(enemy, ROCK.stun);
     }
   }
 

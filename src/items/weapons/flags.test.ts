@@ -1,5 +1,6 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, test } from "vitest";
 import type { FLAGS } from "../../data/item-names";
+import { measured } from "../effects.fixture";
 import { Duel } from "./duel.fixture";
 
 /** What only counts kills is tested with them. */
@@ -107,19 +108,8 @@ const EFFECTS: Record<Flag, [measure: (s: Duel) => unknown, without: unknown, wi
   venus: [(s) => s.enemy(60).rest().foe.charmT ?? 0, 0, 240],
 };
 
-/** Every draw succeeds while it is measured. */
-function measured(flag: Flag | null, measure: (s: Duel) => unknown): unknown {
-  const s = new Duel();
-  if (flag) s.player.flags[flag] = true;
-  const draws = [vi.spyOn(Math, "random"), vi.spyOn(s.game.rng, "next")];
-  for (const draw of draws) draw.mockReturnValue(0);
-  const value = JSON.stringify(measure(s)) ?? "null";
-  for (const draw of draws) draw.mockRestore();
-  return JSON.parse(value, (_, part) => (typeof part === "number" ? Math.round(100 * part) / 100 : part));
-}
-
 describe("without the item, and with it:", () => {
   test.each(Object.entries(EFFECTS))("%s", (flag, [measure, without, withIt]) => {
-    expect([measured(null, measure), measured(flag as Flag, measure)]).toMatchObject([without, withIt]); // a key is a flag
+    expect([measured(new Duel(), measure), measured(new Duel(), measure, flag)]).toMatchObject([without, withIt]);
   });
 });

@@ -1,4 +1,7 @@
-/** Ground that hurts whoever stands on it, four times a second: fields of ice, and puddles of many kinds. */
+/**
+ * Ground that hurts whoever stands on it, four times a second: fields of ice, and puddles of many kinds. A room holds
+ * only so many of them.
+ */
 import type { Enemy } from "../../combat/enemy";
 import type { Player } from "../../combat/player";
 import type { ElementKey } from "../../data/creature";
@@ -6,6 +9,7 @@ import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { burn, poison, slow } from "../bodies";
 import { canBeStruck, simulates, since } from "../flags";
 import { modifier } from "./aim";
 import { drawCreep, drawZone } from "./ground-effects-draw";
@@ -23,6 +27,8 @@ declare module "../../combat/enemy" {
 }
 
 const PULSE = 15;
+const MOST_CREEPS = 24;
+export const MOST_ZONES = 6;
 const ZONE = { share: 0.9, pause: 12, slow: 50, freezes: 3 };
 
 export class WZone implements Effect {
@@ -72,7 +78,7 @@ export class WZone implements Effect {
       enemy._zoneF = game.frame;
       pushFrom(cold, x, y, enemy);
       strike(enemy, cold.dmg, cold, room, game, true);
-      if (isIcy && !enemy.dead) enemy.slowT = Math.max(enemy.slowT, ZONE.slow);
+      if (isIcy && !enemy.dead) slow(enemy, ZONE.slow);
     }
   }
 
@@ -81,33 +87,22 @@ export class WZone implements Effect {
   }
 }
 
-export type CreepKind = "fire" | "lemon" | "water" | "gas" | "honey";
+type CreepKind = "fire" | "lemon" | "water" | "gas" | "honey";
 
 /** What each does: its element, share of the player's damage, least damage, and what stays. */
 const CREEPS: Record<
   CreepKind,
   [ElementKey, share: number, least: number, leave: (enemy: Enemy, owner: Player) => void]
 > = {
-  lemon: ["fire", 0.5, 1.5, burn],
-  fire: ["fire", 0.35, 1, burn],
+  lemon: ["fire", 0.5, 1.5, scorch],
+  fire: ["fire", 0.35, 1, scorch],
   water: ["water", 0.25, 0.5, (enemy) => slow(enemy, 70)],
   honey: ["bug", 0.25, 0.5, (enemy) => slow(enemy, 40)],
-  gas: [
-    "poison",
-    0.25,
-    0.5,
-    (enemy) => {
-      enemy.poisonT = Math.max(enemy.poisonT, 120);
-    },
-  ],
+  gas: ["poison", 0.25, 0.5, (enemy) => poison(enemy, 120)],
 };
 
-function burn(enemy: Enemy, { flags }: Player): void {
-  enemy.burnT = Math.max(enemy.burnT, flags.calor ? 120 : 60);
-}
-
-function slow(enemy: Enemy, steps: number): void {
-  enemy.slowT = Math.max(enemy.slowT, steps);
+function scorch(enemy: Enemy, { flags }: Player): void {
+  burn(enemy, flags.calor ? 120 : 60);
 }
 
 export class WCreep implements Effect {
@@ -154,4 +149,24 @@ export class WCreep implements Effect {
   draw(ctx: Ctx): void {
     drawCreep(ctx, this);
   }
+}
+
+const countOf = (room: Room, kind: typeof WZone | typeof WCreep): number =>
+  room.effects.reduce((count, effect) => count + (effect instanceof kind ? 1 : 0), 0);
+
+export const zoneCount = (room: Room): number => countOf(room, G.FX.WZone);
+export const creepCount = (room: Room): number => countOf(room, G.FX.WCreep);
+
+/** Nothing where enough of them lie already. */
+export function spill(
+  room: Room,
+  kind: CreepKind,
+  x: number,
+  y: number,
+  life: number,
+  radius: number,
+  player: Player | null,
+  most = MOST_CREEPS,
+): void {
+  if (creepCount(room) < most) G.FX.push(room, new G.FX.WCreep(x, y, kind, life, radius, player), true);
 }

@@ -1,5 +1,4 @@
 /** What players get for how they shoot: in one direction, not at all for a while, or by sheer chance. */
-
 import type { Player } from "../../combat/player";
 import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";

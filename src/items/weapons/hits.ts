@@ -8,7 +8,9 @@ import type { Shot } from "../../combat/shot";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { stun } from "../bodies";
 import { canBeStruck, simulates } from "../flags";
+import { headingOf } from "./aim";
 import { fillMeter } from "./beams";
 import { isType, weaponOf } from "./kinds";
 import { mark } from "./links";
@@ -81,7 +83,7 @@ function nearness(player: Player, enemy: Enemy, shot: Shot): number {
 }
 
 function fracture(player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): void {
-  const heading = Math.atan2(shot.vy, shot.vx);
+  const heading = headingOf(shot);
   const dmg = FRACTURE.damage * (shot.weapon ? player.dmg : shot.dmg);
   for (const off of FRACTURE.angles) {
     throwFrom(player, enemy, heading + off, dmg, room, game).color = FRACTURE.colour;
@@ -114,7 +116,7 @@ export function onHit(
     endAt(enemy, shot, room, game);
   }
   if (shot.needle) amount = prick(player, enemy, amount, shot, room, game);
-  if (shot.boomr && !enemy.boss) enemy.stun = Math.max(enemy.stun, BOOMERANG_STUN);
+  if (shot.boomr && !enemy.boss) stun(enemy, BOOMERANG_STUN);
   if (flags.proptosis && (!shot.child || shot.weapon)) amount *= nearness(player, enemy, shot);
   if (flags.fractura && amount >= enemy.hp && simulates() && primary(player, shot, game, "frac")) {
     fracture(player, enemy, shot, room, game);

@@ -39,9 +39,10 @@ export const CODE = {
 } as const;
 
 /** Kinds of shots, by the number under which they are sent. */
+// biome-ignore format: two rows
 export const WK = [
-  ...["", "ring", "tooth", "bomb", "ipec", "clay", "ludo", "god"],
-  ...["wave", "stone", "needle", "boom", "hole", "shadow"],
+  "", "ring", "tooth", "bomb", "ipec", "clay", "ludo", "god",
+  "wave", "stone", "needle", "boom", "hole", "shadow",
 ] as const;
 
 export type MainWeapon = (typeof ORDER)[number];

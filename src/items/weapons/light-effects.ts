@@ -6,23 +6,32 @@ import type { Path } from "./paths";
 
 type Ctx = CanvasRenderingContext2D;
 
-export class WLaser implements Effect {
-  pts: Path;
-  color: string;
-  w: number;
+abstract class Glimpse implements Effect {
   life: number;
   max: number;
   dead = false;
 
-  constructor(points: Path, color: string, width: number, life: number) {
-    this.pts = points;
-    this.color = color;
-    this.w = width;
-    this.life = this.max = life;
+  constructor(steps: number) {
+    this.life = this.max = steps;
   }
 
   update(): void {
     if (--this.life <= 0) this.dead = true;
+  }
+
+  abstract draw(ctx: Ctx): void;
+}
+
+export class WLaser extends Glimpse {
+  pts: Path;
+  color: string;
+  w: number;
+
+  constructor(points: Path, color: string, width: number, steps: number) {
+    super(steps);
+    this.pts = points;
+    this.color = color;
+    this.w = width;
   }
 
   draw(ctx: Ctx): void {
@@ -31,26 +40,19 @@ export class WLaser implements Effect {
 }
 
 /** Stays with its player. */
-export class WSwing implements Effect {
+export class WSwing extends Glimpse {
   p: Player;
   a: number;
   /** All around. */
   spin: boolean;
   R: number;
-  life: number;
-  max: number;
-  dead = false;
 
   constructor(player: Player, angle: number, spin: boolean, reach: number) {
+    super(spin ? 16 : 10);
     this.p = player;
     this.a = angle;
     this.spin = spin;
     this.R = reach;
-    this.life = this.max = spin ? 16 : 10;
-  }
-
-  update(): void {
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {
@@ -58,24 +60,18 @@ export class WSwing implements Effect {
   }
 }
 
-export class WJaws implements Effect {
+export class WJaws extends Glimpse {
   x: number;
   y: number;
   a: number;
   R: number;
-  life = 9;
-  max = 9;
-  dead = false;
 
   constructor(x: number, y: number, angle: number, reach: number) {
+    super(9);
     this.x = x;
     this.y = y;
     this.a = angle;
     this.R = reach;
-  }
-
-  update(): void {
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {

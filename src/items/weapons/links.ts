@@ -7,7 +7,7 @@ import type { Room } from "../../world/room";
 import { canBeStruck, simulates } from "../flags";
 import { laserHit } from "./blasts";
 import { weaponOf } from "./kinds";
-import type { Path } from "./paths";
+import type { Point } from "./paths";
 
 const MARKS = { most: 4, frames: 300 };
 const LINKS = { every: 12, longest: 300, fromPlayer: 0.17, between: 0.26, width: 5 };
@@ -33,10 +33,10 @@ export function linkTick(player: Player, room: Room, game: Game): void {
   weapon.mk = (weapon.mk ?? []).filter(({ e, t }) => canBeStruck(e) && t > game.frame);
   if (game.frame % LINKS.every !== 0) return;
 
-  let from = [Math.round(player.x), Math.round(player.y - 8)] as Path[number];
+  let from: Point = [Math.round(player.x), Math.round(player.y - 8)];
   let share = LINKS.fromPlayer;
   for (const { e } of weapon.mk) {
-    const to = [Math.round(e.x), Math.round(e.y - 0.4 * e.r)] as Path[number];
+    const to: Point = [Math.round(e.x), Math.round(e.y - 0.4 * e.r)];
     if (G.M.dist(...from, ...to) <= LINKS.longest) {
       laserHit(player, [from, to], share * player.dmg, room, game, LINKS.width, { sec: true });
       G.FX.push(room, new G.FX.WLaser([from, to], LINK_COLOUR, 3, 13), true);

@@ -6,8 +6,8 @@ import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
 import { canBeStruck, simulates } from "../flags";
-import { angleOf, angleTo, extraAngles, fanOffsets, modifier, volleyCount, wrapAngle } from "./aim";
-import { critFactor, hitShot, sizeOf, strike, weaponShotHooks } from "./strikes";
+import { angleOf, angleTo, modifier, volleyAngles, volleyCount, wrapAngle } from "./aim";
+import { critFactor, hitShot, sizeOf, stingFactor, strike, weaponShotHooks } from "./strikes";
 import { gapTo } from "./targets";
 
 const BITE = { reach: 60, perSize: 7, fan: 0.7, half: 0.85, damage: 1.1 };
@@ -34,22 +34,20 @@ function markBite(enemy: Enemy, frame: number): void {
 export function biteStrike(player: Player, dir: Vector, room: Room, game: Game): void {
   const reach = BITE.reach + BITE.perSize * sizeOf(player);
   const aim = angleOf(dir);
-  const fan = fanOffsets(volleyCount(player, 3), BITE.fan).map((off) => aim + off);
   const { x } = player;
   const y = player.y - 6;
   const struck = new Set<Enemy>();
-  for (const angle of [...fan, ...extraAngles(player, aim, game)]) {
+  for (const angle of volleyAngles(player, aim, 3, BITE.fan, game)) {
     G.FX.push(room, new G.FX.WJaws(x, y - 2, angle, reach), true);
     if (!simulates()) continue;
     for (const enemy of room.enemies) {
       if (!canBeStruck(enemy) || struck.has(enemy) || gapTo(enemy, x, y) > reach) continue;
       const distance = Math.hypot(enemy.x - x, enemy.y - y);
       if (offFrom(angle, x, y, enemy) > BITE.half + Math.atan2(enemy.r, distance)) continue;
-      struck.add(enemy);
       const damage = BITE.damage * player.dmg * (player._wK || 1);
       const shot = hitShot(player, enemy.x, enemy.y, angle, damage, room, game, { wpn: "bite" });
-      const twice = player.flags.mg_doble && struck.size > 1;
-      strike(enemy, shot.dmg * (twice ? 2 : 1), shot, room, game);
+      strike(enemy, shot.dmg * stingFactor(player, struck.size), shot, room, game);
+      struck.add(enemy);
       if (!enemy.dead) markBite(enemy, game.frame);
     }
     const middle = 0.6 * reach;
@@ -74,7 +72,7 @@ function sendWave(
   sec: boolean,
   room: Room,
   game: Game,
-) {
+): void {
   const wave = player.makeShot(angle, player.x, player.y - 6, room, game, 1, { noHooks: true });
   wave.wk = "wave";
   wave.w = true;
@@ -97,6 +95,19 @@ interface Swing {
   factor: number;
   /** Pixels more. */
   further: number;
+}
+
+/** A whole turn sends several strong ones. */
+function sendWaves(player: Player, angle: number, count: number, swing: Swing, room: Room, game: Game): void {
+  const { big, sec, factor } = swing;
+  if (!big) {
+    const wave = { ...CUT_WAVE, damage: CUT_WAVE.damage * factor, pierce: 1 + modifier(player.mods.pierce) };
+    sendWave(player, angle, wave, sec, room, game);
+    return;
+  }
+  for (let i = 0; i < count; i++) {
+    sendWave(player, angle + (i - (count - 1) / 2) * WAVE_GAP, SPIN_WAVE, sec, room, game);
+  }
 }
 
 /** Answers how many enemies it struck in front. */
@@ -131,7 +142,7 @@ function cut(player: Player, angle: number, room: Room, game: Game, swing: Swing
   for (const enemy of room.enemies) {
     if (!canBeStruck(enemy) || offFrom(angle, x, y, enemy) > width || gapTo(enemy, x, y) > reach) continue;
     const shot = hitShot(player, enemy.x, enemy.y, angleTo(player, enemy), damage, room, game, { wpn: "sword", sec });
-    strike(enemy, shot.dmg * (player.flags.mg_doble && struck ? 2 : 1), shot, room, game);
+    strike(enemy, shot.dmg * stingFactor(player, struck), shot, room, game);
     struck++;
   }
   for (const shot of room.shots) {
@@ -141,13 +152,6 @@ function cut(player: Player, angle: number, room: Room, game: Game, swing: Swing
   const middle = 0.6 * reach;
   room.breakPropsNear(x + Math.cos(angle) * middle, y + Math.sin(angle) * middle, 0.45 * reach, game);
 
-  if (big) {
-    for (let i = 0; i < count; i++) {
-      sendWave(player, angle + (i - (count - 1) / 2) * WAVE_GAP, SPIN_WAVE, sec, room, game);
-    }
-  } else {
-    const wave = { ...CUT_WAVE, damage: CUT_WAVE.damage * factor, pierce: 1 + modifier(player.mods.pierce) };
-    sendWave(player, angle, wave, sec, room, game);
-  }
+  sendWaves(player, angle, count, swing, room, game);
   return struck;
 }

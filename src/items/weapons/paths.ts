@@ -3,7 +3,8 @@ import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
 
-export type Path = [x: number, y: number][];
+export type Point = [x: number, y: number];
+export type Path = Point[];
 
 /** Beams end this far before a wall, and count as touching it a little farther away. */
 const WALL = { gap: 2, touch: 3 };

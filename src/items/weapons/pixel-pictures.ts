@@ -44,7 +44,7 @@ const PICTURES: Record<string, [rows: string[], palette: Palette]> = {
   clay: [ballRows(SMALL), { o: "#4a2a10", L: "#b08050", W: "#e0b888" }],
 };
 
-export type PictureName = "tooth" | "skull" | "snowball" | "vomit" | "clay";
+type PictureName = "tooth" | "skull" | "snowball" | "vomit" | "clay";
 
 const painted = new Map<PictureName, HTMLCanvasElement | null>();
 

@@ -5,7 +5,7 @@ import { G } from "../../namespace";
 import type { Room } from "../../world/room";
 import { canBeStruck, simulates } from "../flags";
 import { burst } from "../looks";
-import { spill } from "./creep";
+import { spill } from "./ground-effects";
 import { endState, weaponOf } from "./kinds";
 import { fake, strike } from "./strikes";
 import { gapTo } from "./targets";
@@ -65,16 +65,14 @@ function rest(player: Player, room: Room): void {
   G.Audio.rock();
 }
 
-function rush(player: Player, room: Room): void {
-  const left = --player.fx.uniT!;
+function rush(player: Player, left: number, room: Room): void {
   if (left % 3 !== 0) return;
   const colour = RAINBOW[(left / 3) % RAINBOW.length];
   G.FX.burst(room, player.x, player.y - 6, 1, colour, { speed: 1.5, size: 3.5, life: 20, force: true });
 }
 
 /** Through everybody in the way, once each. */
-function dash(player: Player, room: Room, game: Game): void {
-  const left = --player.fx.dashT!;
+function dash(player: Player, left: number, room: Room, game: Game): void {
   const { x: dx, y: dy } = player.fx.dashV ?? { x: 0, y: 1 };
   for (let i = 0; i < DASH.moves; i++) {
     player.x += dx * DASH.pixels;
@@ -107,6 +105,6 @@ export function tick(player: Player, room: Room, game: Game): void {
   else endState(player, "coraza_on");
   if (flags.fosil) rest(player, room);
   else endState(player, "fosil_on");
-  if (fx.uniT) rush(player, room);
-  if (fx.dashT) dash(player, room, game);
+  if (fx.uniT) rush(player, --fx.uniT, room);
+  if (fx.dashT) dash(player, --fx.dashT, room, game);
 }

@@ -9,20 +9,21 @@ import type { ItemFlag } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { poison, slow } from "../bodies";
+import { addTempFamiliar } from "../familiar-basics";
 import { since } from "../flags";
 import type { BlastOptions } from "../hooks";
 import { burst } from "../looks";
 import { blast, laserHit } from "./blasts";
 import { bombShotFlags } from "./bomb-flags";
-import { spill } from "./creep";
 import { loseContact } from "./enemy-states";
+import { spill } from "./ground-effects";
 import { isType, secondariesOf, weaponOf } from "./kinds";
 import { LINK_COLOUR } from "./links";
-import type { Path } from "./paths";
+import type { Path, Point } from "./paths";
 import { burstClay } from "./shot-ends";
 import { fake, primary, sizeOf } from "./strikes";
 import { nearestTarget } from "./targets";
-import { addTempFamiliar } from "./visitors";
 
 interface Hit {
   player: Player;
@@ -35,12 +36,32 @@ interface Hit {
   game: Game;
 }
 
-type Proc = [flag: ItemFlag, setOff: (hit: Hit) => void];
-
 const MOST_SPIDERS = 4;
 const MOST_COINS = 6;
 const ECHO = { after: 30, share: 0.5, most: 40 };
 const HONEY = { life: 120, r: 18 };
+
+type Proc = [flag: ItemFlag, setOff: (hit: Hit) => void];
+
+const PROCS: Proc[] = [
+  ["confusion", confuse],
+  ["encanto", charm],
+  ["parasitoide", layEggs],
+  ["mente_fuego", flareUp],
+  ["miedo", frighten],
+  ["luz_sagrada", callLight],
+  ["moco", stick],
+  ["cabeza_moneda", knockCoinsOut],
+];
+
+/** What a shot would do in flight, a weapon's stroke does where it strikes. */
+const STROKE_PROCS: Proc[] = [
+  ["miel", spillHoney],
+  ["llamarada", burstIntoFlame],
+  ["ipecac", burstWithAcid],
+  ["hemo", burstIntoClay],
+  ["eco", echoHit],
+];
 
 /** Around the enemy, and harmless to whatever else the room holds. */
 function flare(hit: Hit, radius: number, damage: number, options: BlastOptions): void {
@@ -48,118 +69,85 @@ function flare(hit: Hit, radius: number, damage: number, options: BlastOptions):
   blast(room, game, enemy.x, enemy.y, radius, damage, player, { quiet: true, rocks: false, doors: false, ...options });
 }
 
-const PROCS: Proc[] = [
-  [
-    "confusion",
-    ({ enemy, luck, game }) => {
-      if (!enemy.boss && game.rng.chance(0.12 + luck)) enemy.confT = 180;
-    },
-  ],
-  [
-    "encanto",
-    ({ enemy, luck, room, game }) => {
-      if (enemy.boss || !game.rng.chance(0.12 + luck) || (enemy.charmT ?? 0) > 0) return;
-      enemy.charmT = 300;
-      loseContact(enemy);
-      burst(room, enemy.x, enemy.y - enemy.r, 8, ["#ff5aa8", "#ffc8e0"]);
-    },
-  ],
-  [
-    "parasitoide",
-    ({ player, enemy, luck, game }) => {
-      if (!game.rng.chance(0.1 + luck)) return;
-      const spiders = player.familiars.filter(({ key, dead }) => key === "f_spider" && !dead);
-      if (spiders.length < MOST_SPIDERS) {
-        addTempFamiliar(player, "f_spider", enemy.x, enemy.y, Math.max(2, player.dmg));
-      }
-    },
-  ],
-  [
-    "mente_fuego",
-    (hit) => {
-      const { player, amount, luck, game } = hit;
-      if (game.rng.chance(0.1 + luck)) flare(hit, 46, 0.8 * amount, { burn: isType(player, "fire"), shake: 4 });
-    },
-  ],
-  [
-    "miedo",
-    ({ enemy, luck, game }) => {
-      if (!enemy.boss && game.rng.chance(0.15 + luck)) enemy.fearT = 150;
-    },
-  ],
-  [
-    "luz_sagrada",
-    ({ player, enemy, amount, luck, room, game }) => {
-      if (!game.rng.chance(0.1 + luck)) return;
-      G.FX.push(room, new G.FX.WHoly(enemy.x, enemy.y, 3 * amount, player), true);
-    },
-  ],
-  [
-    "moco",
-    ({ enemy, amount, luck, game }) => {
-      if (enemy.boss || !game.rng.chance(0.2 + luck)) return;
-      enemy.stickT = 120;
-      enemy.stickD = Math.max(0.5, 0.2 * amount);
-    },
-  ],
-  [
-    "cabeza_moneda",
-    ({ player, enemy, shot, luck, room, game }) => {
-      const dropped = room._cobre ?? 0;
-      if (dropped >= MOST_COINS || !primary(player, shot, game, "cobre") || !game.rng.chance(0.05 + luck / 2)) return;
-      room._cobre = dropped + 1;
-      G.ItemFX.itemPickup(room, game, "coin", enemy.x, enemy.y);
-    },
-  ],
-];
+function confuse({ enemy, luck, game }: Hit): void {
+  if (!enemy.boss && game.rng.chance(0.12 + luck)) enemy.confT = 180;
+}
 
-/** What a shot would do in flight, a weapon's stroke does where it strikes. */
-const STROKE_PROCS: Proc[] = [
-  [
-    "miel",
-    ({ player, enemy, shot, room, game }) => {
-      if (!primary(player, shot, game, "miel")) return;
-      spill(room, "honey", enemy.x, enemy.y + 4, HONEY.life, HONEY.r, player);
-    },
-  ],
-  [
-    "llamarada",
-    (hit) => {
-      const { player, shot, luck, game } = hit;
-      if (!primary(player, shot, game, "llam") || !game.rng.chance(Math.min(0.5, 0.12 + luck))) return;
-      flare(hit, 44, 1.2 * player.dmg, { burn: true, elem: "fire", shake: 3 });
-    },
-  ],
-  [
-    "ipecac",
-    (hit) => {
-      const { player, enemy, shot, luck, room, game } = hit;
-      const poison = isType(player, "poison");
-      if (poison) enemy.poisonT = Math.max(enemy.poisonT, 150);
-      if (!primary(player, shot, game, "ipec") || !game.rng.chance(0.25 + luck)) return;
-      flare(hit, 55 + 6 * sizeOf(player), 0.8 * player.dmg, { poison, shake: 3 });
-      burst(room, enemy.x, enemy.y, 8, ["#8ad23c", "#d8ff8a"]);
-    },
-  ],
-  [
-    "hemo",
-    ({ player, enemy, shot, luck, room, game }) => {
-      if (!primary(player, shot, game, "hemo") || !game.rng.chance(0.3 + luck)) return;
-      const lump = fake(player, enemy.x, enemy.y, shot.vx, shot.vy, 1.6 * player.dmg, { r: 10 });
-      burstClay(lump, player, room, game);
-    },
-  ],
-  [
-    "eco",
-    ({ player, enemy, amount, room, game }) => {
-      const waiting = (player._echoHit ??= []);
-      if (amount <= 0 || waiting.length >= ECHO.most) return;
-      waiting.push({ at: game.frame + ECHO.after, room, enemy, dmg: ECHO.share * amount });
-    },
-  ],
-];
+function charm({ enemy, luck, room, game }: Hit): void {
+  if (enemy.boss || !game.rng.chance(0.12 + luck) || (enemy.charmT ?? 0) > 0) return;
+  enemy.charmT = 300;
+  loseContact(enemy);
+  burst(room, enemy.x, enemy.y - enemy.r, 8, ["#ff5aa8", "#ffc8e0"]);
+}
 
-const pointOf = ({ x, y }: Enemy): Path[number] => [Math.round(x), Math.round(y - 6)];
+function layEggs({ player, enemy, luck, game }: Hit): void {
+  if (!game.rng.chance(0.1 + luck)) return;
+  const spiders = player.familiars.filter(({ key, dead }) => key === "f_spider" && !dead);
+  if (spiders.length < MOST_SPIDERS) {
+    addTempFamiliar(player, "f_spider", enemy.x, enemy.y, Math.max(2, player.dmg));
+  }
+}
+
+function flareUp(hit: Hit): void {
+  const { player, amount, luck, game } = hit;
+  if (game.rng.chance(0.1 + luck)) flare(hit, 46, 0.8 * amount, { burn: isType(player, "fire"), shake: 4 });
+}
+
+function frighten({ enemy, luck, game }: Hit): void {
+  if (!enemy.boss && game.rng.chance(0.15 + luck)) enemy.fearT = 150;
+}
+
+function callLight({ player, enemy, amount, luck, room, game }: Hit): void {
+  if (!game.rng.chance(0.1 + luck)) return;
+  G.FX.push(room, new G.FX.WHoly(enemy.x, enemy.y, 3 * amount, player), true);
+}
+
+function stick({ enemy, amount, luck, game }: Hit): void {
+  if (enemy.boss || !game.rng.chance(0.2 + luck)) return;
+  enemy.stickT = 120;
+  enemy.stickD = Math.max(0.5, 0.2 * amount);
+}
+
+function knockCoinsOut({ player, enemy, shot, luck, room, game }: Hit): void {
+  const dropped = room._cobre ?? 0;
+  if (dropped >= MOST_COINS || !primary(player, shot, game, "cobre") || !game.rng.chance(0.05 + luck / 2)) return;
+  room._cobre = dropped + 1;
+  G.ItemFX.itemPickup(room, game, "coin", enemy.x, enemy.y);
+}
+
+function spillHoney({ player, enemy, shot, room, game }: Hit): void {
+  if (!primary(player, shot, game, "miel")) return;
+  spill(room, "honey", enemy.x, enemy.y + 4, HONEY.life, HONEY.r, player);
+}
+
+function burstIntoFlame(hit: Hit): void {
+  const { player, shot, luck, game } = hit;
+  if (!primary(player, shot, game, "llam") || !game.rng.chance(Math.min(0.5, 0.12 + luck))) return;
+  flare(hit, 44, 1.2 * player.dmg, { burn: true, elem: "fire", shake: 3 });
+}
+
+function burstWithAcid(hit: Hit): void {
+  const { player, enemy, shot, luck, room, game } = hit;
+  const isPoisonous = isType(player, "poison");
+  if (isPoisonous) poison(enemy, 150);
+  if (!primary(player, shot, game, "ipec") || !game.rng.chance(0.25 + luck)) return;
+  flare(hit, 55 + 6 * sizeOf(player), 0.8 * player.dmg, { poison: isPoisonous, shake: 3 });
+  burst(room, enemy.x, enemy.y, 8, ["#8ad23c", "#d8ff8a"]);
+}
+
+function burstIntoClay({ player, enemy, shot, luck, room, game }: Hit): void {
+  if (!primary(player, shot, game, "hemo") || !game.rng.chance(0.3 + luck)) return;
+  const lump = fake(player, enemy.x, enemy.y, shot.vx, shot.vy, 1.6 * player.dmg, { r: 10 });
+  burstClay(lump, player, room, game);
+}
+
+function echoHit({ player, enemy, amount, room, game }: Hit): void {
+  const waiting = (player._echoHit ??= []);
+  if (amount <= 0 || waiting.length >= ECHO.most) return;
+  waiting.push({ at: game.frame + ECHO.after, room, enemy, dmg: ECHO.share * amount });
+}
+
+const pointOf = ({ x, y }: Enemy): Point => [Math.round(x), Math.round(y - 6)];
 
 /** Light leaps from whoever is struck to the next one. */
 function linkOn({ player, enemy, room, game }: Hit): void {
@@ -189,7 +177,7 @@ function hatch({ player, enemy, shot, luck, room, game }: Hit): void {
 export function setOff(player: Player, enemy: Enemy, amount: number, shot: Shot, room: Room, game: Game): void {
   const { flags } = player;
   const hit: Hit = { player, enemy, amount, shot, luck: player.luck / 100, room, game };
-  if (shot.snow && isType(player, "ice")) enemy.slowT = Math.max(enemy.slowT, 80);
+  if (shot.snow && isType(player, "ice")) slow(enemy, 80);
   for (const [flag, proc] of PROCS) if (flags[flag]) proc(hit);
   if (shot.sec) return;
   if (shot.weapon) for (const [flag, proc] of STROKE_PROCS) if (flags[flag]) proc(hit);

@@ -4,6 +4,7 @@ import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { stun } from "../bodies";
 import { canBeStruck, simulates } from "../flags";
 import { drawQuake } from "./quake-draw";
 import { hitShot, pushFrom, strike } from "./strikes";
@@ -123,7 +124,7 @@ export class WQuake implements Effect {
       pushFrom(wave, x, y, enemy);
       strike(enemy, wave.dmg, wave, room, game);
       if (enemy.dead || enemy.boss) continue;
-      enemy.stun = Math.max(enemy.stun, STUN);
+      stun(enemy, STUN);
       const distance = Math.hypot(wave.vx, wave.vy) || 1;
       enemy.knockX += (wave.vx / distance) * PUSH;
       enemy.knockY += (wave.vy / distance) * PUSH;

@@ -6,6 +6,7 @@ import { strokeLine } from "../../fx/brush";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { AURA } from "../familiar-circlers";
 import { drawVector } from "./charge-draw";
 import { kindOf } from "./kinds";
 import { drawPicture } from "./pixel-pictures";
@@ -18,7 +19,6 @@ const TURN = 2 * Math.PI;
 const FANG: ItemIcon = { shape: "charm", color: "#e8e8f0", sprite: "hold-item/keen-fang" };
 /** The direction in which the fang's picture points. */
 const FANG_TURN = Math.PI / 2 - Math.atan2(13.5, 10);
-const AURA = 60;
 
 function drawVines(ctx: Ctx, room: Room, game: Game): void {
   for (const [from, to] of vinePairs(room, game)) {
@@ -93,12 +93,12 @@ function drawAuras(ctx: Ctx, { familiars }: Player, frame: number): void {
     if (dead || def.fam !== "aura") continue;
     const before = ctx.globalAlpha;
     ctx.globalAlpha = (0.22 + 0.06 * Math.sin(frame / 8)) * before;
-    G.FX.glow(ctx, x, y, AURA + 4, "#b06aff", 0.35);
+    G.FX.glow(ctx, x, y, AURA.reach + 4, "#b06aff", 0.35);
     ctx.globalAlpha = 0.5 * before;
     ctx.strokeStyle = "#b06aff";
     ctx.lineWidth = 2;
     ctx.beginPath();
-    ctx.arc(x, y, AURA, 0, TURN);
+    ctx.arc(x, y, AURA.reach, 0, TURN);
     ctx.stroke();
     ctx.globalAlpha = before;
   }

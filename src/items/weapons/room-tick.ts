@@ -3,6 +3,7 @@ import type { Enemy } from "../../combat/enemy";
 import type { Player } from "../../combat/player";
 import type { Game } from "../../game/game";
 import type { Room } from "../../world/room";
+import { stun } from "../bodies";
 import { anyHolds, canBeStruck, simulates } from "../flags";
 import { burst } from "../looks";
 import { loseContact, restoreContact } from "./enemy-states";
@@ -48,7 +49,7 @@ function turnToGold(player: Player, room: Room): void {
     if (enemy.boss || enemy.goldT || !canBeStruck(enemy)) continue;
     if (gapTo(enemy, player.x, player.y) > player.r + GOLD.reach) continue;
     enemy.goldT = GOLD.steps;
-    enemy.stun = Math.max(enemy.stun, GOLD.steps);
+    stun(enemy, GOLD.steps);
     loseContact(enemy);
     burst(room, enemy.x, enemy.y, 12, ["#ffd23c", "#fff6b0"]);
   }

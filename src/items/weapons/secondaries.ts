@@ -8,7 +8,8 @@ import type { Room } from "../../world/room";
 import { canBeStruck, simulates, since } from "../flags";
 import { angleTo, vectorOf } from "./aim";
 import { boltVolley } from "./bolts";
-import { MOST_ZONES, quakeStrike, zoneCount } from "./charged";
+import { quakeStrike } from "./charged";
+import { MOST_ZONES, zoneCount } from "./ground-effects";
 import { type MainWeapon, secondariesOf, weaponOf } from "./kinds";
 import { swordSwing } from "./melee";
 import { hitShot, sizeOf, strike } from "./strikes";
@@ -82,6 +83,14 @@ function rollBall(player: Player, room: Room, game: Game): void {
   ball.r = BALL.r + BALL.perSize * sizeOf(player);
   ball.dmg = BALL.damage * player.dmg;
   if (!room.hasEnemies) ball.dead = true;
+}
+
+/** The ball of a player who no longer carries it, or now fights with nothing else. */
+export function putBallAway(player: Player): void {
+  const weapon = weaponOf(player);
+  if (!weapon.ball2 || secondariesOf(player).includes("w_ludo")) return;
+  weapon.ball2.dead = true;
+  weapon.ball2 = null;
 }
 
 const EACH_STEP: Partial<Record<MainWeapon, (player: Player, room: Room, game: Game) => void>> = {

@@ -1,18 +1,17 @@
 /** How weapons and their items stand between a player and a hit, and what they do when one lands. */
-import type { DamageSource } from "../../combat/damage-source";
+import { type DamageSource, isShot } from "../../combat/damage-source";
 import type { PickupType } from "../../combat/pickup";
 import type { Player } from "../../combat/player";
-import type { Shot } from "../../combat/shot";
 import type { Vector } from "../../core/math";
 import type { ItemDef } from "../../data/item-def";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { addTempFamiliar } from "../familiar-basics";
 import { roomText, simulates } from "../flags";
 import { burst } from "../looks";
-import { spill } from "./creep";
+import { spill } from "./ground-effects";
 import { endState } from "./kinds";
-import { addTempFamiliar } from "./visitors";
 
 const STONE = { rest: 360, safe: 40 };
 const CLOAK_SAFE = 50;
@@ -38,9 +37,6 @@ function absorb(player: Player, room: Room): void {
   G.Audio.rock();
 }
 
-const isEnemyShot = (source: DamageSource | null): source is Shot =>
-  source?.kind === "shot" && source.owner === "enemy";
-
 function facingOf(player: Player): Vector {
   const { vx, vy, lastShotDir } = player;
   const speed = Math.hypot(vx, vy);
@@ -50,7 +46,7 @@ function facingOf(player: Player): Vector {
 
 /** Half of the shots that come from the front. */
 function turnedBack(player: Player, source: DamageSource | null, room: Room): boolean {
-  if (!isEnemyShot(source) || Math.random() >= 0.5) return false;
+  if (!isShot(source) || source.owner !== "enemy" || Math.random() >= 0.5) return false;
   const facing = facingOf(player);
   const speed = Math.hypot(source.vx, source.vy) || 1;
   if (-(source.vx * facing.x + source.vy * facing.y) / speed <= FRONT) return false;
@@ -98,8 +94,7 @@ function answerWound(player: Player, room: Room, game: Game): void {
   if (flags.agua_bendita) spill(room, "water", x, y + 6, 160, 34, player, Number.POSITIVE_INFINITY);
 }
 
-function comeBackToLife(player: Player, room: Room, game: Game): void {
-  const left = player.fx.lives! - 1; // asked for before
+function comeBackToLife(player: Player, left: number, room: Room, game: Game): void {
   player.fx.lives = left;
   player.dead = false;
   player.hp = Math.min(player.maxHp, REVIVED.hp);
@@ -114,7 +109,7 @@ export function afterHurt(player: Player, _amount: number, _source: DamageSource
   endState(player, "corona_on");
   if (flags.lust_hit) fx.lh = Math.min(MOST_LUST, (fx.lh ?? 0) + 1);
   if (!player.dead && simulates()) answerWound(player, room, game);
-  if (flags.nueve_vidas && player.dead && !player.gone && fx.lives) comeBackToLife(player, room, game);
+  if (flags.nueve_vidas && player.dead && !player.gone && fx.lives) comeBackToLife(player, fx.lives - 1, room, game);
 }
 
 export function onPickup(player: Player, item: ItemDef, _game: Game | null, restoring: boolean): void {

@@ -3,6 +3,7 @@ import type { Shot } from "../../combat/shot";
 import type { ItemIcon } from "../../data/item-def";
 import { fillDisc, fillOval } from "../../fx/brush";
 import { G } from "../../namespace";
+import { headingOf } from "./aim";
 import { drawPicture } from "./pixel-pictures";
 
 type Ctx = CanvasRenderingContext2D;
@@ -21,8 +22,6 @@ function turned(ctx: Ctx, { x, y }: Shot, angle: number, paint: () => void): voi
   paint();
   ctx.restore();
 }
-
-const headingOf = ({ vx, vy }: Shot): number => Math.atan2(vy, vx);
 
 function drawLob(ctx: Ctx, shot: Shot, picture: "vomit" | "clay"): void {
   const { x, y, z = 0, r } = shot;

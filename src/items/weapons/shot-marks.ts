@@ -4,8 +4,9 @@ import type { Shot } from "../../combat/shot";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import { modifier } from "./aim";
+import { headingOf, modifier } from "./aim";
 import { kindOf, weaponOf } from "./kinds";
+import { drawsNeedle, rollDamage } from "./strikes";
 
 const TURN = 2 * Math.PI;
 /** A full charge makes a shot this much larger. */
@@ -16,8 +17,6 @@ const SHADOW_RADIUS = 9;
 const ORBIT_RADIUS = 26;
 const FORK = 0.45;
 const FLAME = { r: 12, pierce: 99, damage: 1.2, speed: 0.65, range: 0.7 };
-
-const headingOf = (shot: Shot): number => Math.atan2(shot.vy, shot.vx);
 
 function scale(shot: Shot, factor: number): void {
   shot.vx *= factor;
@@ -42,11 +41,9 @@ function makeBomb(shot: Shot, { flags }: Player): void {
 }
 
 /** The shot's own way of flying. Several may come together; the first kind decides how it looks. */
-function changeFlight(shot: Shot, player: Player, game: Game): void {
+function changeFlight(shot: Shot, player: Player): void {
   const { flags } = player;
-  const { rng } = game;
   const weapon = weaponOf(player);
-  const luck = player.luck / 100;
   if (flags.planeta) {
     weapon.orbN = weapon.orbN === 1 ? -1 : 1;
     const a = Math.atan2(shot.y - player.y, shot.x - player.x) || 0;
@@ -80,21 +77,18 @@ function changeFlight(shot: Shot, player: Player, game: Game): void {
   if (flags.atractor) shot.attract = 1;
   if (flags.enredadera) shot.vine = 1;
   if (flags.miel || flags.giro || flags.atractor || flags.ojo_muerto) shot.w = true;
+}
 
-  if (flags.terra) shot.dmg *= rng.float(0.5, 2);
-  if (flags.diente && rng.chance(Math.min(0.5, 0.1 + 2 * luck))) {
-    shot.dmg *= 3.2;
-    if (!shot.wk) {
-      shot.wk = "tooth";
-      shot.w = true;
-      shot.r++;
-    }
+function tryLuck(shot: Shot, player: Player, game: Game): void {
+  if (rollDamage(player, shot, game) && !shot.wk) {
+    shot.wk = "tooth";
+    shot.w = true;
+    shot.r++;
   }
-  if (flags.eutanasia && rng.chance(Math.min(0.25, 0.04 + luck))) {
+  if (player.flags.eutanasia && drawsNeedle(player, game)) {
     shot.needle = shot.w = true;
     shot.wk ||= "needle";
   }
-  if (shot.aura) shot.wk ||= "god";
 }
 
 function fork(shot: Shot, player: Player, room: Room, game: Game): void {
@@ -155,7 +149,9 @@ export function onShot(player: Player, shot: Shot, room: Room, game: Game, { ext
     shot.w = true;
     shot.r = Math.max(SHADOW_RADIUS, shot.r);
   }
-  changeFlight(shot, player, game);
+  changeFlight(shot, player);
+  tryLuck(shot, player, game);
+  if (shot.aura) shot.wk ||= "god";
   if (extra || shot.child) return;
 
   if (flags.mago) fork(shot, player, room, game);

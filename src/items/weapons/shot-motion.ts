@@ -7,9 +7,10 @@ import type { Shot } from "../../combat/shot";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import type { Spiral } from "../effect-state";
 import { canBeStruck, simulates } from "../flags";
-import { wrapAngle } from "./aim";
-import { spill } from "./creep";
+import { headingOf, wrapAngle } from "./aim";
+import { spill } from "./ground-effects";
 import { landShot } from "./shot-ends";
 import { fake, plainHit, strike } from "./strikes";
 import { drag, gapTo, nearestTarget } from "./targets";
@@ -36,7 +37,7 @@ function forget(shot: Shot, every: number): void {
   if (shot.life % every === 0) shot.hit.clear();
 }
 
-function growSnow(shot: Shot, { r0, d0 }: { r0: number; d0: number }): void {
+function growSnow(shot: Shot, { r0, d0 }: NonNullable<Shot["snow"]>): void {
   const grown = Math.min(1, shot.traveled / Math.max(SNOW.shortest, SNOW.full * shot.range));
   shot.r = r0 + SNOW.grow * grown;
   shot.dmg = SNOW.damage * d0 * (1 + SNOW.gain * grown);
@@ -44,7 +45,7 @@ function growSnow(shot: Shot, { r0, d0 }: { r0: number; d0: number }): void {
 }
 
 /** Every wall makes it faster and heavier. */
-function rollOn(shot: Shot, roll: { b: number }, room: Room): void {
+function rollOn(shot: Shot, roll: NonNullable<Shot["roll"]>, room: Room): void {
   forget(shot, AGAIN.bomb);
   if (shot.bounces <= roll.b) return;
   roll.b = shot.bounces;
@@ -55,8 +56,7 @@ function rollOn(shot: Shot, roll: { b: number }, room: Room): void {
 }
 
 /** It comes back with what lay on its way. Answers whether it was caught. */
-function flyBack(shot: Shot, player: Player, room: Room): boolean {
-  const flight = shot.boomr!; // asked for before
+function flyBack(shot: Shot, flight: NonNullable<Shot["boomr"]>, player: Player, room: Room): boolean {
   if (!flight.back) {
     flight.out += BOOMERANG.speed;
     flight.back = flight.out > BOOMERANG.out;
@@ -159,9 +159,8 @@ function leaveOrbit(shot: Shot, player: Player): void {
   shot.snap ??= 1;
 }
 
-function circle(shot: Shot, player: Player, room: Room): void {
+function circle(shot: Shot, orbit: NonNullable<Shot["orbit"]>, player: Player, room: Room): void {
   const { OX, OY, RW, RH } = G.C;
-  const orbit = shot.orbit!; // asked for before
   const pace = shot.saturn ? MOON : ORBIT;
   orbit.R = Math.min(pace.most, orbit.R + pace.grow);
   orbit.a += pace.turn * orbit.dir;
@@ -183,36 +182,38 @@ function circle(shot: Shot, player: Player, room: Room): void {
   breakOnRock(shot, room);
 }
 
-/** Around a centre that flies on, and that may turn towards enemies. */
-function spiral(shot: Shot, room: Room): void {
-  const turn = shot.spiral!; // asked for before
-  if (turn.ph === undefined) {
-    const speed = Math.hypot(shot.vx, shot.vy) || 1;
-    turn.ux = shot.vx / speed;
-    turn.uy = shot.vy / speed;
-    turn.sp = SPIRAL.speed * speed;
-    turn.cx = shot.x + SPIRAL.r * turn.ux;
-    turn.cy = shot.y + SPIRAL.r * turn.uy;
-    turn.ph = Math.PI;
-  }
-  let { ux = 0, uy = 0, sp = 0, cx = 0, cy = 0, ph } = turn;
-  if (shot.homing) {
-    const enemy = nearestTarget(room, cx, cy, SPIRAL.seek, (each) => !shot.hit.has(each));
-    if (enemy) {
-      const heading = Math.atan2(uy, ux);
-      const off = wrapAngle(Math.atan2(enemy.y - cy, enemy.x - cx) - heading);
-      const bent = heading + G.M.clamp(off, -SPIRAL.bend, SPIRAL.bend);
-      turn.ux = ux = Math.cos(bent);
-      turn.uy = uy = Math.sin(bent);
-    }
-  }
-  turn.cx = cx += ux * sp;
-  turn.cy = cy += uy * sp;
-  turn.ph = ph += SPIRAL.turn * turn.d;
-  const cos = Math.cos(ph);
-  const sin = Math.sin(ph);
-  const x = cx + SPIRAL.r * (cos * ux - sin * uy);
-  const y = cy + SPIRAL.r * (cos * uy + sin * ux);
+/** The centre lies ahead of where the shot left, and flies on in its place. */
+function windUp(shot: Shot, start: Pick<Spiral, "d">): Spiral {
+  const speed = Math.hypot(shot.vx, shot.vy) || 1;
+  const ux = shot.vx / speed;
+  const uy = shot.vy / speed;
+  const cx = shot.x + SPIRAL.r * ux;
+  const cy = shot.y + SPIRAL.r * uy;
+  return Object.assign(start, { ux, uy, sp: SPIRAL.speed * speed, cx, cy, ph: Math.PI });
+}
+
+function bendToEnemy(shot: Shot, turn: Spiral, room: Room): void {
+  const { cx, cy } = turn;
+  const enemy = nearestTarget(room, cx, cy, SPIRAL.seek, (each) => !shot.hit.has(each));
+  if (!enemy) return;
+  const heading = Math.atan2(turn.uy, turn.ux);
+  const off = wrapAngle(Math.atan2(enemy.y - cy, enemy.x - cx) - heading);
+  const bent = heading + G.M.clamp(off, -SPIRAL.bend, SPIRAL.bend);
+  turn.ux = Math.cos(bent);
+  turn.uy = Math.sin(bent);
+}
+
+function spiral(shot: Shot, given: NonNullable<Shot["spiral"]>, room: Room): void {
+  const turn = "ph" in given ? given : windUp(shot, given);
+  if (shot.homing) bendToEnemy(shot, turn, room);
+  const { ux, uy, sp } = turn;
+  turn.cx += ux * sp;
+  turn.cy += uy * sp;
+  turn.ph += SPIRAL.turn * turn.d;
+  const cos = Math.cos(turn.ph);
+  const sin = Math.sin(turn.ph);
+  const x = turn.cx + SPIRAL.r * (cos * ux - sin * uy);
+  const y = turn.cy + SPIRAL.r * (cos * uy + sin * ux);
   shot.vx = x - shot.x;
   shot.vy = y - shot.y;
   shot.x = x;
@@ -227,7 +228,7 @@ function snap(shot: Shot, room: Room): void {
   const enemy = nearestTarget(room, shot.x, shot.y, SNAP.reach, (each) => !shot.hit.has(each));
   if (!enemy) return;
   const towards = Math.atan2(enemy.y - shot.y, enemy.x - shot.x);
-  if (Math.abs(wrapAngle(towards - Math.atan2(shot.vy, shot.vx))) <= SNAP.from) return;
+  if (Math.abs(wrapAngle(towards - headingOf(shot))) <= SNAP.from) return;
   const speed = Math.hypot(shot.vx, shot.vy);
   shot.vx = Math.cos(towards) * speed;
   shot.vy = Math.sin(towards) * speed;
@@ -250,9 +251,10 @@ function fall(shot: Shot, arc: number, room: Room, game: Game): boolean {
 /** Over the floor like a flat stone. */
 function skip(shot: Shot, player: Player, room: Room, game: Game): void {
   const length = shot.traveled / SKIP.length;
+  const skips = Math.floor(length);
   shot.z = SKIP.height * Math.abs(Math.sin(Math.PI * length));
-  if (Math.floor(length) <= shot.skip!) return; // counted from the start
-  shot.skip = Math.floor(length);
+  if (skips <= (shot.skip ?? 0)) return;
+  shot.skip = skips;
   G.FX.dust(room, shot.x, shot.y + 4);
   if (!simulates()) return;
   const { mods } = player;
@@ -273,7 +275,7 @@ export function shotTick(shot: Shot, room: Room, game: Game): boolean {
   }
   if (shot.snow) growSnow(shot, shot.snow);
   if (shot.roll) rollOn(shot, shot.roll, room);
-  if (shot.boomr && player) return flyBack(shot, player, room);
+  if (shot.boomr && player) return flyBack(shot, shot.boomr, player, room);
   if (shot.hole && player) return swallow(shot, room);
   if (shot.wk === "bomb" && shot.life >= (shot.fuse ?? 0)) {
     landShot(shot, room, game);
@@ -286,11 +288,11 @@ export function shotTick(shot: Shot, room: Room, game: Game): boolean {
   if (shot.aura && player && shot.life % AURA.every === 0 && simulates()) shineAround(shot, player, room, game);
   if (shot.creep) drip(shot, room);
   if (shot.orbit && player) {
-    circle(shot, player, room);
+    circle(shot, shot.orbit, player, room);
     return true;
   }
   if (shot.spiral) {
-    spiral(shot, room);
+    spiral(shot, shot.spiral, room);
     return true;
   }
   if (shot.snap === 1) snap(shot, room);

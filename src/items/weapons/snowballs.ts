@@ -4,7 +4,7 @@ import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import { angleOf, extraAngles, fanOffsets, muzzlePoint, volleyCount } from "./aim";
+import { angleOf, muzzlePoint, volleyAngles } from "./aim";
 import { sizeOf, weaponShotHooks } from "./strikes";
 
 const FAN = 0.3;
@@ -12,10 +12,8 @@ const BALL = { r: 9, perSize: 2, speed: 0.55, range: 1.1, pierce: 9999 };
 
 export function snowVolley(player: Player, dir: Vector, room: Room, game: Game): void {
   const { x, y } = muzzlePoint(player, dir);
-  const aim = angleOf(dir);
-  const fan = fanOffsets(volleyCount(player, 3), FAN).map((off) => aim + off);
   const r0 = BALL.r + BALL.perSize * sizeOf(player);
-  [...fan, ...extraAngles(player, aim, game)].forEach((angle, i) => {
+  volleyAngles(player, angleOf(dir), 3, FAN, game).forEach((angle, i) => {
     const ball = player.makeShot(angle, x, y, room, game, 1, { noHooks: true, extra: i > 0 });
     ball.wk = "ludo";
     ball.w = true;

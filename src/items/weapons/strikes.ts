@@ -2,7 +2,6 @@
  * How weapons hurt without a shot in the air: a record stands in for the shot, so that elements, items and weapons
  * answer to a bite or a beam as they do to any hit.
  */
-
 import type { Enemy } from "../../combat/enemy";
 import type { Player } from "../../combat/player";
 import { nextElement } from "../../combat/player-shoot";
@@ -11,7 +10,7 @@ import type { ShotMods } from "../../data/item-def";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
-import { NO_FINESSE } from "../brute-force";
+import { useForce } from "../brute-force";
 import { canBeStruck, since } from "../flags";
 import type { PseudoShotOptions, StrikeOptions } from "../hooks";
 import { holdFactor, modifier } from "./aim";
@@ -101,27 +100,30 @@ export function hitShot(
   return shot;
 }
 
+/** The damage that chance may add to any shot or stroke. Answers whether it bites like a tooth. */
+export function rollDamage({ flags, luck }: Player, shot: Shot, { rng }: Game): boolean {
+  if (flags.terra) shot.dmg *= rng.float(0.5, 2);
+  const bites = Boolean(flags.diente) && rng.chance(Math.min(0.5, 0.1 + 2 * (luck / 100)));
+  if (bites) shot.dmg *= 3.2;
+  return bites;
+}
+
+/** A needle kills whoever it pricks, but bosses. */
+export const drawsNeedle = ({ luck }: Player, { rng }: Game): boolean => rng.chance(Math.min(0.25, 0.04 + luck / 100));
+
 /** The strength that items may lend to any stroke or shot of a weapon. */
 export function weaponRoll(player: Player, shot: Shot, game: Game): void {
   const { flags, fx, mods } = player;
-  const { rng } = game;
-  const luck = player.luck / 100;
   shot.weapon = true;
-  if (flags.terra) shot.dmg *= rng.float(0.5, 2);
-  if (flags.diente && rng.chance(Math.min(0.5, 0.1 + 2 * luck))) shot.dmg *= 3.2;
-  if (flags.eutanasia && since(fx._ndF, game.frame) >= NEEDLE_PAUSE) {
-    if (rng.chance(Math.min(0.25, 0.04 + luck))) {
-      fx._ndF = game.frame;
-      shot.needle = true;
-    }
+  rollDamage(player, shot, game);
+  if (flags.eutanasia && since(fx._ndF, game.frame) >= NEEDLE_PAUSE && drawsNeedle(player, game)) {
+    fx._ndF = game.frame;
+    shot.needle = true;
   }
   if (mods.metronome > 0) shot.dmg *= holdFactor(player);
   if (flags.mg_espiral) shot.dmg *= 1.15;
   if (flags.mg_doble && !shot.fake) shot._bee = true;
-  if (flags.mg_bruta) {
-    shot.mods = { ...shot.mods, ...NO_FINESSE };
-    shot.dmg *= 1.3;
-  }
+  if (flags.mg_bruta) useForce(shot);
 }
 
 /** For real shots that weapons make without the hooks of plain ones. */
@@ -161,6 +163,9 @@ export function strike(
 ): boolean {
   return Boolean(enemy && canBeStruck(enemy)) && enemy!.takeDamage(dmg, shot, room, game, overTime);
 }
+
+/** Factor on each blow of one stroke, by how many it struck before: with two stings, all but the first hurt twice. */
+export const stingFactor = (player: Player, before: number): number => (before > 0 && player.flags.mg_doble ? 2 : 1);
 
 /** Damage without critical hits, items or anything that a hit sets off. */
 export const plainHit = (player: Player | null, x: number, y: number, vx: number, vy: number, dmg: number): Shot =>

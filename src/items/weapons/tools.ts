@@ -4,15 +4,16 @@
  */
 import { G } from "../../namespace";
 import type { Room } from "../../world/room";
+import { addTempFamiliar, famDmg } from "../familiar-basics";
 import { roomText } from "../flags";
 import { fanOffsets, holdFactor, homingAim, muzzlePoint, volleyCount } from "./aim";
 import { beamTick, fillMeter, startBeam } from "./beams";
 import { auraStrip, laserHit } from "./blasts";
 import { boltVolley } from "./bolts";
 import { bombShotFlags, burnArea, soakArea } from "./bomb-flags";
-import { quakeStrike, rockVolley, zoneCount, zoneVolley } from "./charged";
-import { creepCount } from "./creep";
+import { quakeStrike, rockVolley, zoneVolley } from "./charged";
 import { restoreContact, saveContact } from "./enemy-states";
+import { creepCount, zoneCount } from "./ground-effects";
 import { linkTick } from "./links";
 import { biteStrike, swordSwing } from "./melee";
 import { bouncePath, breakAlong, damagePropsAlong, jaggedPath, wallDistance } from "./paths";
@@ -22,7 +23,6 @@ import { snowVolley } from "./snowballs";
 import { weaponRoll, weaponShotHooks } from "./strikes";
 import { nearestByGap, nearestTarget } from "./targets";
 import { vinePairs } from "./vines";
-import { addTempFamiliar, famDmg } from "./visitors";
 
 /** The name under which weapons remember the room they are in. */
 const roomMark = (room: Room): string => (G.game ? roomText(room, G.game) : "");

@@ -1,5 +1,9 @@
-/** What the rest of the game asks of weapons, and who answers. */
+/** What the rest of the game asks of weapons, companions and their active items, and who answers. */
 import { G } from "../../namespace";
+import { useWeaponItem } from "../active-weapons";
+import { ligaBusy } from "../active-weapons-journeys";
+import { bringGifts } from "../familiar-helpers";
+import { famUpdate } from "../familiar-kinds";
 import type { WeaponsModule } from "../hooks";
 import { extraAngles } from "./aim";
 import { blast } from "./blasts";
@@ -10,6 +14,7 @@ import { onEnter } from "./entry";
 import { dmgMul, rateMul, speedAdd } from "./factors";
 import { afterVolley, onAttack } from "./follow-ups";
 import { onHit } from "./hits";
+import { onKill } from "./kills";
 import { CODE, isType, kindOf, MODULES, noGhost, ORDER, secondariesOf, WK } from "./kinds";
 import { tick } from "./player-tick";
 import { drawRoom } from "./room-draw";
@@ -22,49 +27,52 @@ import { shotTick } from "./shot-motion";
 import { fake, hitShot, primary, strike } from "./strikes";
 import { TOOLS } from "./tools";
 
-/** Companions and active items add these. */
-type Others = "famUpdate" | "onClear" | "useActive" | "onKill" | "ligaBusy";
+const Weapons: WeaponsModule = {
+  ...TOOLS,
+  ORDER,
+  MODULES,
+  CODE,
+  WK,
+  kind: kindOf,
+  secondaries: secondariesOf,
+  noGhost,
+  isType,
+  control,
+  onAttack,
+  afterVolley,
+  extraAngles,
+  dmgMul,
+  rateMul,
+  speedAdd,
+  onShot,
+  shotTick,
+  shotDied,
+  onHit,
+  enemyTick,
+  onKill,
+  tick,
+  roomTick,
+  onEnter,
+  onClear: bringGifts,
+  onPickup,
+  beforeHurt,
+  shieldHurt,
+  afterHurt,
+  onBomb,
+  bombTick,
+  bombBoom,
+  famUpdate,
+  useActive: useWeaponItem,
+  ligaBusy,
+  fake,
+  hitShot,
+  primary,
+  strike,
+  blast,
+  drawShot,
+  drawRoom,
+};
 
 export function setupWeapons(): void {
-  const own: Omit<WeaponsModule, Others> = {
-    ...TOOLS,
-    ORDER,
-    MODULES,
-    CODE,
-    WK,
-    kind: kindOf,
-    secondaries: secondariesOf,
-    noGhost,
-    isType,
-    control,
-    onAttack,
-    afterVolley,
-    extraAngles,
-    dmgMul,
-    rateMul,
-    speedAdd,
-    onShot,
-    shotTick,
-    shotDied,
-    onHit,
-    enemyTick,
-    tick,
-    roomTick,
-    onEnter,
-    onPickup,
-    beforeHurt,
-    shieldHurt,
-    afterHurt,
-    onBomb,
-    bombTick,
-    bombBoom,
-    fake,
-    hitShot,
-    primary,
-    strike,
-    blast,
-    drawShot,
-    drawRoom,
-  };
-  G.Weapons = own as WeaponsModule; // before anybody plays
+  G.Weapons = Weapons;
 }

@@ -2,6 +2,7 @@
 import type { RunRecord } from "../../account/records";
 import type { ItemDef } from "../../data/item-def";
 import type { Game, Rect } from "../../game/game";
+import { scaleInTile } from "../../hud/icons";
 import { box, roundRect } from "../../hud/paths";
 import { extend, G } from "../../namespace";
 import { drawScrollbar, drawWaiting } from "../lists";
@@ -118,7 +119,7 @@ function drawCell(ctx: Ctx, { def, n }: ItemGroup, { x, y, w }: Rect, hovered: b
   box(ctx, x, y, w, w, 7, "#15101f");
   HUD.glow(ctx, x + w / 2, y + w / 2, w / 2, colour, hovered ? 0.6 : 0.35);
   UI.panel(ctx, { x, y, w, h: w }, 7, { bg: "transparent", line: hovered ? UI.GOLD : colour, lw: hovered ? 2 : 1 });
-  HUD.itemIcon(ctx, def.icon, x + w / 2, y + w / 2, 1);
+  HUD.itemIcon(ctx, def.icon, x + w / 2, y + w / 2, scaleInTile(def.icon, 1));
   if (n > 1) HUD.asIs.text(ctx, `x${n}`, x + w - 4, y + w - 6, 6, UI.GOLD, "right");
 }
 
@@ -148,7 +149,7 @@ function drawAbout(ctx: Ctx, item: ItemDef | null): void {
     HUD.text(ctx, hint, x + w / 2, y + h / 2 + 1, 6, UI.DIM, "center", false);
     return;
   }
-  HUD.itemIcon(ctx, item.icon, x + 26, y + h / 2, 0.9);
+  HUD.itemIcon(ctx, item.icon, x + 26, y + h / 2, scaleInTile(item.icon, 0.9));
   HUD.asIs.text(ctx, fitText(ctx, item.name, 7, w - 66), x + 52, y + 12, 7, UI.GOLD);
   const { lines, size, lh } = HUD.fitLines(ctx, item.desc, 6, w - 66, 2);
   lines.forEach((line, i) => {

@@ -15,7 +15,7 @@ export interface ChatModule {
   /** On the channel that was last shown, if none is named. */
   open(tab?: ChannelKey): void;
   close(): void;
-  isOpen(): boolean;
+  readonly isOpen: boolean;
   /** What waits for the player, for the home menu's badge. */
   unread(): number;
   clan(): ChatPoll["clan"];
@@ -121,8 +121,11 @@ export function setupChat(): void {
     const before = feed.clan?.id;
     if (!(await poll()) || !frame.isOpen) return;
     markRead(view.tab);
-    if (before !== feed.clan?.id) render();
-    else drawNews();
+    if (before === feed.clan?.id) drawNews();
+    else {
+      render();
+      focusField(); // the clan's channel has one only now
+    }
   }
 
   async function lookAtClan(force = false): Promise<void> {
@@ -241,7 +244,9 @@ export function setupChat(): void {
   }
 
   const Chat: ChatModule = {
-    isOpen: () => frame.isOpen,
+    get isOpen() {
+      return frame.isOpen;
+    },
     unread,
     clan: () => feed.clan,
     clanInfo: () => feed.clanInfo,

@@ -16,7 +16,7 @@ import { CLAN_REFUSALS } from "./refusals";
 export interface ClanModule {
   open(): void;
   close(): void;
-  isOpen(): boolean;
+  readonly isOpen: boolean;
   /** What the chat knows, which is asked more often, or this screen. */
   info(): ClanInfo | null;
   /** Invitations, and players who wait before the own clan. */
@@ -294,7 +294,9 @@ export function setupClan(): void {
   }
 
   const Clan: ClanModule = {
-    isOpen: () => frame.isOpen,
+    get isOpen() {
+      return frame.isOpen;
+    },
     info: () => G.Chat?.clanInfo() ?? state.info,
 
     alerts() {

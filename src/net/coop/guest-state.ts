@@ -50,6 +50,8 @@ export interface GuestState {
   buffer: Heard[];
   /** The host's step that was shown last. */
   applied: number;
+  /** The host's step in which this page joined the run. */
+  since: number | null;
   events: CoopEvent[];
   mirrors: Map<number, Entity>;
   /** Jumps of this player that the page knows of. */
@@ -80,6 +82,7 @@ export const freshGuest = (snapHz: number, legacy: boolean, before?: GuestState)
   directAt: 0,
   buffer: [],
   applied: Number.NEGATIVE_INFINITY,
+  since: null,
   events: [],
   mirrors: new Map(),
   tp: -1,

@@ -2,6 +2,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { RNG } from "../../core/random";
 import { gather, openPages, type TestPage, type TestPages } from "./pages.fixture";
+import { SIDES } from "./snapshot-rows";
 
 let room: TestPages;
 let host: TestPage;
@@ -94,6 +95,19 @@ test("the guest's own player walks and shoots in the very next step, and the hos
   room.pass(1200);
   expect(Math.abs(friend().x - player!.x)).toBeLessThan(1);
   expect([here!.shots, guest.coop.guest.ghosts]).toEqual([[], []]);
+});
+
+test("a guest who walks against the frame of an open door is led through it, as the host is", () => {
+  begin();
+  const start = host.game.room!;
+  const side = SIDES.find((each) => start.doors[each]?.state === "open")!;
+  const { x: outX, y: outY } = host.G.DELTA[side];
+  const { x, y } = start.doorPos(side);
+  start.enter(null, { x: x - 40 * outX + 30 * outY, y: y - 40 * outY + 30 * outX });
+  room.pass(500);
+  guest.G.Input.override = { move: { x: outX, y: outY }, shoot: null, hits: {} };
+  room.pass(1500);
+  expect(host.game.room!.node.key).toBe(start.doors[side]!.to);
 });
 
 test("a press is told again and again, and done once", () => {

@@ -20,6 +20,9 @@ const FADE_IN = 10;
 /** A boss's aim shows until the next snapshots say that it is over. */
 const AIM = 8;
 
+/** Steps by which this page's run clock may be off: it stands still while the page is hidden or slow. */
+const CLOCK_OFF = 30;
+
 /** Changes that the host alone makes; this page slides and fades in by itself. */
 const HOSTS_CHANGES: readonly Transition["dir"][] = ["room", "floor", "dying"];
 
@@ -98,6 +101,7 @@ function showRoom(game: Game, room: Room, snapshot: Heard): void {
   game.shake = Math.max(game.shake, sk);
   room._rr = rr;
   room.draft = draftOf(game, snapshot);
+  room.draftGroups = room.draft ? (room.draft.group === "mega" ? ["mega"] : ["boss", "mega"]) : [];
   game.telegraph = tg ? { x: tg[0], y: tg[1], a: tg[2], color: tg[3], t: AIM } : null;
   room.tells = TL?.map((row) => G.BossKit.tellFrom(row));
 }
@@ -117,6 +121,12 @@ function showChange(game: Game, row: TransitionRow | undefined): void {
   if (dir === "dying") game.deathT ??= 0;
 }
 
+function setRunClock({ guest }: Coop, game: Game, { f }: Heard): void {
+  guest.since = Math.min(guest.since ?? f, f);
+  const steps = f - guest.since;
+  if (!game.runEnded && Math.abs(game.runT - steps) > CLOCK_OFF) game.runT = steps;
+}
+
 /** Whoever was away for long has no part in the run any more. */
 function isOut({ start, peerId }: Coop, { P }: Heard): boolean {
   const place = start?.pm.findIndex(({ id }) => id === peerId) ?? -1;
@@ -130,6 +140,7 @@ export function applySnapshot(coop: Coop, game: Game, snapshot: Heard): void {
     return;
   }
   if (!coop.started && !coop.beginGuestRun(game)) return;
+  setRunClock(coop, game, snapshot);
   const isNewFloor = showFloor(game, snapshot);
   const { rk } = snapshot;
   if (game.room?.node.key !== rk) {

@@ -9,6 +9,7 @@ import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room";
 import type { Coop } from "./coop";
 import type { Heard } from "./guest-state";
+import { SIDES } from "./snapshot-rows";
 
 export interface CoopPrediction {
   /** One step of this page's player. */
@@ -32,6 +33,10 @@ function isHeld({ transition, state }: Game, { holdT }: Player): boolean {
 function walk(player: Player, room: Room): Vector {
   const wish = player.input.move();
   player.stepMove(room, wish, player.dead);
+  for (const side of SIDES) {
+    const isWay = room.cleared && room.doors[side]?.state === "open" && !room.doorLane(side, player);
+    if (isWay && !player.dead) room.leadIn(side, player);
+  }
   const { OX, OY, RW, RH } = G.C;
   player.x = G.M.clamp(player.x, OX - DOORWAY, OX + RW + DOORWAY);
   player.y = G.M.clamp(player.y, OY - DOORWAY, OY + RH + DOORWAY);

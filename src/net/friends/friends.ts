@@ -11,7 +11,7 @@ import { acceptInvitation, noteAsked } from "./meeting";
 export interface FriendsModule {
   open(): void;
   close(): void;
-  isOpen(): boolean;
+  readonly isOpen: boolean;
   render(): void;
 }
 
@@ -171,7 +171,9 @@ export function setupFriends(): void {
   }
 
   const Friends: FriendsModule = {
-    isOpen: () => frame.isOpen,
+    get isOpen() {
+      return frame.isOpen;
+    },
 
     open() {
       if (!isListening) listen();

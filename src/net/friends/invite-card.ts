@@ -103,7 +103,7 @@ export function setupInviteCard(): void {
 
   /** The card that belongs there now, requests first. */
   function dueCard({ joins = [], invites = [] }: FriendsList): Card | null {
-    if (G.Friends?.isOpen()) return null;
+    if (G.Friends?.isOpen) return null;
     const isNew = ({ key }: Card) => !handled.has(key);
     const inRoom = G.Coop.inRoom();
     const request = !G.Coop.inRun && (atMenu() || inRoom) && joins.map(requestCard).find(isNew);
@@ -115,7 +115,7 @@ export function setupInviteCard(): void {
     const { friends } = G.Account;
     if (!friends) return show(null);
     const accepted = G.Coop.inRun ? undefined : friends.invites?.find(({ from }) => wasAsked(from));
-    if (accepted && (atMenu() || G.Friends?.isOpen())) enter(accepted);
+    if (accepted && (atMenu() || G.Friends?.isOpen)) enter(accepted);
     else show(dueCard(friends));
   });
 

@@ -1,14 +1,14 @@
 /** What weapons and their items make of a kill. */
-import type { Enemy } from "../combat/enemy";
-import type { PickupType } from "../combat/pickup";
-import type { Player } from "../combat/player";
-import type { Game } from "../game/game";
-import { G } from "../namespace";
-import type { Room } from "../world/room";
-import { simulates } from "./flags";
-import { burst, ring } from "./looks";
-import { fillMeter } from "./weapons/beams";
-import { burnArea } from "./weapons/bomb-flags";
+import type { Enemy } from "../../combat/enemy";
+import type { PickupType } from "../../combat/pickup";
+import type { Player } from "../../combat/player";
+import type { Game } from "../../game/game";
+import { G } from "../../namespace";
+import type { Room } from "../../world/room";
+import { simulates } from "../flags";
+import { burst, ring } from "../looks";
+import { fillMeter } from "./beams";
+import { burnArea } from "./bomb-flags";
 
 const METER = 0.06;
 const FIRE_REACH = 90;
@@ -35,7 +35,7 @@ function settleMark(enemy: Enemy, room: Room, game: Game): void {
   ring(room, enemy.x, enemy.y, 50, "#ffd23c");
 }
 
-export function rewardKill(player: Player, enemy: Enemy, room: Room, game: Game): void {
+export function onKill(player: Player, enemy: Enemy, room: Room, game: Game): void {
   if (!simulates()) return;
   if (player?.kind === "player") {
     const { flags, fx } = player;
