@@ -70,6 +70,9 @@ declare module "../namespace" {
   }
 }
 
+/** Bombs and keys that one player carries at most, and soul hearts in half hearts. */
+export const MOST = { carried: 99, soul: 12 };
+
 const NOT_OFFENSIVE = new Set<string | undefined>(["defense", "utility", "evo"]);
 
 const NERF: DiminishingReturns = {
@@ -124,15 +127,16 @@ const NERF: DiminishingReturns = {
 
 const SHINY = { dmg: 1.06, rate: 0.94, speed: 1.03 };
 
-/** Character → the stat in which it stands out most. */
-const focusOf = new WeakMap<CharacterDef, ShinyFactors["focus"]>();
+/** One record a character: every reading of a stat asks for it. */
+const shinyFactors = new WeakMap<CharacterDef, ShinyFactors>();
 
 function average(key: "dmg" | "rate" | "speed"): number {
   const rows = G.CHARACTERS.filter((char) => char.dmg && char.rate && char.speed);
   return rows.reduce((sum, char) => sum + char[key], 0) / rows.length;
 }
 
-function findFocus(char: CharacterDef): ShinyFactors["focus"] {
+/** The stat in which it stands out most. */
+function focusOf(char: CharacterDef): ShinyFactors["focus"] {
   const dmg = char.dmg ? char.dmg / average("dmg") : 1;
   const rate = char.rate ? average("rate") / char.rate : 1;
   const speed = char.speed ? char.speed / average("speed") : 1;
@@ -141,11 +145,16 @@ function findFocus(char: CharacterDef): ShinyFactors["focus"] {
 }
 
 /** Twice the bonus on the stat in which the creature is best. */
-function shinyK({ char }: Player): ShinyFactors {
-  let focus = focusOf.get(char);
-  if (!focus) focusOf.set(char, (focus = findFocus(char)));
+function factorsOf(char: CharacterDef): ShinyFactors {
+  const focus = focusOf(char);
   const factor = (key: ShinyFactors["focus"]) => (key === focus ? 2 * SHINY[key] - 1 : SHINY[key]);
   return { dmg: factor("dmg"), rate: factor("rate"), speed: factor("speed"), luck: 1, focus };
+}
+
+function shinyK({ char }: Player): ShinyFactors {
+  let factors = shinyFactors.get(char);
+  if (!factors) shinyFactors.set(char, (factors = factorsOf(char)));
+  return factors;
 }
 
 export function setupBalance(): void {

@@ -1,4 +1,5 @@
 /** Bosses grow with the party: by what its numbers promise, and by how it has really fought in this run. */
+import { hundredths } from "../core/math";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Boss } from "./boss";
@@ -28,8 +29,6 @@ const DEAD_BAND = 0.12;
 const LEVELS = { harder: 8, hardest: 10, gifted: 9 };
 
 const whole = (value: unknown): number => Math.trunc(Number(value)) || 0;
-
-const hundredths = (value: number): number => Math.round(100 * value) / 100;
 
 function beyondBand(power: number): number {
   if (power > 1 + DEAD_BAND) return power - DEAD_BAND;

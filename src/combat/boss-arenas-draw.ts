@@ -1,7 +1,5 @@
-/** What boss rooms add to their floor and lay over everything: grates, an open sky, bushes that hide shots. */
-import { page } from "../core/page";
-import { hash } from "../fx/colours";
-import { GRAIN, Pixels, poly, snap } from "../fx/room-pixels";
+/** What boss rooms add to their floor and lay over everything: grates, and bushes that hide shots. */
+import { Pixels, poly, snap } from "../fx/room-pixels";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
@@ -13,7 +11,6 @@ type Ctx = CanvasRenderingContext2D;
 
 export interface BossArenaPictures {
   drawArenaFloor(ctx: Ctx, room: Room, game: Game): void;
-  drawSky(ctx: Ctx, game: Game): void;
   /** The leaves of all bushes, over everybody. */
   drawArenaTop(ctx: Ctx, room: Room): void;
 }
@@ -22,7 +19,6 @@ declare module "./boss-kit" {
   interface BossKit extends BossArenaPictures {}
 }
 
-const FULL = 2 * Math.PI;
 const COLD = "#4a3a3a";
 const HOT = "#ff7a33";
 const BARS = [-50, -30, -10, 10, 30, 50];
@@ -67,20 +63,12 @@ function tuftPicture(light: boolean, lean: number): HTMLCanvasElement {
   if (!picture) {
     const art = new Pixels(-TUFT.w / 2, -TUFT.foot, TUFT.w, TUFT.h);
     LEAVES.forEach(([x0, y0, x1, y1, tipX, tipY, width], i) => {
-      const [bend, tip] = [x1 + lean / 2, tipX + lean];
-      const leaf = poly([
-        ...[
-          [x0 / 2 - width / 2, 6],
-          [x0 - width / 2, y0],
-          [bend - width / 3, y1],
-        ],
-        ...[
-          [tip, tipY],
-          [bend + width / 3, y1],
-          [x0 + width / 2, y0],
-          [x0 / 2 + width / 2, 6],
-        ],
-      ]);
+      const edge = (side: -1 | 1): number[][] => [
+        [x0 / 2 + (side * width) / 2, 6],
+        [x0 + (side * width) / 2, y0],
+        [x1 + lean / 2 + (side * width) / 3, y1],
+      ];
+      const leaf = poly([...edge(-1), [tipX + lean, tipY], ...edge(1).reverse()]);
       art.solid(leaf, light ? "#6ab856" : "#44904a", 0.2).shade(leaf, i < 2 ? -0.2 : 0.04);
     });
     picture = art.outline("#16331c").surface();
@@ -104,58 +92,11 @@ function drawLeaves(ctx: Ctx, { x, y, r, animT }: Hazard): void {
   }
 }
 
-/** Painted once. */
-let sky: HTMLCanvasElement | null = null;
-
-function drawCloud(ctx: Ctx, x: number, y: number, size: number): void {
-  ctx.beginPath();
-  for (let j = 0; j < 4; j++) {
-    const [cx, cy] = [x + 0.25 * j * size, y + 6 * Math.sin(j)];
-    ctx.moveTo(cx + 0.3 * size, cy);
-    ctx.ellipse(cx, cy, 0.3 * size, 0.14 * size, 0, 0, FULL);
-  }
-  ctx.fill();
-}
-
-function paintSky(): HTMLCanvasElement {
-  const { RW, RH } = G.C;
-  const surface = page.surface(RW / GRAIN, RH / GRAIN);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
-  ctx.scale(1 / GRAIN, 1 / GRAIN);
-  const air = ctx.createLinearGradient(0, 0, 0, RH);
-  air.addColorStop(0, "#3a6ab8");
-  air.addColorStop(0.6, "#6aa0e0");
-  air.addColorStop(1, "#a8d0f0");
-  ctx.fillStyle = air;
-  ctx.fillRect(0, 0, RW, RH);
-  for (let i = 0; i < 26; i++) {
-    const [x, y] = [hash(i, 1) * RW, hash(i, 2) * RH];
-    const size = 40 + 90 * hash(i, 3);
-    ctx.fillStyle = `rgba(255,255,255,${(0.25 + 0.35 * hash(i, 4)).toFixed(2)})`;
-    for (const left of [x, x - RW]) drawCloud(ctx, left, y, size); // what leaves on one side enters on the other
-  }
-  return surface;
-}
-
 export function setupBossArenasDraw(): void {
   extend<BossKit, BossArenaPictures>(G.BossKit, {
     drawArenaFloor(ctx, room, game) {
       if (this.arenaOf(game, room) !== "mansion") return;
       for (const { x, y } of grates()) drawGrate(ctx, x, y, heatAt(room, x, y));
-    },
-
-    drawSky(ctx, game) {
-      const { OX, OY, RW, RH } = G.C;
-      if (!sky || sky.height !== RH / GRAIN) sky = paintSky();
-      const drift = snap((0.3 * game.frame) % RW);
-      ctx.save();
-      ctx.beginPath();
-      ctx.rect(OX, OY, RW, RH);
-      ctx.clip();
-      ctx.globalAlpha *= 0.88;
-      for (const left of [OX - drift, OX - drift + RW]) ctx.drawImage(sky, left, OY, RW, RH);
-      ctx.restore();
     },
 
     drawArenaTop(ctx, room) {

@@ -5,7 +5,7 @@ import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
 import type { BossKit } from "./boss-kit";
-import { anywhere, inRoom, livingPlayers, preyOf } from "./boss-moves-kit";
+import { inRoom, inShares, livingPlayers, preyOf, somewhere } from "./boss-moves-kit";
 
 export type ArenaKey = "bosque" | "cueva" | "torre" | "mansion" | "celeste" | "cielo";
 
@@ -45,38 +45,21 @@ const ARENAS: Record<ArenaKey, string> = {
   cielo: "Cielo abierto: caen meteoros",
 };
 
-const inShares = (shares: [number, number][]): Vector[] => {
-  const { OX, OY, RW, RH } = G.C;
-  return shares.map(([x, y]) => ({ x: OX + x * RW, y: OY + y * RH }));
-};
-
-const bushes = (): Vector[] =>
-  inShares([
-    [0.16, 0.3],
-    [0.84, 0.3],
-    [0.3, 0.78],
-    [0.7, 0.78],
-  ]);
+const bushes = (): Vector[] => [inShares(0.16, 0.3), inShares(0.84, 0.3), inShares(0.3, 0.78), inShares(0.7, 0.78)];
 
 /** The grates of the mansion, row by row. */
-export const grates = (): Vector[] =>
-  inShares([
-    [0.2, 0.28],
-    [0.8, 0.28],
-    [0.2, 0.74],
-    [0.8, 0.74],
-  ]);
+export const grates = (): Vector[] => [
+  inShares(0.2, 0.28),
+  inShares(0.8, 0.28),
+  inShares(0.2, 0.74),
+  inShares(0.8, 0.74),
+];
 
 export const GRATE = { w: 128, h: 64 };
 
 const BUSH = { r: 58, life: 99999, withers: 30 };
 const TREMOR = { shake: 10, gap: 80, every: 540 };
 const DARKNESS = { every: 1200, at: 600, steps: 330 };
-
-function somewhere(margin: number): Vector {
-  const { OX, OY, RW, RH } = G.C;
-  return inRoom(anywhere(OX + margin, OX + RW - margin), anywhere(OY + margin, OY + RH - margin));
-}
 
 type Arena = (state: ArenaState, boss: Boss, room: Room, game: Game) => void;
 

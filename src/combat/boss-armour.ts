@@ -1,5 +1,6 @@
 /** What stands between a hit and a boss's life: its shield, the mirror, and armour that breaks piece by piece. */
 import type { Vector } from "../core/math";
+import type { BurstOptions } from "../fx/bursts";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
@@ -67,6 +68,8 @@ const WEAR = 0.5;
 const BEHIND_CHEST = 0.6;
 const SPARKS_EVERY = 7;
 const SCRAP = { r: 18, life: 900 };
+const SPLINTERS: BurstOptions = { speed: 5, size: 3, life: 28 };
+const PLATES: BurstOptions = { speed: 5, size: 4, life: 40, grav: 0.2, shape: "square", spin: 0.3, force: true };
 
 /** To either side of the way it faces. */
 const SHIELD_REACH = 1.15;
@@ -93,11 +96,7 @@ function throughAffixShield(boss: Boss, amount: number, room: Room, game: Game):
   const taken = Math.min(shield, amount);
   boss.aShield = shield - taken;
   if (boss.aShield <= 0) {
-    G.FX.burst(room, boss.x, boss.y - 0.3 * boss.r, 18, ["#d4d8e8", "#a3a8c0", "#fff"], {
-      speed: 5,
-      size: 3,
-      life: 28,
-    });
+    G.FX.burst(room, boss.x, boss.y - 0.3 * boss.r, 18, ["#d4d8e8", "#a3a8c0", "#fff"], SPLINTERS);
     game.bannerShow("¡Escudo roto!", "");
   }
   if (taken === amount) boss.flash = 3;
@@ -157,16 +156,7 @@ export function setupBossArmour(): void {
       const piece = PIECE[bit];
       const { x, y } = placeOf(boss, piece);
       const { FX } = G;
-      FX.burst(room, x, y, 14, ["#a3a8c0", "#d4d8e8", "#6a6a7e"], {
-        speed: 5,
-        size: 4,
-        life: 40,
-        grav: 0.2,
-        shape: "square",
-        spin: 0.3,
-        floor: boss.y + boss.r,
-        force: true,
-      });
+      FX.burst(room, x, y, 14, ["#a3a8c0", "#d4d8e8", "#6a6a7e"], { ...PLATES, floor: boss.y + boss.r });
       FX.push(room, new FX.Flash(x, y, 50, 12, "#fff"), true);
       G.Audio.rock();
       shake(game, 8);

@@ -1,6 +1,6 @@
 /** The air around a boss: a glow, and what rises in it, by element. */
 import type { ElementKey } from "../data/creature";
-import { GRAIN } from "../fx/room-pixels";
+import { GRAIN, type Points, points } from "../fx/room-pixels";
 import { extend, G } from "../namespace";
 import type { Boss } from "./boss";
 import type { BossKit } from "./boss-kit";
@@ -15,79 +15,21 @@ declare module "./boss-kit" {
   interface BossKit extends BossAura {}
 }
 
-/** Squares of the coarse grain, from the mote's place: column, row, width, height. */
-type Picture = readonly (readonly [x: number, y: number, w: number, h: number])[];
-
 /** As it is at first, and after half of its way. */
-type Mote = readonly [young: Picture, old: Picture];
+type Mote = readonly [young: Points, old: Points];
 
-const always = (picture: Picture): Mote => [picture, picture];
+/** In squares of the coarse grain, from the mote's place: column, row, width, height of each. */
+const mote = (young: string, old = young): Mote => [points(young), points(old)];
 
-const flame: Mote = [
-  [
-    [0, -3, 1, 1],
-    [-1, -2, 3, 3],
-    [0, 1, 1, 1],
-  ],
-  [
-    [0, -2, 1, 1],
-    [0, -1, 2, 2],
-  ],
-];
-const spark = always([
-  [1, -3, 1, 1],
-  [2, -2, 1, 1],
-  [1, -1, 1, 1],
-  [0, 0, 1, 1],
-]);
-const leaf = always([
-  [-1, 0, 3, 1],
-  [1, -1, 2, 1],
-]);
-const bubble: Mote = [
-  [
-    [0, -1, 2, 1],
-    [-1, 0, 1, 2],
-    [2, 0, 1, 2],
-    [0, 2, 2, 1],
-  ],
-  [
-    [-1, -2, 3, 1],
-    [-2, -1, 1, 3],
-    [2, -1, 1, 3],
-    [-1, 2, 3, 1],
-  ],
-];
-const snow = always([
-  [0, -1, 1, 3],
-  [-1, 0, 3, 1],
-]);
-const pebble = always([[-1, -1, 2, 2]]);
-const thought: Mote = [
-  [
-    [-2, -1, 4, 1],
-    [-3, 0, 1, 1],
-    [2, 0, 1, 1],
-    [-2, 1, 4, 1],
-  ],
-  [
-    [-3, -2, 6, 1],
-    [-4, -1, 1, 2],
-    [3, -1, 1, 2],
-    [-3, 1, 6, 1],
-  ],
-];
-const wisp: Mote = [
-  [
-    [-1, -2, 2, 4],
-    [-2, -1, 4, 2],
-  ],
-  [[-1, -1, 2, 2]],
-];
-const dust = always([
-  [0, 0, 2, 1],
-  [0, 1, 1, 1],
-]);
+const flame = mote("0,-3,1,1 -1,-2,3,3 0,1,1,1", "0,-2,1,1 0,-1,2,2");
+const spark = mote("1,-3,1,1 2,-2,1,1 1,-1,1,1 0,0,1,1");
+const leaf = mote("-1,0,3,1 1,-1,2,1");
+const bubble = mote("0,-1,2,1 -1,0,1,2 2,0,1,2 0,2,2,1", "-1,-2,3,1 -2,-1,1,3 2,-1,1,3 -1,2,3,1");
+const snow = mote("0,-1,1,3 -1,0,3,1");
+const pebble = mote("-1,-1,2,2");
+const thought = mote("-2,-1,4,1 -3,0,1,1 2,0,1,1 -2,1,4,1", "-3,-2,6,1 -4,-1,1,2 3,-1,1,2 -3,1,6,1");
+const wisp = mote("-1,-2,2,4 -2,-1,4,2", "-1,-1,2,2");
+const dust = mote("0,0,2,1 0,1,1,1");
 
 function drawMote(ctx: Ctx, [young, old]: Mote, x: number, y: number, p: number): void {
   const [left, top] = [Math.round(x), Math.round(y)];
@@ -126,18 +68,18 @@ export function setupBossAuraDraw(): void {
       if (boss.vis.hide) return;
       const { x, y, z, r, animT: t, phase, elem, def } = boss;
       const rage = phase >= 2;
-      const [colour, mote] = AURAS[elem] ?? AURAS.normal;
+      const [colour, picture] = AURAS[elem] ?? AURAS.normal;
       const glow = (rage ? 0.16 : 0.1) + 0.04 * Math.sin(t / 9);
       G.FX.glow(ctx, x, y - 0.2 * r, r * (rage ? 2.4 : 2), rage && !def.mega ? RAGE : colour, glow);
 
       const before = ctx.globalAlpha;
-      const pace = mote === pebble ? 0.6 : 1;
+      const pace = picture === pebble ? 0.6 : 1;
       ctx.fillStyle = colour;
       for (let k = 0; k < (rage ? 9 : 6); k++) {
         const p = ((t * pace + 37 * k) % RISE) / RISE;
         const px = x + 0.95 * r * Math.cos(1.7 * k + 0.3) + 4 * Math.sin(t / 15 + k);
         ctx.globalAlpha = before * 0.8 * (1 - p);
-        drawMote(ctx, mote, px, y - z - 0.1 * r - 1.8 * r * p, p);
+        drawMote(ctx, picture, px, y - z - 0.1 * r - 1.8 * r * p, p);
       }
       ctx.globalAlpha = before;
     },

@@ -43,7 +43,7 @@ interface Bar {
   /** It stands at the foot of the stage. */
   low: boolean;
   /** Left edge of what stands beside the portrait. */
-  n: number;
+  beside: number;
   colour: string;
   /** From the second phase on it is drawn in red. */
   rage: boolean;
@@ -141,11 +141,11 @@ function otherTags({ vis }: Boss): Tag[] {
   return [...tags, { text: `${ad > 1 ? "DURO" : "SUAVE"} ${factorText(ad)}`, bg: ad > 1 ? RED : "#7fe07f" }];
 }
 
-function drawName(ctx: Ctx, { boss, n, x: left, y, w, rage }: Bar): void {
+function drawName(ctx: Ctx, { boss, beside, x: left, y, w, rage }: Bar): void {
   const { HUD } = G;
   const name = boss.name.toUpperCase();
-  HUD.text(ctx, name, n, y + 14, 9, rage ? "#ffd0d0" : "#fff");
-  let x = n + HUD.measure(ctx, name, 9) + 8;
+  HUD.text(ctx, name, beside, y + 14, 9, rage ? "#ffd0d0" : "#fff");
+  let x = beside + HUD.measure(ctx, name, 9) + 8;
   HUD.typeIcon(ctx, boss.elem, x + 6, y + 13, 12);
   x += 16;
   const rank = rankTag(ctx, boss, x);
@@ -173,15 +173,15 @@ function drawPhases(ctx: Ctx, { boss, x, y, w, rage }: Bar, count: number): void
   }
 }
 
-function drawLife(ctx: Ctx, { boss, state, x, y, w, n, colour, rage }: Bar): void {
+function drawLife(ctx: Ctx, { boss, state, x, y, w, beside: left, colour, rage }: Bar): void {
   const { HUD, FX, M, BossKit } = G;
-  const width = x + w - 10 - n;
+  const width = x + w - 10 - left;
   const inner = width - 2;
   const top = y + 24;
   const life = M.clamp(boss.hp / boss.maxHp, 0, 1);
   const lifeW = Math.round(inner * life);
 
-  HUD.rr(ctx, n, top, width, 11, 5);
+  HUD.rr(ctx, left, top, width, 11, 5);
   ctx.fillStyle = TRACK;
   ctx.fill();
   ctx.lineWidth = 1.2;
@@ -189,36 +189,36 @@ function drawLife(ctx: Ctx, { boss, state, x, y, w, n, colour, rage }: Bar): voi
   ctx.stroke();
 
   ctx.save();
-  HUD.rr(ctx, n + 1, top + 1, inner, 9, 4);
+  HUD.rr(ctx, left + 1, top + 1, inner, 9, 4);
   ctx.clip();
   ctx.fillStyle = "rgba(255,240,210,.85)";
-  ctx.fillRect(n + 1, top + 1, Math.round(inner * M.clamp(state.lag / boss.maxHp, 0, 1)), 9);
-  const fill = ctx.createLinearGradient(n, 0, n + width, 0);
+  ctx.fillRect(left + 1, top + 1, Math.round(inner * M.clamp(state.lag / boss.maxHp, 0, 1)), 9);
+  const fill = ctx.createLinearGradient(left, 0, left + width, 0);
   fill.addColorStop(0, rage ? "#c0303a" : FX.dark(colour, 0.25));
   fill.addColorStop(1, rage ? RED : colour);
   ctx.fillStyle = fill;
-  ctx.fillRect(n + 1, top + 1, lifeW, 9);
+  ctx.fillRect(left + 1, top + 1, lifeW, 9);
   ctx.fillStyle = "rgba(255,255,255,.3)";
-  ctx.fillRect(n + 1, top + 1, lifeW, 2);
+  ctx.fillRect(left + 1, top + 1, lifeW, 2);
   if (boss.white) {
     ctx.fillStyle = "rgba(255,255,255,.5)";
-    ctx.fillRect(n + 1, top + 1, lifeW, 9);
+    ctx.fillRect(left + 1, top + 1, lifeW, 9);
   }
   ctx.restore();
 
   for (const share of BossKit.phaseAt(boss)) {
     ctx.fillStyle = life <= share ? "rgba(255,90,90,.9)" : GOLD;
-    ctx.fillRect(n + 1 + Math.round(inner * share), y + 22, 2, 15);
+    ctx.fillRect(left + 1 + Math.round(inner * share), y + 22, 2, 15);
   }
 }
 
-function drawStrip(ctx: Ctx, { x, y, w, n }: Bar, share: number): void {
-  const width = x + w - 10 - n;
-  G.HUD.rr(ctx, n, y + 38, width, 5, 2.5);
+function drawStrip(ctx: Ctx, { x, y, w, beside: left }: Bar, share: number): void {
+  const width = x + w - 10 - left;
+  G.HUD.rr(ctx, left, y + 38, width, 5, 2.5);
   ctx.fillStyle = TRACK;
   ctx.fill();
   if (share <= 0) return;
-  G.HUD.rr(ctx, n, y + 38, Math.max(5, width * share), 5, 2.5);
+  G.HUD.rr(ctx, left, y + 38, Math.max(5, width * share), 5, 2.5);
   ctx.fillStyle = "#a3a8c0";
   ctx.fill();
 }
@@ -266,7 +266,7 @@ export function setupBossBar(): void {
         y: low ? G.C.H - BY_TOUCH.bottom - SLOT_H * slot : 8 + SLOT_H * slot,
         h: strip === null ? 46 : 52,
         low,
-        n: x + 52,
+        beside: x + 52,
         colour: (G.ELEM[elem] ?? G.ELEM.normal).color,
         rage: boss.phase >= 2 && !(def.mega && !def.armored),
       };

@@ -21,25 +21,16 @@ function spray(room: Room, x: number, y: number, n: number, colours: string[], o
   G.FX.burst(room, x, y, n, colours, { ...options, force: true });
 }
 
+const RUBBLE: BurstOptions = { speed: 6, size: 4, life: 50, grav: 0.22, shape: "square", spin: 0.2 };
+const ASHES: BurstOptions = { speed: 3, size: 3, life: 60, grav: -0.04, drag: 0.97 };
+const LEAVES: BurstOptions = { speed: 4, size: 3, life: 60, grav: 0.04, drag: 0.96, shape: "leaf", spin: 0.2 };
+const STARS: BurstOptions = { speed: 5, size: 3, life: 40, shape: "star" };
+
 const rubble: Burst = ({ x, y, r }, room) =>
-  spray(room, x, y, 22, ["#b89a6a", "#8a7a5a", "#6a5a40", "#d8c8a0"], {
-    speed: 6,
-    size: 4,
-    life: 50,
-    grav: 0.22,
-    shape: "square",
-    floor: y + r,
-    spin: 0.2,
-  });
+  spray(room, x, y, 22, ["#b89a6a", "#8a7a5a", "#6a5a40", "#d8c8a0"], { ...RUBBLE, floor: y + r });
 
 const ashes: Burst = ({ x, y, r }, room) =>
-  spray(room, x, y - 0.3 * r, 26, ["#3a3030", "#6a5a5a", "#ff7a33", "#ffd060"], {
-    speed: 3,
-    size: 3,
-    life: 60,
-    grav: -0.04,
-    drag: 0.97,
-  });
+  spray(room, x, y - 0.3 * r, 26, ["#3a3030", "#6a5a5a", "#ff7a33", "#ffd060"], ASHES);
 
 const smoke =
   (colour: string): Burst =>
@@ -63,21 +54,10 @@ const storm: Burst = ({ x, y }, room) => {
   spray(room, x, y, 16, ["#fff6b0", "#ffd23c"], { speed: 6, size: 2, life: 22, shape: "streak" });
 };
 
-const leaves: Burst = ({ x, y, r }, room) =>
-  spray(room, x, y - 0.3 * r, 24, ["#9aff80", "#5fe08a", "#c8e060"], {
-    speed: 4,
-    size: 3,
-    life: 60,
-    grav: 0.04,
-    drag: 0.96,
-    shape: "leaf",
-    spin: 0.2,
-  });
+const leaves: Burst = ({ x, y, r }, room) => spray(room, x, y - 0.3 * r, 24, ["#9aff80", "#5fe08a", "#c8e060"], LEAVES);
 
 const slime: Burst = ({ x, y }, room) =>
   spray(room, x, y + 6, 18, ["#8a3cc0", "#b45cf0"], { speed: 4, size: 3, life: 30, grav: 0.2, floor: y + 10 });
-
-const STARS: BurstOptions = { speed: 5, size: 3, life: 40, shape: "star" };
 
 const thought: Burst = ({ x, y, r }, room) => {
   G.FX.push(room, new G.FX.Ring(x, y, r, 9 * r, 50, "#ff9ae0", 6), true);

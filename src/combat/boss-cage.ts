@@ -5,7 +5,7 @@ import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
 import type { BossKit } from "./boss-kit";
-import { livingPlayers } from "./boss-moves-kit";
+import { inShares, livingPlayers } from "./boss-moves-kit";
 import type { CageState } from "./boss-types";
 
 export interface BossCage {
@@ -35,15 +35,6 @@ const CAGE = { edge: 24, closes: 260, share: 0.32, bar: 12 };
 /** Half the width of a gap. */
 export const GAP = 40;
 const ALARM_EVERY = 46;
-
-const RUNE_PLACES: [number, number][] = [
-  [0.17, 0.28],
-  [0.5, 0.17],
-  [0.83, 0.28],
-  [0.17, 0.76],
-  [0.5, 0.86],
-  [0.83, 0.76],
-];
 
 /** From where to where. */
 export type Side = [x0: number, y0: number, x1: number, y1: number];
@@ -94,10 +85,14 @@ export function setupBossCage(): void {
       }
     },
 
-    RUNES() {
-      const { OX, OY, RW, RH } = G.C;
-      return RUNE_PLACES.map(([x, y]) => ({ x: OX + x * RW, y: OY + y * RH }));
-    },
+    RUNES: () => [
+      inShares(0.17, 0.28),
+      inShares(0.5, 0.17),
+      inShares(0.83, 0.28),
+      inShares(0.17, 0.76),
+      inShares(0.5, 0.86),
+      inShares(0.83, 0.76),
+    ],
 
     alarmTick(boss) {
       if (!boss.alarmN) return;

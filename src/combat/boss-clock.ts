@@ -1,4 +1,5 @@
 /** What goes on around a boss in every step of a fight, whatever move it makes, and what others see of it. */
+import { hundredths } from "../core/math";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
@@ -108,8 +109,6 @@ function crackedPieces({ armor, maxHp }: Boss): number {
   }
   return cracked;
 }
-
-const hundredths = (value: number): number => Math.round(100 * value) / 100;
 
 /** What has no value is not there at all: the record travels to other pages. */
 function show<Key extends keyof BossVis>(vis: BossVis, key: Key, value: BossVis[Key] | null): void {

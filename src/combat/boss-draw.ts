@@ -8,6 +8,7 @@ import type { Boss } from "./boss";
 import { drawOnBody, isArmorPainted } from "./boss-face-draw";
 import type { BossKit } from "./boss-kit";
 import { lightColumn } from "./boss-light-column";
+import { RAINBOW } from "./boss-moves-kit";
 import type { DrawnPose } from "./entity-draw";
 
 type Ctx = CanvasRenderingContext2D;
@@ -27,7 +28,6 @@ declare module "./boss-kit" {
 }
 
 const MEGA_FORM = /^\d{4}m/;
-const RAINBOW = ["#ff5ca8", "#b06aff", "#4fb3ff", "#5fe08a", "#ffd23c"];
 
 const STRONG = "sepia(.75) saturate(3.4) hue-rotate(-32deg) brightness(.9)";
 /** By phase; painted armour would drown in the full tints. */

@@ -23,8 +23,7 @@ export function setupBossFinale(): void {
     FINALE_T: 330,
 
     startFinale(game, dex) {
-      const finale: FinaleState = { f0: game.frame, dex: dex ?? finalForm(), t0: game.runT || 0 };
-      game.finale = finale;
+      game.finale = { f0: game.frame, dex: dex ?? finalForm(), t0: game.runT || 0 } satisfies FinaleState;
     },
   });
 }

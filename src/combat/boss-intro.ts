@@ -1,6 +1,5 @@
 /** The card that introduces a boss while it rises, and the names of its moves. */
 import type { Game } from "../game/game";
-import { floorLabelOf } from "../game/run-texts";
 import { visible } from "../hud/layers";
 import { extend, G } from "../namespace";
 import type { Boss } from "./boss";
@@ -127,7 +126,7 @@ function placeText(game: Game): string {
   const name = game.floorDef?.name.toUpperCase();
   if (!name) return "";
   const sayAll = game.runMode === "plateado" || game.room?.type === "arena"; // names that tell the floor by themselves
-  return sayAll ? name : `${floorLabelOf(game)} · ${name}`;
+  return sayAll ? name : `${G.floorLabel(game)} · ${name}`;
 }
 
 function drawWords(ctx: Ctx, game: Game, boss: Boss, colour: string, open: number): void {

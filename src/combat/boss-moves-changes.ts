@@ -6,10 +6,9 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
 import type { BossMove } from "./boss-moves";
-import { aimOf, countOf, inRoom, preyOf, rest, shake, stateOf, TURN } from "./boss-moves-kit";
+import { aimOf, countOf, fadeTo, inRoom, preyOf, RAINBOW, RELEASE, rest, shake, stateOf, TURN } from "./boss-moves-kit";
 import type { BossAction } from "./boss-types";
 
-const RELEASE = 15;
 const STARS = { speed: 4, size: 3, life: 28, shape: "star", spin: 0.2 } as const;
 
 const pickOne = <Item>(list: readonly Item[]): Item => list[Math.floor(Math.random() * list.length)];
@@ -124,36 +123,22 @@ export const copy2: BossMove = (boss, action, room, game, dx, dy, dist) => {
   if (halves.every((half) => half.done)) boss.endAction();
 };
 
-const FADE = 18;
-
 /** Among the runes of its circle; other bosses have a way of their own. */
 export const teleport: BossMove = (boss, { t }, room, game) => {
   if (!boss.def.armored) return false;
-  boss.intangible = true;
-  if (t < FADE) {
-    boss.alpha = 1 - t / FADE;
-    return;
-  }
-  if (t === FADE) {
+  const arrive = (): Vector => {
     const prey = preyOf(boss, game);
     const runes = G.BossKit.RUNES();
     const fitting = runes.filter((rune) => {
       const away = G.M.dist(rune.x, rune.y, prey.x, prey.y);
       return away > 150 && away < 360;
     });
-    const { x, y } = pickOne(fitting.length ? fitting : runes);
-    boss.x = x;
-    boss.y = y;
-    G.BossKit.tell(room, { k: "mark", x, y, T: FADE, col: "#c890ff", b: boss });
-    G.FX.burst(room, x, y, 10, ["#c890ff", "#fff"], { speed: 3, size: 2, life: 22, shape: "star" });
-  }
-  boss.alpha = Math.min(1, (t - FADE) / FADE);
-  if (t < 2 * FADE) return;
-  boss.intangible = false;
-  rest(boss, 10);
+    const rune = pickOne(fitting.length ? fitting : runes);
+    G.FX.burst(room, rune.x, rune.y, 10, ["#c890ff", "#fff"], { speed: 3, size: 2, life: 22, shape: "star" });
+    return rune;
+  };
+  if (fadeTo(boss, t, room, "#c890ff", arrive)) rest(boss, 10);
 };
-
-const RAINBOW = ["#ff5ca8", "#b06aff", "#4fb3ff", "#5fe08a", "#ffd23c"];
 
 function grow(boss: Boss, room: Room, game: Game): void {
   const { x, y, r, def } = boss;

@@ -5,11 +5,9 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
 import type { BossMove } from "./boss-moves";
-import { anywhere, around, countOf, inRoom, preyOf, rest, stateOf } from "./boss-moves-kit";
+import { anywhere, around, countOf, inRoom, PINK, preyOf, RELEASE, rest, somewhere, stateOf } from "./boss-moves-kit";
 import type { TellEffect } from "./boss-types";
 import type { ZoneKind } from "./hazard";
-
-const RELEASE = 15;
 
 type RainKind = Extract<TellEffect, "rock" | "bolt" | "ice" | "psy" | "hand" | "bone" | "meteor">;
 
@@ -30,7 +28,7 @@ const RAINS: Record<RainKind, Rain> = {
   ice: ROCK,
   bone: ROCK,
   bolt: { ...ROCK, col: "#ffd23c" },
-  psy: { ...ROCK, T: 70, col: "#ff9ae0" },
+  psy: { ...ROCK, T: 70, col: PINK },
   hand: { ...ROCK, every: 12, r: 40, col: "#b06aff" },
   meteor: { ...ROCK, T: 52, r: 62, dmg: 3 },
 };
@@ -46,11 +44,6 @@ function nearPrey(boss: Boss, game: Game): Vector {
   return { x: x + around(20), y: y + around(14) };
 }
 
-function somewhere(): Vector {
-  const { OX, OY, RW, RH } = G.C;
-  return { x: anywhere(OX + 60, OX + RW - 60), y: anywhere(OY + 60, OY + RH - 60) };
-}
-
 export const rain: BossMove = (boss, action, room, game) => {
   const { t } = action;
   const kind = rainOf(boss, action.a2);
@@ -60,7 +53,7 @@ export const rain: BossMove = (boss, action, room, game) => {
   const i = t / every;
   if (Number.isInteger(i) && i <= count) {
     const near = kind === "hand" || i % 2 === 1;
-    const point = near ? nearPrey(boss, game) : somewhere();
+    const point = near ? nearPrey(boss, game) : somewhere(60);
     const { x, y } = inRoom(point.x, point.y);
     G.BossKit.tell(room, { k: "circle", x, y, r, T, fx: kind, dmg, col, b: boss });
   }
@@ -69,21 +62,21 @@ export const rain: BossMove = (boss, action, room, game) => {
 
 const rainsOnly =
   (kind: RainKind): BossMove =>
-  (boss, action, room, game, dx, dy, dist) => {
+  (boss, action, ...scene) => {
     action.a2 = kind;
-    rain(boss, action, room, game, dx, dy, dist);
+    rain(boss, action, ...scene);
   };
 
 export const rockfall = rainsOnly("rock");
 export const hands = rainsOnly("hand");
 export const premonition = rainsOnly("psy");
 
-export const sandstorm: BossMove = (boss, action, room, game, dx, dy, dist) => {
+export const sandstorm: BossMove = (boss, action, ...scene) => {
   if (action.t === 1) {
     boss.fogK = "sand";
     boss.fogT = 360;
   }
-  rockfall(boss, action, room, game, dx, dy, dist);
+  rockfall(boss, action, ...scene);
 };
 
 const zoneKind = (text: string | undefined, usual: ZoneKind): ZoneKind =>

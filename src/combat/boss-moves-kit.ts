@@ -1,4 +1,4 @@
-/** What the moves of bosses have in common: aiming, firing in circles, ramming, and keeping inside the room. */
+/** What the moves of bosses have in common: aiming, firing in circles, ramming, vanishing, and keeping inside the room. */
 import type { Vector } from "../core/math";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
@@ -10,6 +10,17 @@ import type { Entity } from "./entity";
 import type { Player } from "./player";
 
 export const TURN = 2 * Math.PI;
+
+/** The step after a blow's hit, when most attacks let go. */
+export const RELEASE = 15;
+
+export const PINK = "#ff9ae0";
+
+/** What shaken ground throws up. */
+export const SHOCK: BossShotOptions = { r: 10, color: "#c8a060", elem: "ground", spectral: true, range: 560 };
+
+/** The colours of a mega evolution. */
+export const RAINBOW = ["#ff5ca8", "#b06aff", "#4fb3ff", "#5fe08a", "#ffd23c"];
 
 export const preyOf = (boss: Boss, game: Game): Entity => boss.tgt ?? game.player!; // nobody fights without a player
 
@@ -48,6 +59,18 @@ export function inRoom(x: number, y: number, margin = 30): Vector {
   const { OX, OY, RW, RH } = G.C;
   const { clamp } = G.M;
   return { x: clamp(x, OX + margin, OX + RW - margin), y: clamp(y, OY + margin, OY + RH - margin) };
+}
+
+/** Any place so far inside the walls. */
+export function somewhere(fromSides: number, fromEnds = fromSides): Vector {
+  const { OX, OY, RW, RH } = G.C;
+  return { x: anywhere(OX + fromSides, OX + RW - fromSides), y: anywhere(OY + fromEnds, OY + RH - fromEnds) };
+}
+
+/** A place by its shares of the room's width and height. */
+export function inShares(x: number, y: number): Vector {
+  const { OX, OY, RW, RH } = G.C;
+  return { x: OX + x * RW, y: OY + y * RH };
 }
 
 /** A number of a move's text, or the usual one. */
@@ -111,6 +134,25 @@ export function ramAround(boss: Boss, reach: number, room: Room, game: Game): vo
   for (const player of livingPlayers(game)) {
     if (G.M.dist(player.x, player.y, boss.x, boss.y) < reach) ram(boss, player, room, game);
   }
+}
+
+const FADE = 18;
+
+/** Fades away, and comes back where `place` says: a mark shows it. Answers whether it is there again. */
+export function fadeTo(boss: Boss, t: number, room: Room, col: string, place: () => Vector): boolean {
+  boss.intangible = t < 2 * FADE;
+  if (t < FADE) {
+    boss.alpha = 1 - t / FADE;
+    return false;
+  }
+  if (t === FADE) {
+    const { x, y } = place();
+    boss.x = x;
+    boss.y = y;
+    G.BossKit.tell(room, { k: "mark", x, y, T: FADE, col, b: boss });
+  }
+  boss.alpha = Math.min(1, (t - FADE) / FADE);
+  return !boss.intangible;
 }
 
 const overshoot = (v: number, low: number, high: number): number => Math.max(0, low - v, v - high);

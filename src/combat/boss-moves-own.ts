@@ -5,13 +5,12 @@ import { G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
 import type { BossMove } from "./boss-moves";
-import { blocked, countOf, dustBehind, facePrey, preyOf, shake, stateOf } from "./boss-moves-kit";
+import { blocked, countOf, dustBehind, facePrey, fadeTo, preyOf, shake, stateOf } from "./boss-moves-kit";
 import type { BulletOptions } from "./enemy-attack";
 
 const DASH = { windup: 27, last: 83, length: 460, bounces: 3, stun: 22, breaks: 50 };
 const LASER = { from: 32, until: 45, speed: 13, r: 8, range: 1200 };
 const BURST = [15, 22, 29, 36, 43, 50];
-const FADE = 18;
 
 const shotSpeed = (boss: Boss): number => boss.def.shotSpeed || 4;
 
@@ -142,22 +141,12 @@ const summon: BossMove = (boss, { t, a1 = "", a2 }, room, game) => {
 };
 
 const teleport: BossMove = (boss, { t }, room, game) => {
-  boss.intangible = true;
-  if (t < FADE) {
-    boss.alpha = 1 - t / FADE;
-    return;
-  }
-  if (t === FADE) {
-    const { x, y } = room.freeSpot(game.rng, { near: preyOf(boss, game), minDist: 130, maxDist: 260 });
-    boss.x = x;
-    boss.y = y;
-    game.particles(x, y, 14, boss.shotColor);
-    G.BossKit.tell(room, { k: "mark", x, y, T: FADE, col: boss.shotColor, b: boss });
-  }
-  boss.alpha = Math.min(1, (t - FADE) / FADE);
-  if (t < 2 * FADE) return;
-  boss.intangible = false;
-  boss.endAction(10);
+  const arrive = (): Vector => {
+    const spot = room.freeSpot(game.rng, { near: preyOf(boss, game), minDist: 130, maxDist: 260 });
+    game.particles(spot.x, spot.y, 14, boss.shotColor);
+    return spot;
+  };
+  if (fadeTo(boss, t, room, boss.shotColor, arrive)) boss.endAction(10);
 };
 
 const homing: BossMove = (boss, { t, a1 }, room, game) => {

@@ -8,7 +8,9 @@ import {
   eitherWay,
   facePrey,
   fireCircle,
+  PINK,
   preyOf,
+  RELEASE,
   shootSound,
   stateOf,
   TURN,
@@ -17,15 +19,11 @@ import {
 import type { MoveData } from "./boss-types";
 import type { Shot } from "./shot";
 
-/** The step after a blow's hit, when most attacks let go. */
-const RELEASE = 15;
-
 const NEEDLE: BossShotOptions = { r: 6, range: 2000, color: "#ffe070" };
 const SPLINTER = { speed: 3.8, r: 6, range: 240, color: "#ffe070" };
 const WISP: BossShotOptions = { r: 10, range: 3000, color: "#c890ff", elem: "ghost" };
 const BONE: BossShotOptions = { r: 11, range: 3000, color: "#e8dcc0", elem: "ground", spectral: true };
 const GUST: BossShotOptions = { r: 7, color: "#e8d0ff" };
-const PINK = "#ff9ae0";
 
 /** Shots that the move still steers. */
 const inFlight = (data: MoveData): Shot[] => data.l?.filter((shot) => !shot.dead) ?? [];

@@ -7,25 +7,25 @@ import type { Boss } from "./boss";
 import type { BossMove, BossShotOptions } from "./boss-moves";
 import {
   aimOf,
-  anywhere,
   around,
   callOff,
   countOf,
   fireCircle,
   inRoom,
+  PINK,
   preyOf,
   rest,
+  SHOCK,
   shake,
   shootSound,
+  somewhere,
   stateOf,
   TURN,
   turnBetween,
 } from "./boss-moves-kit";
 import type { Tell } from "./boss-types";
 
-const PINK = "#ff9ae0";
 const EMBER: BossShotOptions = { r: 10, range: 253, color: "#ff7a33", elem: "fire" };
-const SHOCK: BossShotOptions = { r: 10, color: "#c8a060", elem: "ground", spectral: true, range: 560 };
 
 /** Steps from one wall to the next, and from a wall's warning to its shots. */
 const WALL = { every: 46, warned: 34, speed: 3.1, gap: 46, wander: 120, spacing: 30 };
@@ -138,12 +138,9 @@ export const quake: BossMove = (boss, action, room, game) => {
   const { t } = action;
   const data = stateOf(action, () => ({ points: [] as Vector[] }));
   if (t === 1) {
-    const { OX, OY, RW, RH } = G.C;
     boss.attackAnim();
     data.points.push(inRoom(boss.x, boss.y));
-    for (let i = countOf(action.a1, 1); i > 1; i--) {
-      data.points.push({ x: anywhere(OX + 80, OX + RW - 80), y: anywhere(OY + 70, OY + RH - 70) });
-    }
+    for (let i = countOf(action.a1, 1); i > 1; i--) data.points.push(somewhere(80, 70));
     for (const { x, y } of data.points) {
       G.BossKit.tell(room, { k: "circle", x, y, r: 40, T: 30, col: "#d9b06a", b: boss });
     }

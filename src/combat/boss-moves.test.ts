@@ -6,6 +6,8 @@ const { MOVES, COPYABLE, parseMove } = bossFight().G.BossKit;
 const OTHERS = ["summon:ormi:3", "chain:2:gfs", "dive:2:rf", "meteor:2:b", "burrow:2:q", "rain:8:meteor"];
 const TEXTS = new Set([...Object.keys(MOVES), ...Object.keys(OWN_MOVES), ...COPYABLE, ...OTHERS]);
 
+const AT_REST = { alpha: 1, z: 0, contact: true, intangible: false, seen: false };
+
 test("a move is read from its text", () => {
   expect([Object.keys(MOVES).length, COPYABLE.length]).toEqual([46, 23]);
   expect(parseMove("fog:night:300")).toEqual({ name: "fog", a1: "night", a2: 300, t: 0, data: {} });
@@ -26,22 +28,11 @@ test.each([
     while (boss.action && steps++ < 400) pass();
     const { alpha, z, contact, intangible, vis } = boss;
     const seen = Boolean(vis.hide || vis.pull || vis.boom || vis.ev);
-    expect({ alpha, z, contact, intangible, seen }, text).toEqual({
-      alpha: 1,
-      z: 0,
-      contact: true,
-      intangible: false,
-      seen: false,
-    });
-    expect([boss.action, room.inside(boss.x, boss.y), Object.hasOwn(boss, "endAction")], text).toEqual([
-      null,
-      true,
-      false,
-    ]);
-    expect(
-      bullets().filter(({ vx, vy }) => Math.hypot(vx, vy) < 0.5),
-      text,
-    ).toEqual([]);
+    expect({ alpha, z, contact, intangible, seen }, text).toEqual(AT_REST);
+    expect([boss.action, Object.hasOwn(boss, "endAction")], text).toEqual([null, false]);
+    expect(room.inside(boss.x, boss.y), text).toBe(true);
+    const hanging = bullets().filter(({ vx, vy }) => Math.hypot(vx, vy) < 0.5);
+    expect(hanging, text).toEqual([]);
   }
 });
 

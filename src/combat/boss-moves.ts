@@ -1,19 +1,18 @@
 /** The moves of bosses by name, how one is read from its text, and how they fire. */
-import type { ElementKey } from "../data/creature";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
-import * as beams from "./boss-beams";
-import * as charges from "./boss-charges";
-import * as falls from "./boss-charges-unseen";
 import type { BossKit } from "./boss-kit";
+import * as beams from "./boss-moves-beams";
 import * as changes from "./boss-moves-changes";
+import * as charges from "./boss-moves-charges";
 import * as ground from "./boss-moves-ground";
 import * as patterns from "./boss-moves-patterns";
+import * as unseen from "./boss-moves-unseen";
 import * as waves from "./boss-moves-waves";
 import type { BossAction } from "./boss-types";
-import type { Shot } from "./shot";
+import type { Shot, ShotOptions } from "./shot";
 
 /** One step of a move. False declines it: then the boss makes its own move of that name. */
 export type BossMove = (
@@ -26,18 +25,10 @@ export type BossMove = (
   dist: number,
 ) => unknown;
 
-export interface BossShotOptions {
-  dmg?: number;
-  color?: string;
-  r?: number;
-  range?: number;
-  elem?: ElementKey;
-  spectral?: boolean;
-  bounce?: boolean;
-  poison?: boolean;
-  homing?: boolean;
-  linger?: number;
-}
+export type BossShotOptions = Pick<
+  ShotOptions,
+  "dmg" | "color" | "r" | "range" | "elem" | "spectral" | "bounce" | "poison" | "homing" | "linger"
+>;
 
 export interface BossMoves {
   MOVES: Record<string, BossMove>;
@@ -64,7 +55,7 @@ const MOVES: Record<string, BossMove> = Object.assign(Object.create(null), {
   ...waves,
   ...ground,
   ...charges,
-  ...falls,
+  ...unseen,
   ...beams,
   ...changes,
 });

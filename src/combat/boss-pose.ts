@@ -2,16 +2,16 @@
 import type { Vector } from "../core/math";
 import { extend, G } from "../namespace";
 import type { Boss } from "./boss";
+import { RAINBOW } from "./boss-moves-kit";
+import { DYING } from "./boss-step";
 import { BURN_TINT } from "./enemy-draw";
 import type { SpriteOptions } from "./entity-draw";
 
 type Ctx = CanvasRenderingContext2D;
 
-const DYING = 70;
 const DYING_TINT = "sepia(1) saturate(4) hue-rotate(-50deg) brightness(1.3)";
 const TRAIL_TINT = "brightness(1.6) saturate(0.4)";
 const RED = "#ff4d4d";
-const RAINBOW = ["#ff5ca8", "#b06aff", "#4fb3ff", "#5fe08a", "#ffd23c"];
 /** Steps of a blow after its hit. */
 const RECOIL = 9;
 

@@ -2,6 +2,7 @@
  * How bosses draw players in and throw them. It is read from what the boss shows, as a part of each player's own step:
  * so another page can tell where its player will be.
  */
+import { hundredths } from "../core/math";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
@@ -23,8 +24,6 @@ declare module "./boss-kit" {
 const PULL = { speed: 1.25, gap: 20 };
 /** A throw slows down over its steps: 84 pixels in all. */
 const THROW = { steps: 14, pace: 0.8, shown: 40 };
-
-const hundredths = (value: number): number => Math.round(100 * value) / 100;
 
 function drawIn(player: Player, boss: Boss): void {
   const dx = boss.x - player.x;

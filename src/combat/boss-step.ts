@@ -3,6 +3,7 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Boss } from "./boss";
+import { shake } from "./boss-moves-kit";
 import { OWN_MOVES } from "./boss-moves-own";
 
 export interface BossStep {
@@ -20,19 +21,21 @@ declare module "./boss" {
 
 /** Steps of the introduction still to come when something happens in it. */
 const INTRO = { fetchCry: 130, gesture: 74, skipTo: 62, roar: 60 };
-const DYING = 70;
+/** Steps from the last blow until it is gone. */
+export const DYING = 70;
 /** Between two moves it comes this near, then circles, and turns back every so many steps. */
 const STALK = { pace: 0.6, reach: 120, circling: 0.7, turn: 90 };
 const RAGE = { speed: 1.2, heal: 0.15 };
 /** What burns on after a fight goes out within these steps. */
 const EMBERS = 20;
+const STARS = { speed: 7, size: 4, life: 55, shape: "star", spin: 0.2, drag: 0.96, grav: 0.08, force: true } as const;
 
 function roar(boss: Boss, room: Room, game: Game): void {
   const { x, y, r, dex, shotColor } = boss;
   const { FX, Audio } = G;
   Audio.bossRoar();
   if (dex) Audio.cry(dex, { vol: 0.7 });
-  game.shake = Math.max(game.shake, 12);
+  shake(game, 12);
   FX.push(room, new FX.Ring(x, y, r, 6 * r, 34, shotColor, 7), true);
   FX.push(room, new FX.Ring(x, y, r / 2, 4 * r, 26, "#fff", 4), true);
   FX.burst(room, x, y + 0.8 * r, 14, ["#c8c0b0", "#8a8478"], { speed: 4, size: 3, life: 26, drag: 0.93 });
@@ -97,16 +100,7 @@ function burst({ x, y, r, shotColor }: Boss, room: Room): void {
   FX.push(room, new FX.Flash(x, y, 260, 30, "#fff"), true);
   FX.push(room, new FX.Ring(x, y, r, 420, 45, "#fff", 10), true);
   FX.push(room, new FX.Ring(x, y, r, 300, 55, shotColor, 5), true);
-  FX.burst(room, x, y, 22, ["#fff", shotColor, FX.light(shotColor)], {
-    speed: 7,
-    size: 4,
-    life: 55,
-    shape: "star",
-    spin: 0.2,
-    drag: 0.96,
-    grav: 0.08,
-    force: true,
-  });
+  FX.burst(room, x, y, 22, ["#fff", shotColor, FX.light(shotColor)], STARS);
 }
 
 export function setupBossStep(): void {
@@ -172,7 +166,7 @@ export function setupBossStep(): void {
       this.mateAlive = fights(partner);
       if (fights(partner)) enrage(partner, room, game);
       G.Audio.bossDie();
-      game.shake = Math.max(game.shake, 14);
+      shake(game, 14);
       game.freeze(10);
       if (!this.mateAlive) {
         for (const shot of room.shots) if (shot.owner === "enemy") shot.dead = true;

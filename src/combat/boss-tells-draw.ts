@@ -1,20 +1,16 @@
-/** How warnings look, and the night that some bosses bring. What hurts looks the same everywhere: a shape that fills up. */
-import { page } from "../core/page";
-import { hash } from "../fx/colours";
-import { GRAIN, snap } from "../fx/room-pixels";
+/** How warnings look. What hurts looks the same everywhere: a shape that fills up. */
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { BossKit } from "./boss-kit";
 import type { Tell, TellKind } from "./boss-types";
+import { FLAT } from "./zone-pools-draw";
 
 type Ctx = CanvasRenderingContext2D;
 
 export interface BossTellPictures {
   /** Everything that lies on the ground of a boss room, below everybody. */
   drawTells(ctx: Ctx, room: Room, game: Game): void;
-  /** `night`: 1 to 60. */
-  drawNight(ctx: Ctx, game: Game, night: number): void;
 }
 
 declare module "./boss-kit" {
@@ -25,9 +21,6 @@ declare module "./boss-kit" {
 type Painter = (ctx: Ctx, tell: Tell, share: number, frame: number) => void;
 
 const FULL = 2 * Math.PI;
-/** Circles lie on the ground: seen from above at a slant. */
-const FLAT = 0.62;
-
 const RIM = "#1a0610";
 
 /** Draws the present path with a dark rim: red must be seen on red ground, too. */
@@ -237,29 +230,6 @@ function clipToRoom(ctx: Ctx): void {
   ctx.clip();
 }
 
-/** The sky of the tallest room so far; painted once, in the rooms' coarse pixels. */
-let sky: HTMLCanvasElement | null = null;
-
-function paintSky(): HTMLCanvasElement {
-  const { RW, RH } = G.C;
-  const surface = page.surface(RW / GRAIN, RH / GRAIN);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
-  ctx.scale(1 / GRAIN, 1 / GRAIN);
-  const dusk = ctx.createRadialGradient(RW / 2, RH / 2, 40, RW / 2, RH / 2, 0.7 * RW);
-  dusk.addColorStop(0, "#2a1650");
-  dusk.addColorStop(1, "#06040f");
-  ctx.fillStyle = dusk;
-  ctx.fillRect(0, 0, RW, RH);
-  for (let i = 0; i < 160; i++) {
-    const size = hash(i, 5) < 0.15 ? 2 * GRAIN : GRAIN;
-    ctx.globalAlpha = 0.3 + 0.7 * hash(i, 3);
-    ctx.fillStyle = hash(i, 4) < 0.2 ? "#ffd8f0" : "#fff";
-    ctx.fillRect(snap(hash(i, 1) * RW), snap(hash(i, 2) * RH), size, size);
-  }
-  return surface;
-}
-
 export function setupBossTellsDraw(): void {
   extend<BossKit, BossTellPictures>(G.BossKit, {
     drawTells(ctx, room, game) {
@@ -275,15 +245,6 @@ export function setupBossTellsDraw(): void {
         PAINTERS[tell.k]?.(ctx, tell, G.M.clamp(tell.t / Math.max(1, tell.T), 0, 1), game.frame);
         ctx.restore();
       }
-    },
-
-    drawNight(ctx, _game, night) {
-      const { OX, OY, RW, RH } = G.C;
-      if (!sky || sky.height !== RH / GRAIN) sky = paintSky();
-      const alpha = ctx.globalAlpha;
-      ctx.globalAlpha = alpha * G.M.clamp(night / 60, 0, 0.92);
-      ctx.drawImage(sky, OX, OY, RW, RH);
-      ctx.globalAlpha = alpha;
     },
   });
 }

@@ -1,9 +1,9 @@
 /** What is seen and heard where a warning comes true. These bursts show even when particles are switched off. */
-
 import type { BurstOptions } from "../fx/bursts";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
+import { shake } from "./boss-moves-kit";
 import type { Tell, TellEffect } from "./boss-types";
 
 type Landing = (room: Room, game: Game, tell: Tell) => void;
@@ -15,10 +15,6 @@ const RISING: BurstOptions = { speed: 4, size: 3, life: 24, grav: -0.05, force: 
 const SHARDS: BurstOptions = { speed: 4, size: 3, life: 22, grav: 0.15, shape: "square", spin: 0.3, force: true };
 const SPARKS: BurstOptions = { speed: 5, size: 2, life: 16, shape: "streak", force: true };
 const LIGHT = ["#fff6b0", "#ffd23c"];
-
-function shake(game: Game, strength: number): void {
-  game.shake = Math.max(game.shake, strength);
-}
 
 const blast =
   (strength: number): Landing =>

@@ -1,4 +1,5 @@
 /** Warnings on the ground: how they age, whom they hurt where they land, and how they travel to other pages. */
+import { hundredths } from "../core/math";
 import type { ElementKey } from "../data/creature";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
@@ -73,8 +74,7 @@ function forgetThrow(room: Room): void {
   if (boss._thrT === 0) delete boss.vis.thr;
 }
 
-const hundredths = (value: number | undefined): number => Math.round((value ?? 0) * 100) / 100;
-const whole = (value: number | undefined): number => Math.round(value ?? 0);
+const { round } = Math;
 
 export function setupBossTells(): void {
   extend<BossKit, BossTells>(G.BossKit, {
@@ -109,13 +109,13 @@ export function setupBossTells(): void {
     },
 
     tellRow(tell) {
-      const { k, x, y, a, t, T, col, fx = 0, o = 0, p, g0, g1 } = tell;
+      const { k, x, y, a = 0, t, T, col, fx = 0, o = 0, p = 0, g0 = 0, g1 = 0 } = tell;
       const [first, second, third] = [0, 1, 2].map((i) => {
         const field = EXTRAS[k][i];
-        return field ? hundredths(tell[field]) : 0;
+        return field ? hundredths(tell[field] ?? 0) : 0;
       });
-      const place: [number, number, number] = [whole(x), whole(y), hundredths(a)];
-      return [k, ...place, first, second, third, t, T, col, fx, o, whole(p), whole(g0), whole(g1)];
+      const place = [round(x), round(y), hundredths(a)] as const;
+      return [k, ...place, first, second, third, t, T, col, fx, o, round(p), round(g0), round(g1)];
     },
 
     tellFrom([k, x, y, a, first, second, third, t, T, col, fx, o, p, g0, g1]) {

@@ -3,7 +3,7 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { BossKit } from "./boss-kit";
-import { inRoom, livingPlayers } from "./boss-moves-kit";
+import { inRoom } from "./boss-moves-kit";
 import type { Hazard, ZoneKind } from "./hazard";
 import type { Player } from "./player";
 
@@ -71,14 +71,8 @@ export function setupBossZones(): void {
 
     zoneTick(hazard, room, game) {
       const def = zoneDef(hazard.type);
-      if (!def) return false;
-      if (!def.dmg) return true;
-      const reach = hazard.r * spreadOf(hazard);
-      for (const player of livingPlayers(game)) {
-        if (G.Hit.gap(hazard.x, hazard.y, player.hurtShape()) >= reach) continue;
-        if (!G.ItemFX.overGround(player, hazard)) player.hurt(def.dmg, room, game, hazard);
-      }
-      return true;
+      if (def?.dmg) hazard.hurtWithin(hazard.r * spreadOf(hazard), def.dmg, room, game);
+      return def !== undefined;
     },
 
     slowK(player) {

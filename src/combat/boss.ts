@@ -2,22 +2,12 @@
  * The creature that guards a floor. It introduces itself, makes one move after another with a rest between them, and takes
  * its time to die. Its step stands in `boss-step.ts`, its moves in the `boss-moves…` files, its picture in `boss-pose.ts`.
  */
-
 import type { BossDef } from "../data/boss-def";
 import type { FormKey } from "../data/creature";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import type {
-  AffixKey,
-  BossAction,
-  BossAdaptation,
-  BossArmor,
-  BossClone,
-  BossVis,
-  CageState,
-  MoveData,
-} from "./boss-types";
+import type { AffixKey, BossAction, BossAdaptation, BossArmor, BossClone, BossVis, CageState } from "./boss-types";
 import { Enemy } from "./enemy";
 import type { Entity } from "./entity";
 import type { Shot } from "./shot";
@@ -145,7 +135,7 @@ export class Boss extends Enemy {
 
   /** Leaves a move wherever it is: nothing of it may stay with the boss or in the air. */
   dropAction(): void {
-    if (this.action) forget(this.action.data);
+    for (const shot of this.action?.data.l ?? []) shot.dead = true;
     this.action = null;
     this.alpha = 1;
     this.z = 0;
@@ -164,10 +154,6 @@ export class Boss extends Enemy {
     }
     return G.Enemy.prototype.takeDamage.call(this, left, shot, room, game, overTime);
   }
-}
-
-function forget(data: MoveData): void {
-  for (const shot of data.l ?? []) shot.dead = true;
 }
 
 export function setupBoss(): void {

@@ -6,7 +6,7 @@ import type { Room } from "../world/room";
 import type { ElementChart } from "./element-chart";
 import type { Enemy } from "./enemy";
 import type { Entity } from "./entity";
-import type { HitShape } from "./hit-shape";
+import type { HitShape } from "./hit";
 
 type Ctx = CanvasRenderingContext2D;
 

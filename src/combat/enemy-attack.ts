@@ -48,6 +48,13 @@ function fireRing(enemy: Enemy, room: Room, game: Game): void {
   }
 }
 
+/** What it copies, it fires a little slower. */
+function shootBack(enemy: Enemy, target: Entity, room: Room, game: Game): void {
+  const speed = 0.7 * ((target as Player).shotSpeed || BULLET.speed); // only players and decoys are copied
+  const angle = enemy.aimAngle(target, speed, game.rng);
+  enemy.fire(Math.cos(angle), Math.sin(angle), room, game, { speed });
+}
+
 function leap(enemy: Enemy, target: Entity, room: Room): void {
   const speed = G.M.clamp(3.4 * enemy.speed, 4.5, 7.5);
   const angle = enemy.aimAngle(target, 2 * speed);
@@ -91,12 +98,9 @@ export function setupEnemyAttack(): void {
         case "shoot":
           this.shootAt(target, room, game);
           break;
-        case "copy": {
-          const speed = 0.7 * ((target as Player).shotSpeed || BULLET.speed); // only players and decoys are copied
-          const angle = this.aimAngle(target, speed, game.rng);
-          this.fire(Math.cos(angle), Math.sin(angle), room, game, { speed, r: 7 });
+        case "copy":
+          shootBack(this, target, room, game);
           break;
-        }
         case "turret":
           fireRing(this, room, game);
           break;

@@ -6,7 +6,7 @@ import type { AiKind } from "../data/enemy-def";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { depth, type Enemy } from "./enemy";
+import { type AttackKind, depth, type Enemy } from "./enemy";
 import type { Entity } from "./entity";
 import type { Player } from "./player";
 
@@ -47,7 +47,7 @@ function steer(enemy: Enemy, scene: Scene, x: number, y: number, share = 1): voi
   scene.moveY += way.y * share;
 }
 
-function strike(enemy: Enemy, kind: Parameters<Enemy["beginAttack"]>[0], cooldown: number): true {
+function strike(enemy: Enemy, kind: AttackKind, cooldown: number): true {
   enemy.cd = cooldown;
   enemy.beginAttack(kind);
   return true;

@@ -33,15 +33,83 @@ const PROC: Partial<Record<ElementKey, Proc>> = {
 };
 
 /** Steps of each state, and the element's own chance of it. */
-const BURN = { steps: 120, chance: 0.15, k: 0.1 };
-const POISON = { steps: 150, chance: 0.2, k: 0.12 };
+const BURN = { steps: 120, chance: 0.15 };
+const POISON = { steps: 150, chance: 0.2 };
 const SLOW = { steps: 90, chance: 0.25 };
 const STUN = { steps: 35, chance: 0.15 };
 const CHARM = { stun: 50, slow: 60, chance: 0.18 };
 const CHAIN = { reach: 180, chance: 0.12, share: 0.6 };
 
-/** Strikes the nearest few others by lightning that leaps no further. */
-function leapOn(from: Enemy, shot: Shot, count: number, share: number, room: Room, game: Game): void {
+type Timer = "burnT" | "poisonT" | "slowT" | "stun" | "confT" | "fearT" | "charmT";
+
+/** A state lasts at least so many steps from now on. */
+export function prolong(enemy: Enemy, timer: Timer, steps: number): void {
+  enemy[timer] = Math.max(enemy[timer] ?? 0, steps);
+}
+
+/** Whether the shot's element does by itself what it may do. */
+function byElement({ elem, pk = 1, ts = 0, luck }: Shot, proc: Proc, chance: number, { rng }: Game): boolean {
+  return PROC[elem] === proc && rng.chance(chance * pk + (G.TypeScale.add(elem, ts) + 0.02 * luck));
+}
+
+/** What only items can do. */
+function applyItems(enemy: Enemy, { mods, crit, luck: given }: Shot, burnSteps: number, { rng }: Game): void {
+  const luck = 0.02 * given;
+  if (mods.ember) {
+    enemy.ember = true;
+    enemy.emberK = burnSteps / BURN.steps;
+    if (rng.chance(0.25 + luck)) prolong(enemy, "burnT", burnSteps);
+  }
+  if (mods.venom && rng.chance(0.33 + luck)) prolong(enemy, "poisonT", POISON.steps);
+  if (enemy.boss) return;
+  if (mods.freeze) {
+    if (enemy.slowT > 0 && rng.chance(0.25 + luck)) {
+      prolong(enemy, "stun", 110);
+      enemy.frozenT = 110;
+    } else if (rng.chance(0.3 + luck)) prolong(enemy, "slowT", SLOW.steps);
+  }
+  if ((mods.flinch && rng.chance(0.1 + luck)) || (crit && mods.critStun)) prolong(enemy, "stun", 45);
+}
+
+/** What elements do by chance, and some items with every shot. */
+function applyElement(enemy: Enemy, shot: Shot, burnSteps: number, room: Room, game: Game): void {
+  const { mods, ts: rank = 0 } = shot;
+  if (mods.burn || byElement(shot, "burn", BURN.chance, game)) {
+    prolong(enemy, "burnT", Math.round(burnSteps * G.TypeScale.burnDur(rank)));
+  }
+  if (mods.poison || byElement(shot, "poison", POISON.chance, game)) {
+    prolong(enemy, "poisonT", Math.round(POISON.steps * G.TypeScale.poisonDur(rank)));
+  }
+  if (mods.slow || byElement(shot, "slow", SLOW.chance, game)) prolong(enemy, "slowT", SLOW.steps);
+  if (!enemy.boss && byElement(shot, "stun", STUN.chance, game)) prolong(enemy, "stun", STUN.steps);
+  if (byElement(shot, "charm", CHARM.chance, game)) {
+    if (!enemy.boss) prolong(enemy, "stun", CHARM.stun);
+    prolong(enemy, "slowT", CHARM.slow);
+    charmSparks(enemy, room);
+  }
+}
+
+function pushBack(enemy: Enemy, { vx, vy, elem, mods, ownerP, ts: rank = 0 }: Shot, { rng }: Game): void {
+  if (ownerP?.flags.garfio) return;
+  const proc = PROC[elem];
+  const pushes =
+    mods.knock ||
+    proc === "knock" ||
+    (proc === "knock50" && rng.chance(Math.min(0.9, 0.5 + G.TypeScale.add(elem, rank))));
+  const speed = Math.hypot(vx, vy);
+  if (!pushes || enemy.boss || !(speed > 0)) return;
+  const force = ((3 + 3 * (mods.knock || 0)) * G.TypeScale.knockK(elem, rank)) / speed;
+  enemy.knockX = vx * force;
+  enemy.knockY = vy * force;
+}
+
+/** Lightning strikes the first few others near by, and leaps no further. */
+function leapOn(from: Enemy, shot: Shot, room: Room, game: Game): void {
+  const { mods, elem, ownerP, color, ts = 0 } = shot;
+  if (shot.noChain || !(mods.chain || byElement(shot, "chain", CHAIN.chance, game))) return;
+  const rank = PROC[elem] === "chain" ? ts : 0;
+  const count = 1 + (mods.chain || 0) + G.TypeScale.chainN(rank);
+  const dmg = shot.dmg * (CHAIN.share + G.TypeScale.chainDmg(rank));
   const near = room.enemies.filter(
     (other) =>
       other !== from && !other.dead && other.vulnerable && G.M.dist(from.x, from.y, other.x, other.y) < CHAIN.reach,
@@ -49,13 +117,9 @@ function leapOn(from: Enemy, shot: Shot, count: number, share: number, room: Roo
   for (const other of near.slice(0, count)) {
     game.lightning(from.x, from.y, other.x, other.y);
     G.Audio.chain();
-    if (shot.ownerP) other.lastHit = shot.ownerP;
-    const spark = new G.Shot(from.x, from.y, other.x - from.x, other.y - from.y, {
-      owner: "player",
-      dmg: shot.dmg * share,
-      elem: "electric",
-      color: shot.color,
-    });
+    if (ownerP) other.lastHit = ownerP;
+    const options = { owner: "player", dmg, elem: "electric", color } as const;
+    const spark = new G.Shot(from.x, from.y, other.x - from.x, other.y - from.y, options);
     spark.noChain = spark.fake = true;
     other.takeDamage(spark.dmg, spark, room, game, true);
   }
@@ -74,82 +138,27 @@ function charmSparks(enemy: Enemy, room: Room): void {
 export function setupEnemyStatus(): void {
   extend<Enemy, EnemyStatus>(G.Enemy.prototype, {
     applyShotMods(shot, room, game) {
-      const { rng } = game;
-      const { mods } = shot;
-      const luck = 0.02 * shot.luck;
-      const pure = shot.pk ?? 1;
-      const rank = shot.ts ?? 0;
-      const scale = rank > 0 ? G.TypeScale : undefined;
-      const ranked = scale?.add(shot.elem, rank) ?? 0;
-      const added = ranked + luck;
-      const proc = PROC[shot.elem];
+      const { burnT, poisonT, slowT } = this;
       const burnSteps = G.ItemFX.burnFrames(shot, BURN.steps);
-      const before = { burn: this.burnT, poison: this.poisonT, slow: this.slowT };
-
-      if (mods.ember) {
-        this.ember = true;
-        this.emberK = burnSteps / BURN.steps;
-        if (rng.chance(0.25 + luck)) this.burnT = Math.max(this.burnT, burnSteps);
-      }
-      if (mods.venom && rng.chance(0.33 + luck)) this.poisonT = Math.max(this.poisonT, POISON.steps);
-      if (mods.freeze && !this.boss) {
-        if (this.slowT > 0 && rng.chance(0.25 + luck)) {
-          this.stun = Math.max(this.stun, 110);
-          this.frozenT = 110;
-        } else if (rng.chance(0.3 + luck)) this.slowT = Math.max(this.slowT, SLOW.steps);
-      }
-      const flinched = !this.boss && ((mods.flinch && rng.chance(0.1 + luck)) || (shot.crit && mods.critStun));
-      if (flinched) this.stun = Math.max(this.stun, 45);
-
-      if (mods.burn || (proc === "burn" && rng.chance(BURN.chance * pure + added))) {
-        this.burnT = Math.max(this.burnT, Math.round(burnSteps * (scale?.burnDur(rank) ?? 1)));
-      }
-      if (mods.poison || (proc === "poison" && rng.chance(POISON.chance * pure + added))) {
-        this.poisonT = Math.max(this.poisonT, Math.round(POISON.steps * (scale?.poisonDur(rank) ?? 1)));
-      }
-      if (mods.slow || (proc === "slow" && rng.chance(SLOW.chance * pure + added))) {
-        this.slowT = Math.max(this.slowT, SLOW.steps);
-      }
-      if (proc === "stun" && !this.boss && rng.chance(STUN.chance * pure + added)) {
-        this.stun = Math.max(this.stun, STUN.steps);
-      }
-      if (proc === "charm" && rng.chance(CHARM.chance * pure + added)) {
-        if (!this.boss) this.stun = Math.max(this.stun, CHARM.stun);
-        this.slowT = Math.max(this.slowT, CHARM.slow);
-        charmSparks(this, room);
-      }
-      if (!shot.ownerP?.flags.garfio) {
-        const knocked =
-          mods.knock || proc === "knock" || (proc === "knock50" && rng.chance(Math.min(0.9, 0.5 + ranked)));
-        const speed = Math.hypot(shot.vx, shot.vy);
-        if (knocked && !this.boss && speed > 0) {
-          const force = ((3 + 3 * (mods.knock || 0)) * (scale?.knockK(shot.elem, rank) ?? 1)) / speed;
-          this.knockX = shot.vx * force;
-          this.knockY = shot.vy * force;
-        }
-      }
-      if (!shot.noChain && (mods.chain || (proc === "chain" && rng.chance(CHAIN.chance * pure + added)))) {
-        const own = proc === "chain" ? scale : undefined;
-        const count = 1 + (mods.chain || 0) + (own?.chainN(rank) ?? 0);
-        leapOn(this, shot, count, CHAIN.share + (own?.chainDmg(rank) ?? 0), room, game);
-      }
+      applyItems(this, shot, burnSteps, game);
+      applyElement(this, shot, burnSteps, room, game);
+      pushBack(this, shot, game);
+      leapOn(this, shot, room, game);
 
       // A weaker shot lengthens a running burn; a stronger one replaces it.
-      const burnK = scale?.burnK(rank) ?? BURN.k;
-      if (this.burnT > before.burn && (!before.burn || shot.dmg * burnK >= this.burnDmg * this.burnK)) {
-        this.burnDmg = shot.dmg;
+      const { dmg, ts: rank = 0 } = shot;
+      const procs = { burn: this.burnT > burnT, poison: this.poisonT > poisonT, slow: this.slowT > slowT };
+      const burnK = G.TypeScale.burnK(rank);
+      if (procs.burn && (!burnT || dmg * burnK >= this.burnDmg * this.burnK)) {
+        this.burnDmg = dmg;
         this.burnK = burnK;
       }
-      const poisonK = scale?.poisonK(rank) ?? POISON.k;
-      if (this.poisonT > before.poison && (!before.poison || shot.dmg * poisonK >= this.poisonDmg * this.poisonK)) {
-        this.poisonDmg = shot.dmg;
+      const poisonK = G.TypeScale.poisonK(rank);
+      if (procs.poison && (!poisonT || dmg * poisonK >= this.poisonDmg * this.poisonK)) {
+        this.poisonDmg = dmg;
         this.poisonK = poisonK;
       }
-      scale?.onHit(shot, this, room, game, {
-        burn: this.burnT > before.burn,
-        poison: this.poisonT > before.poison,
-        slow: this.slowT > before.slow,
-      });
+      G.TypeScale.onHit(shot, this, room, game, procs);
     },
   });
 }

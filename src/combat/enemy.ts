@@ -156,9 +156,14 @@ export class Enemy extends Entity {
     return base ? Math.max(7, base - Math.floor(depth() / 2)) : 0;
   }
 
+  /** The wind-up of the blow that its picture shows now; 0 without one. */
+  get shownWindup(): number {
+    return this.anim === "Attack" && this.dex ? this.windup() : 0;
+  }
+
   /** The frames before the hit are stretched over the wind-up, so that the blow shows when it falls. */
   override frame(): number {
-    const windup = this.anim === "Attack" && this.dex ? this.windup() : 0;
+    const windup = this.shownWindup;
     if (!windup) return super.frame();
     const hit = G.Sprites.hitTime(this.dex!, "Attack");
     const step = this.animT < windup ? (this.animT * hit) / windup : hit + this.animT - windup;
@@ -166,7 +171,7 @@ export class Enemy extends Entity {
   }
 
   override animDone(): boolean {
-    const windup = this.anim === "Attack" && this.dex ? this.windup() : 0;
+    const windup = this.shownWindup;
     if (!windup) return super.animDone();
     const after = this.animTotal() - G.Sprites.hitTime(this.dex!, "Attack");
     return !this.animLoop && this.animT >= windup + after - 1;

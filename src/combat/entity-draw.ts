@@ -1,5 +1,4 @@
 /** Draws an entity's creature with its shadow, its hover and the spring of its step. */
-
 import { extend, G } from "../namespace";
 import type { DrawOptions } from "../sprites/drawing";
 import type { Entity } from "./entity";

@@ -4,7 +4,7 @@
  */
 import type { FormKey } from "../data/creature";
 import { G } from "../namespace";
-import type { HitShape } from "./hit-shape";
+import type { HitShape } from "./hit";
 
 declare module "../namespace" {
   interface Namespace {

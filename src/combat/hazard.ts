@@ -41,10 +41,14 @@ export class Hazard extends Entity {
     this.life--;
     if (this.life <= 0) this.dead = true;
     if (G.BossKit.zoneTick(this, room, game)) return;
-    const reach = this.reach();
+    this.hurtWithin(this.reach(), 1, room, game);
+  }
+
+  /** Everybody who touches the ground there. */
+  hurtWithin(reach: number, halfHearts: number, room: Room, game: Game): void {
     for (const player of game.players) {
       if (player.dead || G.Hit.gap(this.x, this.y, player.hurtShape()) >= reach) continue;
-      if (!G.ItemFX.overGround(player, this)) player.hurt(1, room, game, this);
+      if (!G.ItemFX.overGround(player, this)) player.hurt(halfHearts, room, game, this);
     }
   }
 }

@@ -2,8 +2,7 @@
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
-import type { HitTests } from "./hit";
-import type { HitShape } from "./hit-shape";
+import type { HitShape, HitTests } from "./hit";
 
 type Ctx = CanvasRenderingContext2D;
 

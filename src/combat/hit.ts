@@ -1,6 +1,13 @@
 /** Who touches whom: a circle, at rest or on its way, against the ellipse of a body. Nothing here allocates. */
 import { G } from "../namespace";
-import type { HitShape } from "./hit-shape";
+
+/** An ellipse along the axes, in stage pixels: what every hit test works with. */
+export interface HitShape {
+  x: number;
+  y: number;
+  rx: number;
+  ry: number;
+}
 
 export interface HitTests {
   /** Whether hit shapes are drawn; steered from the address. */

@@ -1,5 +1,4 @@
 /** How pickups lie on the floor, floating and beating, or stand for sale with their price below them. */
-
 import { dotRing } from "../fx/coarse-shapes";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";

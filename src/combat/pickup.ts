@@ -1,5 +1,6 @@
 /** Hearts, coins, keys, bombs and chests: on the floor for the taking, or in a shop. */
 import { G } from "../namespace";
+import { MOST } from "./balance";
 import { BOMB_FORM } from "./bomb-form";
 import { Entity } from "./entity";
 import type { Player } from "./player";
@@ -69,7 +70,7 @@ export class Pickup extends Entity {
   wareBlock(player: Player): string | null {
     const { type } = this;
     if ((type === "heart" || type === "halfheart") && player.hp >= player.maxHp) return "Ya tienes la vida llena";
-    if (type === "soul" && player.soul >= 12) return "Ya tienes todos los corazones de alma";
+    if (type === "soul" && player.soul >= MOST.soul) return "Ya tienes todos los corazones de alma";
     if (type === "goldchest" && player.keys <= 0 && !G.ItemFX.freeGoldChest(player)) return "Necesitas una llave";
     return null;
   }

@@ -3,6 +3,7 @@ import type { ItemDef, ShotMods, StatKey } from "../data/item-def";
 import type { ItemFlag, StateFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
+import { MOST } from "./balance";
 import type { Familiar } from "./familiar";
 import type { Player } from "./player";
 
@@ -28,8 +29,6 @@ declare module "./player" {
 }
 
 const LEAST_HP = 2;
-const MOST_SOUL = 12;
-const MOST_CARRIED = 99;
 
 /** States that an item's effect keeps for itself, and that go with the item's flag. */
 const COMPANION_FLAG: Partial<Record<ItemFlag, StateFlag>> = {
@@ -94,6 +93,17 @@ function carried(player: Player): ItemDef[] {
   return player.items.map((id) => G.itemById(id)).filter((item) => item !== null);
 }
 
+/** The items whose familiar is not out. */
+function waitingItems(player: Player): ItemDef[] {
+  const out = player.permFams().map(({ key }) => key);
+  return carried(player).filter(({ familiar }) => {
+    if (!familiar) return false;
+    const at = out.indexOf(familiar);
+    if (at >= 0) out.splice(at, 1);
+    return at < 0;
+  });
+}
+
 /** Sends familiars home until they fit: first those that an item can bring back, the newest first. */
 function sendHome(player: Player, cap: number, fromItems: Set<string | undefined>): void {
   const leave = (may: (familiar: Familiar) => boolean): void => {
@@ -126,13 +136,13 @@ export function setupPlayerItems(): void {
       if (item.flag) this.flags[item.flag] = !(silent && this.fx.usedUp?.[item.id]);
       if (!silent) {
         if (item.coins) this.coins = Math.min(this.coins + item.coins, G.walletCap(game));
-        if (item.soul) this.soul = Math.min(MOST_SOUL, this.soul + item.soul);
+        if (item.soul) this.soul = Math.min(MOST.soul, this.soul + item.soul);
       }
       G.ItemFX.onPickup(this, item, game, silent);
       if (game && (item.familiar || item.famCap)) this.syncFams(game, item);
       if (!silent) {
-        this.bombs = Math.min(MOST_CARRIED, this.bombs + (item.bombs ?? 0));
-        this.keys = Math.min(MOST_CARRIED, this.keys + (item.keys ?? 0));
+        this.bombs = Math.min(MOST.carried, this.bombs + (item.bombs ?? 0));
+        this.keys = Math.min(MOST.carried, this.keys + (item.keys ?? 0));
         if (game && item.evolve) this.tryEvolve(null, game);
         if (game && item.stone) this.tryEvolve(item.stone, game);
       }
@@ -170,15 +180,7 @@ export function setupPlayerItems(): void {
     },
 
     famWaitingIds() {
-      const out = this.permFams().map((familiar) => familiar.key);
-      const waiting: string[] = [];
-      for (const { id, familiar } of carried(this)) {
-        if (!familiar) continue;
-        const at = out.indexOf(familiar);
-        if (at < 0) waiting.push(id);
-        else out.splice(at, 1);
-      }
-      return waiting;
+      return waitingItems(this).map(({ id }) => id);
     },
 
     famWaiting() {
@@ -187,30 +189,20 @@ export function setupPlayerItems(): void {
 
     syncFams(game, added) {
       const cap = this.famCap();
-      const givers = carried(this).filter((item) => item.familiar);
-      sendHome(this, cap, new Set(givers.map((item) => item.familiar)));
-      const unmatched = this.permFams().map((familiar) => familiar.key);
-      const newest = added ? givers.findLastIndex((item) => item.id === added.id) : -1;
-      let newWaits = false;
-      let out = 0;
-      givers.forEach(({ familiar: key = "" }, i) => {
-        const at = unmatched.indexOf(key);
-        if (at >= 0) {
-          unmatched.splice(at, 1);
-          return;
-        }
-        if (this.famFull()) {
-          newWaits ||= i === newest;
-          return;
-        }
+      sendHome(this, cap, new Set(carried(this).map((item) => item.familiar)));
+      const waiting = waitingItems(this);
+      const coming = waiting.slice(0, cap - this.permFams().length);
+      for (const { familiar: key = "" } of coming) {
         const familiar = new G.Familiar(key, 2 + 0.4 * (game?.floorIndex ?? 0));
         familiar.owner = this;
         familiar.x = this.x;
         familiar.y = this.y;
         this.familiars.push(familiar);
-        if (i !== newest) out++;
-      });
-      if (game) tellAboutFamiliars(this, game, cap, newWaits, out);
+      }
+      if (!game) return;
+      const newest = waiting.findLastIndex((item) => item.id === added?.id);
+      const isNewOut = newest >= 0 && newest < coming.length;
+      tellAboutFamiliars(this, game, cap, newest >= coming.length, coming.length - (isNewOut ? 1 : 0));
     },
   });
 }

@@ -3,12 +3,13 @@ import type { Vector } from "../core/math";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
+import { MOST } from "./balance";
 import type { Player } from "./player";
 
 export interface PlayerStep {
   update(room: Room, game: Game): void;
   /** The dead of a shared run drift along until the next floor. */
-  updateGhost(room: Room, game: Game): void;
+  updateGhost(room: Room): void;
   /** Another page predicts its own player with this alone. */
   stepMove(room: Room, move: Vector | null | undefined, ghost: boolean): void;
 }
@@ -23,7 +24,6 @@ const STILL = 0.15;
 /** Steps of the squash at a start and a stop. */
 const SQUASH = 6;
 const RUN_FROM = 4.8;
-const MOST_CARRIED = 99;
 const NOWHERE: Readonly<Vector> = { x: 0, y: 0 };
 
 function raiseFeet(player: Player, move: Vector, room: Room, game: Game): void {
@@ -88,10 +88,10 @@ export function setupPlayerStep(): void {
   extend<Player, PlayerStep>(G.Player.prototype, {
     update(room, game) {
       this.coins = Math.min(this.coins, G.walletCap(game));
-      this.bombs = Math.min(this.bombs, MOST_CARRIED);
-      this.keys = Math.min(this.keys, MOST_CARRIED);
+      this.bombs = Math.min(this.bombs, MOST.carried);
+      this.keys = Math.min(this.keys, MOST.carried);
       if (this.dead && game.players.length > 1) {
-        this.updateGhost(room, game);
+        this.updateGhost(room);
         return;
       }
       if (this.holdT > 0) {
@@ -119,7 +119,7 @@ export function setupPlayerStep(): void {
       act(this, room, game);
     },
 
-    updateGhost(room, _game) {
+    updateGhost(room) {
       this.tick();
       this.invuln = this.hurtT = this.holdT = this.flash = 0;
       const move = this.input.move();

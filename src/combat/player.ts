@@ -12,7 +12,6 @@ import type { ItemCount } from "./balance";
 import { Entity } from "./entity";
 import type { Familiar } from "./familiar";
 import type { InputAdapter } from "./input-adapter";
-import { FEEL, type ShootFeel } from "./shoot-feel";
 import type { TeamMember } from "./team-member";
 import type { TeamView } from "./team-records";
 
@@ -40,6 +39,19 @@ export interface PlayerStats {
 export interface HeldUp {
   def: ItemDef;
   T: number;
+}
+
+/** How a shot feels by the weight of its element: rocks take their time and push back, sparks snap. */
+export interface ShootFeel {
+  /** Most steps from the shot to the frame that shows it. */
+  lag: number;
+  /** Share of the time to the next shot that the rest of the animation fills. */
+  fill: number;
+  minSpeed: number;
+  /** The recoil. */
+  squash: number;
+  kick: number;
+  recoilT: number;
 }
 
 /** A name that nothing knows does not compile. */
@@ -70,6 +82,12 @@ const noMods = (): ShotMods => ({
   metronome: 0,
   flinch: 0,
 });
+
+const FEEL: Record<"heavy" | "normal" | "fast", ShootFeel> = {
+  heavy: { lag: 4, fill: 1, minSpeed: 0.75, squash: 0.2, kick: 5, recoilT: 9 },
+  normal: { lag: 3, fill: 0.85, minSpeed: 1, squash: 0.12, kick: 3, recoilT: 7 },
+  fast: { lag: 2, fill: 0.7, minSpeed: 1, squash: 0.07, kick: 2, recoilT: 5 },
+};
 
 const NEUTRAL = { dmg: 1, rate: 1, speed: 1 };
 
@@ -143,15 +161,19 @@ export class Player extends Entity {
   _mv: Vector = { x: 0, y: 0 };
   /** The aim that weapons settled on in this step. */
   _sd?: Vector | null;
+  /** Whether there was any, and whether an item took aim in the player's place. */
   _shooting?: boolean;
   _mkAuto?: boolean;
+  /** Steps of leaning on a door, the last frame at one, and whether the interact key opens it. */
   _doorT?: number;
   _doorF?: number;
   _doorKey?: boolean;
+  /** A boss's throw that still carries it, and the number of the latest. */
   _thr?: { x: number; y: number; t: number } | null;
   _thrId?: number;
   /** The running heal window: the frame it began, and half hearts healed in it. */
   _hl?: { t: number; u: number };
+  /** When an explosion last warmed it. */
   _magmaF?: number;
   _itemK?: ItemCount;
 
@@ -163,14 +185,8 @@ export class Player extends Entity {
     this.dex = char.dex;
     this.elem = char.elem;
     this.elem2 = char.elem2 ?? null;
-    this.base = {
-      dmg: char.dmg,
-      rate: char.rate,
-      speed: char.speed,
-      shotSpeed: char.shotSpeed,
-      range: char.range,
-      luck: char.luck,
-    };
+    const { dmg, rate, speed, shotSpeed, range, luck } = char;
+    this.base = { dmg, rate, speed, shotSpeed, range, luck };
     this.maxHp = this.hp = char.hp;
     this.hpLock = Boolean(char.hpLock);
     G.Wiki.mark("t", char.elem);

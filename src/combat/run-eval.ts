@@ -2,6 +2,7 @@
  * How strong a party really plays: damage dealt, hits taken and time, against what its numbers promise. Bosses grow
  * by it. The averages last the whole run and are saved with it.
  */
+import { hundredths } from "../core/math";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
@@ -75,15 +76,19 @@ export interface BossPlan {
 export interface RunEvaluation {
   state(game: Game): EvalState;
   reset(game: Game): void;
+  /** A blast among ten enemies counts like one hit: of a frame only the most damaged target counts. */
   dealt(game: Game, amount: number, target: Enemy): void;
   hurt(game: Game, player: Player, amount: number): void;
   tick(game: Game, room: Room): void;
   read(game: Game): EvalReading;
+  /** Damage a second that is expected of this party on a floor. */
   expected(game: Game, floor: number): number;
+  /** How many times as strong as at first a creature is expected to be there. */
   grow(floor: number, classic?: boolean): number;
-  bossKMax(game: Game, floor: number): number;
-  enemyKMax(floor: number): number;
+  /** The factor on ordinary enemies' life; `…KMax`: the most that the measure may ask for. */
   enemyK(game: Game, floor: number): number;
+  enemyKMax(floor: number): number;
+  bossKMax(game: Game, floor: number): number;
   plan(game: Game, boss: Boss, floor: number): BossPlan;
   save(game: Game): EvalSums | null;
   restore(game: Game, saved: Partial<EvalSums> | null | undefined): void;
@@ -112,27 +117,12 @@ const KEEP = { all: 0.85, boss: 0.6 };
 const SURE_AFTER = 90;
 const KNOWN_FROM = 0.15;
 
-const round2 = (value: number): number => Math.round((value || 0) * 100) / 100;
-
 const newSums = (): EvalSums => ({ D: 0, T: 0, H: 0, TH: 0, BD: 0, BT: 0, BTH: 0, n: 0 });
 
 const newState = (): EvalState => ({ ...newSums(), ep: null });
 
 function newEpisode(room: Room): CombatEpisode {
-  return {
-    room,
-    dmg: 0,
-    bd: 0,
-    f: 0,
-    bf: 0,
-    hits: 0,
-    th: 0,
-    thn: 0,
-    idle: 0,
-    ff: -1,
-    fe: new Map<Enemy, number>(),
-    fm: 0,
-  };
+  return { room, dmg: 0, bd: 0, f: 0, bf: 0, hits: 0, th: 0, thn: 0, idle: 0, ff: -1, fe: new Map(), fm: 0 };
 }
 
 function party(game: Game): Player[] {
@@ -189,7 +179,6 @@ export function setupRunEval(): void {
       game.eval = newState();
     },
 
-    /** A blast among ten enemies counts like one hit: of a frame only the most damaged target counts. */
     dealt(game, amount, target) {
       const { ep } = this.state(game);
       if (!ep || !(amount > 0)) return;
@@ -295,7 +284,7 @@ export function setupRunEval(): void {
     save(game) {
       if (!game.eval) return null;
       const saved = newSums();
-      for (const key of SUMS) saved[key] = round2(game.eval[key]);
+      for (const key of SUMS) saved[key] = hundredths(game.eval[key] || 0);
       return saved;
     },
 

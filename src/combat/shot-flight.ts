@@ -44,8 +44,10 @@ function leaveTrail(shot: Shot, room: Room): void {
   shot.px = shot.x;
   shot.py = shot.y;
   const trail = (shot.trail ??= []);
-  trail.push({ x: shot.x, y: shot.y });
-  if (trail.length > TRAIL) trail.shift();
+  const place = trail.length < TRAIL ? { x: 0, y: 0 } : trail.shift()!; // the oldest record serves again
+  place.x = shot.x;
+  place.y = shot.y;
+  trail.push(place);
   G.FX.shotTrailEmit(room, shot);
 }
 

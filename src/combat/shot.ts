@@ -91,7 +91,9 @@ export class Shot extends Entity {
   fake?: boolean;
   pushed?: Set<Entity>;
   boomed?: boolean;
+  /** Whether it was settled if it goes through rocks. */
   _gk?: boolean;
+  /** It left on one side and came in on the other; it is an item's echo, or a twin. */
   _wrap?: boolean;
   _echo?: boolean;
   _mir?: boolean;

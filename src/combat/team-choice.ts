@@ -41,11 +41,8 @@ export function setupTeamChoice(): void {
   extend<Team, TeamChoice>(G.Team, {
     mates(game) {
       const leader = game.selectedChar();
-      const ids = new Set(G.Settings.teamMates);
-      return [...ids]
-        .map((id) => G.charById(id))
-        .filter((char) => char && char !== leader && game.unlocked(char))
-        .slice(0, MATES) as CharacterDef[]; // the unknown ones were just left out
+      const chars = [...new Set(G.Settings.teamMates)].map((id) => G.charById(id)).filter((char) => char !== null);
+      return chars.filter((char) => char !== leader && game.unlocked(char)).slice(0, MATES);
     },
 
     chars: (game) => [game.selectedChar(), ...G.Team.mates(game)],

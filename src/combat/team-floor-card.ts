@@ -1,6 +1,5 @@
 /** A card at the start of a floor: which elements live there, and who of the team stands well against them. */
 import type { Game } from "../game/game";
-import { floorLabelOf } from "../game/run-texts";
 import { box, ellipse, rim } from "../hud/paths";
 import { extend, G } from "../namespace";
 import type { FloorDef } from "../world/floor-def";
@@ -93,7 +92,7 @@ function drawShares(ctx: Ctx, shares: ElementShare[], x: number, y: number, w: n
 function drawHead(ctx: Ctx, game: Game, floor: FloorDef, shares: ElementShare[]): void {
   const { HUD, UI, T } = G;
   const { x, y, w } = CARD;
-  UI.chip(ctx, x + PAD, y + 7, floorLabelOf(game), { size: 5, h: 12, pad: 5, bg: GOLD, fg: "#2a1a06" });
+  UI.chip(ctx, x + PAD, y + 7, G.floorLabel(game), { size: 5, h: 12, pad: 5, bg: GOLD, fg: "#2a1a06" });
   const name = cut(ctx, T(floor.name).toUpperCase(), 8, w - 2 * PAD);
   HUD.asIs.text(ctx, name, x + PAD, y + 28, 8, "#fff");
   drawShares(ctx, shares, x + PAD, y + 36, w - 2 * PAD);

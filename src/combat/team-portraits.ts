@@ -7,7 +7,7 @@ import type { FloorDef } from "../world/floor-def";
 import type { Verdict } from "./element-chart";
 import type { Player } from "./player";
 import type { Team } from "./team";
-import type { MateView, TeamView } from "./team-records";
+import { type MateView, STEPS_A_SECOND, type TeamView } from "./team-records";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -28,7 +28,6 @@ const DARK = "#1b1528";
 const R = { out: 18, resting: 13, rim: 2 };
 const FROM_RIGHT = 26;
 const APART = 8;
-const STEPS_A_SECOND = 60;
 
 interface Outlook {
   text: string;

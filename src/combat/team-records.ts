@@ -1,7 +1,7 @@
 /** A team as others get it: what screens read, what guests of a shared run are sent, and what a saved run keeps. */
 import type { ElementKey, FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
-import type { Player, Stats } from "./player";
+import type { Player } from "./player";
 import type { Team } from "./team";
 import { memberFrom, type TeamMember, takeBody } from "./team-member";
 
@@ -25,21 +25,9 @@ type MateRow = [dex: FormKey, elem: ElementKey, cd: number, lv: number, elem2: E
 /** 0 without a team. */
 export type TeamNet = 0 | [idx: number, list: MateRow[]];
 
-export interface SavedMember {
+export interface SavedMember extends Omit<TeamMember, "char"> {
   /** The character's id. */
   c: string;
-  dex: FormKey;
-  elem: ElementKey;
-  elem2: ElementKey | null;
-  stage: number;
-  shiny: boolean;
-  variant: number;
-  r: number;
-  base: Stats;
-  /** Steps. */
-  cd: number;
-  lv: number;
-  xp: number;
 }
 
 export interface TeamSave {
@@ -60,7 +48,7 @@ declare module "./team" {
   interface Team extends TeamRecords {}
 }
 
-const STEPS_A_SECOND = 60;
+export const STEPS_A_SECOND = 60;
 
 function saveMember(member: TeamMember): SavedMember {
   const { char, base, cd, ...own } = member;

@@ -74,9 +74,8 @@ test("the next one is the next who is ready, or else simply the next", () => {
     for (const [i, member] of player.team?.entries() ?? []) member.cd = cd[i];
     return G.Team.cycle(player, dir) && G.Team.pend;
   };
-  expect([next(1, [0, 0, 0]), next(-1, [0, 0, 0]), next(1, [0, 60, 0]), next(1, [0, 60, 60])]).toEqual([
-    ...["2", "3", "3", "2"],
-  ]);
+  const called = [next(1, [0, 0, 0]), next(-1, [0, 0, 0]), next(1, [0, 60, 0]), next(1, [0, 60, 60])];
+  expect(called).toEqual(["2", "3", "3", "2"]);
   player.team = null;
   expect(G.Team.cycle(player, 1)).toBe(false);
 });

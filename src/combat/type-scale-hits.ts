@@ -9,6 +9,7 @@ import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { Enemy } from "./enemy";
 import { CROWDED } from "./enemy-damage";
+import { prolong } from "./enemy-status";
 import type { Shot } from "./shot";
 import type { TypeScale } from "./type-scale";
 
@@ -57,12 +58,6 @@ function glint({ x, y, z }: Enemy, room: Room, colour: string): void {
   G.FX.burst(room, x, y - z, 3, [colour, "#ffffff"], { speed: 1.6, size: 2, life: 14 });
 }
 
-type Timer = "slowT" | "stun" | "frozenT" | "confT" | "fearT";
-
-function hold(enemy: Enemy, timer: Timer, steps: number): void {
-  enemy[timer] = Math.max(enemy[timer] ?? 0, steps);
-}
-
 function spreadFire({ enemy, rank, procs, room, game }: Hit): void {
   if (rank < 2 || !procs.burn || !(enemy.burnT > 0)) return;
   if (!game.rng.chance(Math.min(0.6, 0.15 + 0.07 * (rank - 2)))) return;
@@ -76,7 +71,7 @@ function spreadFire({ enemy, rank, procs, room, game }: Hit): void {
 
 function splash({ shot, enemy, rank, room, game }: Hit): void {
   if (!enemy.boss && game.rng.chance(0.1 + 0.05 * rank)) {
-    hold(enemy, "slowT", 60);
+    prolong(enemy, "slowT", 60);
     glint(enemy, room, "#5ab0ff");
   }
   if (rank < 4) return;
@@ -95,20 +90,20 @@ const EFFECTS: Partial<Record<ElementKey, (hit: Hit) => void>> = {
 
   grass({ enemy, rank, room, game }) {
     if (rank < 3 || !game.rng.chance(0.05 + 0.03 * (rank - 3))) return;
-    if (enemy.boss) hold(enemy, "slowT", 40);
-    else hold(enemy, "stun", 30);
+    if (enemy.boss) prolong(enemy, "slowT", 40);
+    else prolong(enemy, "stun", 30);
     glint(enemy, room, "#7ad25a");
   },
 
   psychic({ enemy, rank, room, game }) {
     if (rank < 4 || enemy.boss || !game.rng.chance(0.08 + 0.03 * (rank - 4))) return;
-    hold(enemy, "confT", 90);
+    prolong(enemy, "confT", 90);
     glint(enemy, room, "#ff7ad2");
   },
 
   ghost({ enemy, rank, room, game }) {
     if (enemy.boss || !game.rng.chance(0.04 * rank)) return;
-    hold(enemy, "fearT", 90);
+    prolong(enemy, "fearT", 90);
     glint(enemy, room, "#b08cff");
   },
 
@@ -121,9 +116,9 @@ const EFFECTS: Partial<Record<ElementKey, (hit: Hit) => void>> = {
 
   ice({ enemy, rank, procs, room, game }) {
     if (rank < 3 || procs.slow || !(enemy.slowT > 0) || !game.rng.chance(0.06 + 0.03 * rank)) return;
-    if (enemy.boss) hold(enemy, "slowT", 120);
+    if (enemy.boss) prolong(enemy, "slowT", 120);
     else {
-      hold(enemy, "stun", 70);
+      prolong(enemy, "stun", 70);
       enemy.frozenT = 70;
     }
     glint(enemy, room, "#aee8ff");
@@ -131,7 +126,7 @@ const EFFECTS: Partial<Record<ElementKey, (hit: Hit) => void>> = {
 
   fairy({ enemy, rank, room, game }) {
     if (rank < 4 || enemy.boss || !game.rng.chance(0.04 * (rank - 3))) return;
-    enemy.charmT = Math.max(enemy.charmT ?? 0, 90);
+    prolong(enemy, "charmT", 90);
     loseContact(enemy);
     glint(enemy, room, "#ff9ad8");
   },
@@ -139,7 +134,7 @@ const EFFECTS: Partial<Record<ElementKey, (hit: Hit) => void>> = {
 
 function shake({ enemy, rank, room, game }: Hit): void {
   if (rank < 3 || enemy.boss || !game.rng.chance(0.04 + 0.02 * (rank - 3))) return;
-  hold(enemy, "stun", 25);
+  prolong(enemy, "stun", 25);
   glint(enemy, room, "#c8a060");
 }
 

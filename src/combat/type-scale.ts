@@ -31,7 +31,7 @@ interface RankFormulas {
 
 type OfPlayer = (player: Player, elem: ElementKey, game: Game) => number;
 
-interface Ranks extends Pick<RankFormulas, Exclude<keyof RankFormulas, "critAdd" | "critDmg" | "dmgK" | "size">> {
+interface Ranks extends Omit<RankFormulas, "critAdd" | "critDmg" | "dmgK" | "size"> {
   readonly MAX: number;
   readonly X: RankFormulas;
   tierFor(lv: number, game: Game | null | undefined): number;
@@ -125,14 +125,7 @@ const ranked =
 const ranks: Ranks = {
   MAX,
   X,
-  add: X.add,
-  knockK: X.knockK,
-  chainN: X.chainN,
-  chainDmg: X.chainDmg,
-  burnDur: X.burnDur,
-  poisonDur: X.poisonDur,
-  burnK: X.burnK,
-  poisonK: X.poisonK,
+  ...X, // four of them take a player instead of a rank: see below
 
   tierFor(lv, game) {
     if (!game) return 0;

@@ -1,5 +1,4 @@
 /** The ground of each kind of zone, pixel by pixel, painted once for every size. */
-
 import { page } from "../core/page";
 import { cellHash } from "../fx/room-kit";
 import type { ZoneKind } from "./hazard";

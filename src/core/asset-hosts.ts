@@ -60,6 +60,10 @@ const DOWN_FOR = 1_200_000;
 const RECENT = 120_000;
 const PATIENCE = 12_000;
 
+/** The address of a file whose version tells browsers when to fetch it anew. */
+export const versioned = (address: string, version?: string | number): string =>
+  version ? `${address}?v=${version}` : address;
+
 const topFolder = (path: string): string => path.slice(0, Math.max(0, path.indexOf("/")));
 
 export function createCdn(config: AssetHosts & { base: string }): Cdn {
@@ -218,7 +222,7 @@ export function setupAssetHosts(): void {
     if (!G.CDN || !config) return `assets/${path}`;
     const folder = topFolder(path);
     const version = config.vers?.[folder] ?? config.ver;
-    return G.CDN.pick(folder, pack) + path + (version ? `?v=${version}` : "");
+    return versioned(G.CDN.pick(folder, pack) + path, version);
   };
 
   G.altUrl = (address) => {

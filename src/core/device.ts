@@ -136,9 +136,7 @@ export function setupDevice(): void {
   }
 
   async function lockLandscape(): Promise<void> {
-    const fullscreen =
-      document.fullscreenElement ?? (document as { webkitFullscreenElement?: Element }).webkitFullscreenElement;
-    if (!fullscreen) return;
+    if (!G.isFullscreen()) return;
     try {
       // Not every browser has the lock, and those that have it may refuse.
       await (screen.orientation as unknown as { lock(way: string): Promise<void> }).lock("landscape");

@@ -1,6 +1,6 @@
 /** Keyboard, mouse and the bindable actions; every other device is merged in here, so that nobody asks which one was used. */
 import { G } from "../namespace";
-import type { Vector } from "./math";
+import { unitVector, type Vector } from "./math";
 import { page } from "./page";
 
 export type ActionId =
@@ -184,9 +184,7 @@ export function setupInput(): void {
       x += dx;
       y += dy;
     }
-    if (!x && !y) return null;
-    const length = Math.hypot(x, y);
-    return { x: x / length, y: y / length };
+    return unitVector(x, y);
   }
 
   function onKeyDown(event: KeyboardEvent): void {

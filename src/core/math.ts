@@ -7,6 +7,19 @@ export interface Vector {
   y: number;
 }
 
+/** Two places are enough for what is shown, saved or sent. */
+export const hundredths = (value: number): number => Math.round(100 * value) / 100;
+
+/** Of length 1; null without a way. */
+export function unitVector(x: number, y: number): Vector | null {
+  const length = Math.hypot(x, y);
+  return length > 0 ? { x: x / length, y: y / length } : null;
+}
+
+/** The larger of the two axes; the upright one when they are equal. */
+export const alongAxis = ({ x, y }: Vector): Vector =>
+  Math.abs(x) > Math.abs(y) ? { x: Math.sign(x), y: 0 } : { x: 0, y: Math.sign(y) };
+
 export const M = {
   /** The lower bound is tested first. */
   clamp: (v: number, lo: number, hi: number): number => (v < lo ? lo : Math.min(v, hi)),

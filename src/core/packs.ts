@@ -3,6 +3,7 @@
  * out its files. It only saves time: whoever gets nothing here loads the loose file.
  */
 import { G } from "../namespace";
+import { wait } from "./clock";
 import { fileIn, type Pack, packHolding, readPack } from "./pack-files";
 import { keepPack, keptPack, sweepPacks } from "./pack-store";
 import { page } from "./page";
@@ -27,14 +28,11 @@ declare module "../namespace" {
 }
 
 const SWEEP = 30_000;
-
 const AT_ONCE = 4;
 const TRIES = 3;
 const PATIENCE = 8000;
 /** So many failures without a success, and the page asks for no more. */
 const HOPELESS = 6;
-
-const pause = (ms: number): Promise<void> => new Promise((resume) => page.after(ms, resume));
 
 /** Where packs lie when no host serves them: a folder under trial, or the page's own. */
 function localFolder(): string | null {
@@ -100,7 +98,7 @@ export function setupPacks(): void {
       const host = cdn?.hostOf(address);
       if (elsewhere) address = elsewhere;
       else if (host && cdn?.isDown(host)) break;
-      else await pause(500 * attempt ** 2 + 400 * Math.random());
+      else await wait(500 * attempt ** 2 + 400 * Math.random());
     }
     throw new Error(`No host gives ${pack}`);
   }

@@ -2,68 +2,66 @@
 import { G } from "../namespace";
 import { page } from "./page";
 
-export type OnOff = boolean;
-
 export interface SettingValues {
   master: number;
   sfx: number;
-  cries: OnOff;
+  cries: boolean;
   music: number;
   ambient: number;
-  muteBg: OnOff;
+  muteBg: boolean;
   renderScale: number;
   brightness: number;
-  lights: OnOff;
-  particles: OnOff;
-  flashes: OnOff;
-  shake: OnOff;
-  showFps: OnOff;
+  lights: boolean;
+  particles: boolean;
+  flashes: boolean;
+  shake: boolean;
+  showFps: boolean;
   fxOpacity: number;
   atkFx: "auto" | "full" | "low";
-  groundFx: OnOff;
-  lowHpWarn: OnOff;
-  trails: OnOff;
+  groundFx: boolean;
+  lowHpWarn: boolean;
+  trails: boolean;
   perfMode: "auto" | "full" | "low";
   fpsCap: number;
   lang: string;
-  minimap: OnOff;
-  hudStats: OnOff;
-  hpBars: OnOff;
-  dmgNumbers: OnOff;
-  autoPause: OnOff;
-  cosmetics: OnOff;
-  runTimer: OnOff;
-  nameTags: OnOff;
-  typeHints: OnOff;
-  typePops: OnOff;
+  minimap: boolean;
+  hudStats: boolean;
+  hpBars: boolean;
+  dmgNumbers: boolean;
+  autoPause: boolean;
+  cosmetics: boolean;
+  runTimer: boolean;
+  nameTags: boolean;
+  typeHints: boolean;
+  typePops: boolean;
   netPing: "auto" | "on" | "off";
   netMode: "low" | "auto" | "stable";
   floorCard: "always" | boolean;
   /** Action id → its two keys, for the actions that differ from the defaults. */
   keyBinds: Record<string, string[]>;
-  mouseShoot: OnOff;
+  mouseShoot: boolean;
   mouseRight: "none" | "active" | "bomb";
   mouseWheel: "none" | "active" | "bomb";
   padBinds: Record<string, number[]>;
-  padFaceShoot: OnOff;
+  padFaceShoot: boolean;
   padAim: "free" | "4";
   padDead: number;
-  rumble: OnOff;
-  reduceMotion: OnOff;
-  enemyShotsHi: OnOff;
-  playerRing: OnOff;
+  rumble: boolean;
+  reduceMotion: boolean;
+  enemyShotsHi: boolean;
+  playerRing: boolean;
   doorMode: "push" | "key" | "auto";
-  bigText: OnOff;
-  gameCursor: OnOff;
+  bigText: boolean;
+  gameCursor: boolean;
   touchUi: "auto" | "on" | "off";
   touchAim: "stick" | "dir4" | "auto";
-  touchFloat: OnOff;
-  touchAssist: OnOff;
+  touchFloat: boolean;
+  touchAssist: boolean;
   touchSize: number;
   touchAlpha: number;
-  touchHaptics: OnOff;
+  touchHaptics: boolean;
   touchLayout: Record<string, { x?: number; y?: number; s?: number; a?: number; h?: boolean }>;
-  directConn: OnOff;
+  directConn: boolean;
   coopRegion: string;
   selectedChar: string;
   teamMates: string[];
@@ -72,7 +70,7 @@ export interface SettingValues {
   skinOff: Record<string, boolean>;
   skinPick: Record<string, string>;
   favs: Record<string, boolean>;
-  rojoCap: OnOff;
+  rojoCap: boolean;
   chatBlock: Record<string, string>;
   wiki: Record<string, unknown>;
   /** Trophy id → when it was first earned. */
@@ -184,7 +182,8 @@ const STORE_KEY = "gloomwell.settings.v1";
 const NOT_STORED = ["trophies", "wiki"];
 /** A full reset leaves these alone. Trophies and the wiki would otherwise be lost for good with the next upload. */
 const KEPT = new Set([
-  ...["selectedChar", "shinyOn", "skinOff", "skinPick", "favs", "megaVar", "wiki", "trophies", "runMode", "patchSeen"],
+  ...["selectedChar", "shinyOn", "megaVar", "skinOff", "skinPick", "favs", "runMode", "patchSeen"],
+  ...NOT_STORED,
 ]);
 /** A stored text never replaces what the record can do. */
 const OPERATIONS = new Set(["save", "reset", "on", "DEFAULTS", "__proto__"]);

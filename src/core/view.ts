@@ -50,7 +50,7 @@ export function fitView(width: number, height: number, pixelRatio: number): View
   const s = Math.min(aw / W, ah / H);
   const ox = l + (aw - W * s) / 2;
   const oy = t + (ah - H * s) / 2;
-  const q = G.RS >= 2 ? Math.max(1, Math.min(2, pixelRatio || 1)) : Math.min(1, 1024 / (W * s));
+  const q = G.RS >= 2 ? Math.max(1, Math.min(2, pixelRatio || 1)) : Math.min(1, 1 / s);
   return {
     s,
     ox,

@@ -75,7 +75,7 @@ export function setupStaffPanel(): void {
     close: () => panel?.close(),
     ext: { tabs: [] },
     rerender: () => panel?.redraw(),
-    toast: (text) => (panel?.tell ?? G.Account.toast).call(G.Account, text),
+    toast: (text) => (panel ? panel.tell(text) : G.Account.toast(text)),
     esc: (value) => escaped(String(value ?? "")),
     num,
     icon: (name, size, colour) => icon(name, size, colour).text,

@@ -5,7 +5,7 @@
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { InputDevices } from "../input";
-import type { Vector } from "../math";
+import { alongAxis, unitVector, type Vector } from "../math";
 import { page } from "../page";
 import { BUTTON, kindOf } from "./buttons";
 import { driveMenus } from "./menus";
@@ -67,24 +67,18 @@ function movement(pad: PadReading): Vector | null {
   return length > 0 ? { x: x / Math.max(1, length), y: y / Math.max(1, length) } : null;
 }
 
-const unit = (x: number, y: number): Vector | null => {
-  const length = Math.hypot(x, y);
-  return length > 0 ? { x: x / length, y: y / length } : null;
-};
-
 /** The four face buttons shoot their way, as far as no action wants them. */
 function faceAim({ held }: PadReading): Vector | null {
   const { Input } = G;
   const isFree = (button: number) => !Input.PAD_ACTS.some(({ id }) => Input.padOf(id).includes(button));
   const pressed = (button: number) => Number(held[button] && isFree(button));
-  return unit(pressed(BUTTON.right) - pressed(BUTTON.left), pressed(BUTTON.down) - pressed(BUTTON.up));
+  return unitVector(pressed(BUTTON.right) - pressed(BUTTON.left), pressed(BUTTON.down) - pressed(BUTTON.up));
 }
 
 function aim(pad: PadReading, playing: boolean): Vector | null {
   const { rightX: x, rightY: y } = pad;
   if (rightLength(pad) <= AIM_TILT) return playing && G.Settings.padFaceShoot !== false ? faceAim(pad) : null;
-  if (G.Settings.padAim !== "4") return unit(x, y);
-  return Math.abs(x) > Math.abs(y) ? { x: Math.sign(x), y: 0 } : { x: 0, y: Math.sign(y) };
+  return G.Settings.padAim === "4" ? alongAxis({ x, y }) : unitVector(x, y);
 }
 
 function changeCreature(pad: PadReading, game: Game): void {

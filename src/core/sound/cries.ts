@@ -1,6 +1,7 @@
 /** The creatures' voices: fetched when first wanted, kept while they are fresh, one heard at a time. */
 import type { FormKey } from "../../data/creature";
 import { extend, G } from "../../namespace";
+import { wait } from "../clock";
 import { page } from "../page";
 import type { AudioModule } from "./audio";
 import { fetchAsset } from "./fetch-asset";
@@ -66,7 +67,7 @@ async function fetchCry(file: string): Promise<AudioBuffer | null> {
     } catch {
       // A creature without a voice is no reason to stop.
     }
-    await new Promise<void>((resume) => page.after(ATTEMPT_PAUSE * attempt, resume));
+    await wait(ATTEMPT_PAUSE * attempt);
   }
   return null;
 }

@@ -1,5 +1,6 @@
 /** One track's media element, its way through filter and gain, and the download that fills it. */
 import { G } from "../../namespace";
+import { wait } from "../clock";
 import { page } from "../page";
 import { fetchAsset } from "./fetch-asset";
 import type { Track } from "./music-tracks";
@@ -28,6 +29,8 @@ export interface TrackPlayer {
   loading: boolean;
   queued: boolean;
   urgent: boolean;
+  /** Runs once the element can play. */
+  onReady(player: TrackPlayer): void;
 }
 
 export const OPEN = 20_000;
@@ -47,14 +50,14 @@ let busy = false;
 
 const fromDisk = (): boolean => location.protocol === "file:";
 
-export function createPlayer(key: string, track: Track): TrackPlayer {
+export function createPlayer(key: string, track: Track, onReady: TrackPlayer["onReady"]): TrackPlayer {
   const element = document.createElement("audio");
   element.crossOrigin = "anonymous";
   element.loop = track.loop !== false;
   element.preload = "auto";
   element.volume = 0;
   const flags = { unroutable: false, ready: false, loading: false, queued: false, urgent: false };
-  return { key, track, element, route: null, vol: 0, cutoff: OPEN, fade: 0, ...flags };
+  return { key, track, element, route: null, vol: 0, cutoff: OPEN, fade: 0, ...flags, onReady };
 }
 
 /** Leads the element through the page's audio context, once there is one. */
@@ -88,11 +91,11 @@ export function setCutoff(player: TrackPlayer, cutoff: number): void {
   if (player.route) player.route.filter.frequency.value = cutoff;
 }
 
-/** Downloads the track, ahead of all others if it is urgent. `onReady` runs once the element can play. */
-export function requestTrack(player: TrackPlayer, urgent: boolean, onReady: (player: TrackPlayer) => void): void {
+/** Downloads the track, ahead of all others if it is urgent. */
+export function requestTrack(player: TrackPlayer, urgent: boolean): void {
   if (player.ready || player.loading || (player.queued && !urgent)) return;
   if (fromDisk()) {
-    stream(player, onReady);
+    stream(player);
     return;
   }
   if (player.queued) queue.splice(queue.indexOf(player), 1);
@@ -100,10 +103,10 @@ export function requestTrack(player: TrackPlayer, urgent: boolean, onReady: (pla
   player.urgent ||= urgent;
   if (urgent) queue.unshift(player);
   else queue.push(player);
-  loadNext(onReady);
+  loadNext();
 }
 
-async function loadNext(onReady: (player: TrackPlayer) => void): Promise<void> {
+async function loadNext(): Promise<void> {
   if (busy) return;
   const player = queue.shift();
   if (!player) return;
@@ -114,10 +117,10 @@ async function loadNext(onReady: (player: TrackPlayer) => void): Promise<void> {
   player.loading = false;
   if (body) {
     const type = player.track.file.endsWith(".ogg") ? "audio/ogg" : "audio/mpeg";
-    fill(player, URL.createObjectURL(new Blob([body], { type })), onReady);
-  } else stream(player, onReady);
+    fill(player, URL.createObjectURL(new Blob([body], { type })));
+  } else stream(player);
   busy = false;
-  page.after(player.urgent ? 0 : PAUSE, () => loadNext(onReady));
+  page.after(player.urgent ? 0 : PAUSE, loadNext);
 }
 
 async function download(file: string): Promise<ArrayBuffer | null> {
@@ -131,19 +134,19 @@ async function download(file: string): Promise<ArrayBuffer | null> {
     } catch {
       // No host answered; the next attempt may find one.
     }
-    await new Promise<void>((resume) => page.after(pause, resume));
+    await wait(pause);
   }
   return null;
 }
 
 /** The last resort: the element fetches for itself, from another host if there is one. */
-function stream(player: TrackPlayer, onReady: (player: TrackPlayer) => void): void {
+function stream(player: TrackPlayer): void {
   const address = G.asset(`music/${player.track.file}`);
-  fill(player, G.CDN?.next(address) ?? address, onReady);
+  fill(player, G.CDN?.next(address) ?? address);
 }
 
-function fill(player: TrackPlayer, address: string, onReady: (player: TrackPlayer) => void): void {
+function fill(player: TrackPlayer, address: string): void {
   player.element.src = address;
   player.ready = true;
-  onReady(player);
+  player.onReady(player);
 }

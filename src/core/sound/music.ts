@@ -100,7 +100,7 @@ const isStinger = (key: string): boolean => TRACKS[key].loop === false;
 function playerOf(key: string): TrackPlayer {
   const { _tracks } = G.Music;
   if (_tracks[key]) return _tracks[key];
-  const player = createPlayer(key, TRACKS[key]);
+  const player = createPlayer(key, TRACKS[key], startIfCurrent);
   player.element.addEventListener("error", () => {
     if (player.element.getAttribute("src")) missing.add(key);
   });
@@ -221,7 +221,7 @@ export function setupMusic(): void {
 
     preload(keys) {
       if (!page.live) return;
-      for (const key of keys) if (playable(key)) requestTrack(playerOf(key), false, startIfCurrent);
+      for (const key of keys) if (playable(key)) requestTrack(playerOf(key), false);
     },
 
     play(key) {
@@ -243,7 +243,7 @@ export function setupMusic(): void {
       if (isStinger(wanted)) player.element.currentTime = 0;
       if (player.vol <= LEAST) setLevel(player, 0);
       if (player.ready) startIfCurrent(player);
-      else page.after(PASSING, () => this.current === wanted && requestTrack(player, true, startIfCurrent));
+      else page.after(PASSING, () => this.current === wanted && requestTrack(player, true));
     },
 
     stop() {

@@ -3,6 +3,7 @@
  * at a time, and pauses between those that nobody waits for.
  */
 import { G } from "../../namespace";
+import { wait } from "../clock";
 import { page } from "../page";
 import { fetchAsset } from "./fetch-asset";
 import { FIRST_SOUNDS, SOUNDS } from "./sounds";
@@ -13,7 +14,7 @@ export const settledFiles = new Map<string, AudioBuffer | null>();
 const AT_ONCE = 2;
 const PAUSE = 220;
 const ATTEMPTS = 5;
-const attemptPause = (attempt: number): number => 400 * attempt ** 2;
+const ATTEMPT_PAUSE = 400;
 
 const queue: string[] = [];
 const urgent = new Set<string>();
@@ -34,37 +35,27 @@ export function decodedOf(files: readonly string[]): AudioBuffer[] {
 export function wantFiles(files: readonly string[], hurry: boolean): void {
   for (const file of files) {
     if (settledFiles.has(file)) continue;
-    if (!requested.has(file)) {
-      requested.add(file);
-      if (hurry) putFirst(file);
-      else queue.push(file);
-      continue;
+    if (requested.has(file)) {
+      const place = queue.indexOf(file);
+      if (!hurry || place <= 0) continue;
+      queue.splice(place, 1);
     }
-    const place = queue.indexOf(file);
-    if (!hurry || place <= 0) continue;
-    queue.splice(place, 1);
-    putFirst(file);
+    requested.add(file);
+    if (hurry) {
+      queue.unshift(file);
+      urgent.add(file);
+    } else queue.push(file);
   }
   loadNext();
 }
 
-function putFirst(file: string): void {
-  queue.unshift(file);
-  urgent.add(file);
-}
-
 export function loadAllSounds(): void {
   const elem = G.game?.player?.elem ?? G.game?.selectedChar().elem ?? "normal";
-  const first = [...FIRST_SOUNDS, `shoot_${elem}`];
-  wantFiles(
-    first.flatMap((sound) => SOUNDS[sound] ?? []),
-    true,
-  );
+  const first = [...FIRST_SOUNDS, `shoot_${elem}`].flatMap((sound) => SOUNDS[sound] ?? []);
   const all = Object.values(SOUNDS).flat();
-  wantFiles(
-    all.filter((file) => !isShot(file)),
-    false,
-  );
+  const others = all.filter((file) => !isShot(file));
+  wantFiles(first, true);
+  wantFiles(others, false);
   wantFiles(all.filter(isShot), false); // other elements' shots are the largest, and the last to be heard
 }
 
@@ -92,7 +83,7 @@ async function load(file: string): Promise<AudioBuffer | null> {
     } catch {
       // The next attempt may do better; a sound that never comes is a silent one.
     }
-    await new Promise<void>((resume) => page.after(attemptPause(attempt), resume));
+    await wait(ATTEMPT_PAUSE * attempt ** 2);
   }
   return null;
 }

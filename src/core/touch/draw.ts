@@ -1,7 +1,7 @@
 /** Draws the controls over the stage: in play, and one at a time for the help screen and the layout editor. */
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
-import type { Vector } from "../math";
+import { alongAxis, type Vector } from "../math";
 import { teamOf } from "./creature-switch";
 import { drawButton } from "./draw-buttons";
 import { drawCrosshair, drawPads, drawStick } from "./draw-sticks";
@@ -10,7 +10,7 @@ import { hands, type Stick } from "./hands";
 import { controlOf, type TouchControlDef, type TouchPlace } from "./layout";
 import { accentOf, type Ctx } from "./paint";
 import { frameDrawn } from "./pointer";
-import { alongAxis, stickVector } from "./sticks";
+import { stickVector } from "./sticks";
 import { isThere, type TouchModule } from "./touch";
 
 export interface ControlLook {
@@ -40,10 +40,15 @@ const PLAIN_ALPHA = 0.65;
 const STRONGER = { on: 1.4, team: 1.3 };
 const MOVE_COLOUR = "#e8e8f0";
 
-function isOn({ id, kind }: TouchControlDef): boolean {
-  if (kind === "btn") return hands.held.has(id);
-  if (kind === "aim" && G.Settings.touchAim === "auto") return hands.autoFire !== null;
-  return hands.sticks[kind === "aim" ? "aim" : "move"] !== null;
+function stickOf({ kind }: TouchControlDef): Stick | null {
+  if (kind === "btn") return null;
+  return hands.sticks[kind === "aim" ? "aim" : "move"];
+}
+
+function isOn(control: TouchControlDef): boolean {
+  if (control.kind === "btn") return hands.held.has(control.id);
+  if (control.kind === "aim" && G.Settings.touchAim === "auto") return hands.autoFire !== null;
+  return stickOf(control) !== null;
 }
 
 function litDirection(): Vector | null {
@@ -78,8 +83,7 @@ export function setupTouchDraw(): void {
         const on = isOn(control);
         const stronger = on ? STRONGER.on : control.id === "team" ? STRONGER.team : 1;
         ctx.globalAlpha = Math.min(1, base * place.a * stronger);
-        const stick = control.kind === "btn" ? null : hands.sticks[control.kind === "aim" ? "aim" : "move"];
-        G.Touch.drawControl(ctx, control, place, { g: game, on, stick, dir });
+        G.Touch.drawControl(ctx, control, place, { g: game, on, stick: stickOf(control), dir });
       }
       ctx.globalAlpha = 1;
       const press = hands.switching;

@@ -2,7 +2,7 @@
 import type { Enemy } from "../../combat/enemy";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Vector } from "../math";
+import { alongAxis, type Vector } from "../math";
 import { hands, type Stick } from "./hands";
 
 /** Shares of the radius: below the first nothing happens, from the second on it is full tilt. */
@@ -17,11 +17,6 @@ export function stickVector({ ox, oy, x, y, R }: Stick): Vector | null {
   if (length <= DEAD * R) return null;
   const tilt = Math.min(1, (length - DEAD * R) / ((FULL - DEAD) * R));
   return { x: ((x - ox) / length) * tilt, y: ((y - oy) / length) * tilt };
-}
-
-/** The larger of the two axes; the upright one when they are equal. */
-export function alongAxis({ x, y }: Vector): Vector {
-  return Math.abs(x) > Math.abs(y) ? { x: Math.sign(x), y: 0 } : { x: 0, y: Math.sign(y) };
 }
 
 const isTarget = ({ dead, hp, charmT }: Enemy): boolean => !dead && hp > 0 && !charmT;

@@ -162,9 +162,8 @@ function cancel({ id }: Contact): void {
 
 /** Browsers grant it at the end of a touch, never at its start. */
 async function fillScreen(): Promise<void> {
+  if (G.isFullscreen()) return;
   const root = document.documentElement as HTMLElement & { webkitRequestFullscreen?(): void }; // its name in older browsers
-  const { fullscreenElement, webkitFullscreenElement } = document as Document & { webkitFullscreenElement?: Element };
-  if (fullscreenElement || webkitFullscreenElement) return;
   try {
     if (root.requestFullscreen) await root.requestFullscreen({ navigationUI: "hide" });
     else root.webkitRequestFullscreen?.();

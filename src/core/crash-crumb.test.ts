@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { diagnosis } from "./hosting-crumb";
+import { diagnosis } from "./crash-crumb";
 
 it("says what was going on when the browser killed the page, as far as it is known", () => {
   const known = {

@@ -18,6 +18,7 @@ import {
   preyOf,
   ram,
   ramAround,
+  SHOCK,
   shake,
   shootSound,
   stateOf,
@@ -29,7 +30,6 @@ import type { Player } from "./player";
 const RED = "#ff5050";
 const DEBRIS = ["#b89a6a", "#8a7a5a", "#d8c8a0"];
 const CLOD: BossShotOptions = { r: 9, color: "#b89a6a", elem: "rock", spectral: true };
-const SHOCK: BossShotOptions = { r: 10, color: "#c8a060", elem: "ground", spectral: true, range: 560 };
 
 /** A move in stages: `k` counts the steps of the present one. */
 interface Staged {

@@ -96,9 +96,9 @@ export const beam: BossMove = (boss, action, room, game) => {
 
 const beamOf =
   (kind: string): BossMove =>
-  (boss, action, room, game, dx, dy, dist) => {
+  (boss, action, ...scene) => {
     action.a1 = kind;
-    beam(boss, action, room, game, dx, dy, dist);
+    beam(boss, action, ...scene);
   };
 
 export const hyper = beamOf("h");

@@ -8,9 +8,7 @@ import type { BossMove } from "./boss-moves";
 import { aimOf, blocked, countOf, dustBehind, livingPlayers, ram, shake, shootSound, stateOf } from "./boss-moves-kit";
 import type { Tell } from "./boss-types";
 
-type Way = Vector;
-
-const wayOf = (angle: number): Way => ({ x: Math.cos(angle), y: Math.sin(angle) });
+const wayOf = (angle: number): Vector => ({ x: Math.cos(angle), y: Math.sin(angle) });
 
 function showWay(boss: Boss, room: Room, angle: number, len: number, T: number, col?: string): Tell {
   const { x, y } = boss;
@@ -18,7 +16,7 @@ function showWay(boss: Boss, room: Room, angle: number, len: number, T: number, 
 }
 
 /** Whether the boss could go on. */
-function run(boss: Boss, room: Room, way: Way, speed: number): boolean {
+function run(boss: Boss, room: Room, way: Vector, speed: number): boolean {
   const x = boss.x + way.x * speed;
   const y = boss.y + way.y * speed;
   boss.setAnim("Walk");
@@ -30,7 +28,7 @@ function run(boss: Boss, room: Room, way: Way, speed: number): boolean {
 }
 
 interface Chain {
-  way: Way;
+  way: Vector;
   /** The line on the ground; none while the boss runs. */
   tell: Tell | null;
   /** Steps of the present run or warning, and how far it went. */
@@ -136,7 +134,7 @@ export const roll: BossMove = (boss, action, room, game) => {
 };
 
 interface FlareBack {
-  way: Way;
+  way: Vector;
   stage: "tell" | "go" | "turn" | "back";
   k: number;
   far: number;
