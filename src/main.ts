@@ -4,7 +4,7 @@ import { startLoop } from "./core/loop";
 import { page } from "./core/page";
 import { listenToPage } from "./core/page-events";
 import { G, type Namespace } from "./namespace";
-import { REQUIRED_MODULES, setup } from "./setup";
+import { setup } from "./setup";
 
 declare global {
   interface Window {
@@ -14,6 +14,12 @@ declare global {
   }
 }
 
+const REQUIRED_MODULES: (keyof Namespace)[] = [
+  ...(["Sprites", "FX", "Hit", "Entity", "BossKit", "Room", "Prop", "Devil", "ItemFX", "HUD", "Pix"] as const),
+  ...(["Cosmetics", "UI", "Game", "Account", "Wiki", "Coop", "Relay", "Update"] as const),
+];
+
+/** Without one of them the page says that a part of the game did not load. */
 function checkModules(): void {
   const missing = REQUIRED_MODULES.filter((name) => !(name in G)).join(", ");
   if (!missing) return;

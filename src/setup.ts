@@ -29,29 +29,6 @@ import { soundAndInput } from "./setup/sound-and-input";
 import { staff } from "./setup/staff";
 import { surprises } from "./setup/surprises";
 
-/** Without these the page says that a part of the game did not load. */
-export const REQUIRED_MODULES = [
-  "Sprites",
-  "FX",
-  "Hit",
-  "Entity",
-  "BossKit",
-  "Room",
-  "Prop",
-  "Devil",
-  "ItemFX",
-  "HUD",
-  "Pix",
-  "Cosmetics",
-  "UI",
-  "Game",
-  "Account",
-  "Wiki",
-  "Coop",
-  "Relay",
-  "Update",
-] as const;
-
 export function setup(): void {
   core();
   languages();

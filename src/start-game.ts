@@ -2,7 +2,6 @@
  * The whole program without a page, for tests, benchmarks and long runs by the auto-player: stepped by hand, and the
  * same every time when it gets a seed. It is set up once a process; later calls only start anew.
  */
-
 import { page } from "./core/page";
 import { hashStr, RNG } from "./core/random";
 import { runStep } from "./core/step";

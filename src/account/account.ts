@@ -80,6 +80,12 @@ export function isSignedIn(): boolean {
   return client !== null && user !== null && status === "signedIn";
 }
 
+/** Signed in with an account of their own: guests are none. */
+export function isMember(): boolean {
+  const { user, status } = G.Account;
+  return user !== null && !user.isGuest && status === "signedIn";
+}
+
 export function notify(): void {
   const { Account } = G;
   for (const listener of Account.listeners) {

@@ -1,7 +1,6 @@
 /** The form in which a player says that a warning or a suspension is a mistake. */
 import { page } from "../core/page";
 import { G } from "../namespace";
-import { appealRefusal } from "./sanction-texts";
 
 const SHORTEST = 15;
 const SENT = "Apelación enviada. Un administrador la revisará y te avisaremos del resultado en cuanto se resuelva.";
@@ -13,13 +12,24 @@ const MARKUP = `
   <div class="sa-acts"><button type="button">Cancelar</button>
     <button type="submit" class="is-gold">Enviar apelación</button></div>`;
 
+const REFUSALS: Record<string, string> = {
+  detalle_requerido: "Cuéntanos un poco más (mínimo 15 letras).",
+  ya_apelaste: "Ya tienes una apelación en revisión: te avisaremos cuando se resuelva.",
+  limite_diario: "Ya enviaste varias apelaciones hoy. Prueba mañana.",
+  demasiado_rapido: "Espera unos segundos antes de volver a enviar.",
+  not_authenticated: "Inicia sesión para enviar la apelación.",
+};
+
+const refusalText = (word: string): string =>
+  Object.hasOwn(REFUSALS, word) ? REFUSALS[word] : "No se pudo enviar. Comprueba tu conexión y vuelve a intentarlo.";
+
 async function send(reason: string, detail: string): Promise<string | null> {
   const context = { screen: "sanciones", ver: page.globals.GLW_VERSION ?? "", lang: G.I18n.lang };
   try {
     const answer = await G.Account.reportSubmit({ kind: "apelacion", reason, detail, context });
-    return answer.ok ? null : appealRefusal(answer.error);
+    return answer.ok ? null : refusalText(answer.error);
   } catch {
-    return appealRefusal("red");
+    return refusalText("red");
   }
 }
 
@@ -41,7 +51,7 @@ export function openAppeal(container: Element, reason: "aviso" | "suspension", o
   form.addEventListener("submit", async (event) => {
     event.preventDefault();
     const detail = field.value.trim();
-    if (detail.length < SHORTEST) return say(appealRefusal("detalle_requerido"), true);
+    if (detail.length < SHORTEST) return say(refusalText("detalle_requerido"), true);
     submit.disabled = true;
     say("Enviando...", false);
     const refusal = await send(reason, detail);

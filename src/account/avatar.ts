@@ -1,5 +1,4 @@
 /** The player's picture. */
-
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";

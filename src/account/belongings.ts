@@ -2,7 +2,6 @@
  * One page, several players: what the first unlocked and found must not reach the next one's account. Signing out puts it
  * aside, for their own return.
  */
-
 import type { MetaSave } from "../game/progress";
 import { G } from "../namespace";
 import { whenGame } from "./account";

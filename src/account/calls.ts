@@ -4,6 +4,7 @@ import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { guarded } from "./account";
+import { noteLoss } from "./connection";
 import { errorText, isNetworkError, translate, userError } from "./errors";
 
 export interface AccountCalls {
@@ -79,6 +80,30 @@ export async function askOpenly<Data>(name: `glw_${string}`, args?: object, seco
   const { data, error } = await withTimeout(client.rpc(name, args), seconds);
   if (error) throw error;
   return data as Data | null; // the procedure's name fixes its answer
+}
+
+interface Wording {
+  /** When the backend was not reached. */
+  offline?: string;
+  /** By error word, where the common table says it too broadly. */
+  words?: Record<string, string>;
+}
+
+/** For whatever the player waits for: a failure is told in a sentence. */
+export async function askBackend<Data>(
+  name: `glw_${string}`,
+  args?: object,
+  seconds?: number,
+  { offline, words = {} }: Wording = {},
+): Promise<Data> {
+  try {
+    return await callBackend<Data>(name, args, seconds);
+  } catch (error) {
+    noteLoss(error);
+    if (offline && isNetworkError(error)) throw userError(offline);
+    const word = Object.keys(words).find((each) => errorText(error).includes(each));
+    throw userError(word ? words[word] : translate(error), word);
+  }
 }
 
 export function setupAccountCalls(): void {

@@ -2,6 +2,7 @@
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { escaped, letGo } from "./overlay";
+import { holdBack } from "./ui/hold-back";
 
 export interface Question {
   title: string;
@@ -34,7 +35,6 @@ interface Dialog {
   no: HTMLButtonElement;
 }
 
-const SECOND = 1000;
 const WAYS: Record<string, 1 | -1> = { ArrowLeft: -1, ArrowRight: 1 };
 
 function build({ title, body = [], yes = "Aceptar", no = "Cancelar", danger }: Question): Dialog {
@@ -52,20 +52,6 @@ function build({ title, body = [], yes = "Aceptar", no = "Cancelar", danger }: Q
     </div>`;
   const [refuse, agree] = layer.querySelectorAll("button");
   return { layer, yes: agree, no: refuse };
-}
-
-/** Holds the button back for so many seconds, which it shows. Answers how to stop that. */
-function countDown(button: HTMLButtonElement, label: string, seconds: number): () => void {
-  let left = Math.ceil(seconds);
-  if (left <= 0) return () => {};
-  const show = () => {
-    button.disabled = left > 0;
-    button.textContent = left > 0 ? `${G.T(label)} (${left})` : label;
-    if (left-- <= 0) page.stop(timer);
-  };
-  const timer = page.every(SECOND, show);
-  show();
-  return () => page.stop(timer);
 }
 
 /** The focus stays among the buttons, so that no key reaches the game. */
@@ -92,12 +78,10 @@ export function setupConfirm(): void {
       letGo();
       const dialog = build(question);
       const { layer, yes, no } = dialog;
-      const stopCount = countDown(yes, question.yes ?? "Aceptar", question.wait ?? 0);
 
       const agreed = new Promise<boolean>((resolve) => {
         answer = (agrees) => {
           answer = null;
-          stopCount();
           layer.remove();
           if (before instanceof HTMLElement) before.focus({ preventScroll: true });
           resolve(agrees);
@@ -117,6 +101,7 @@ export function setupConfirm(): void {
         else if (way) moveFocus(dialog, way);
       });
       document.body.append(layer);
+      if (question.wait) holdBack(yes, question.wait, (label, left) => `${G.T(label)} (${left})`);
       no.focus();
       return agreed;
     },

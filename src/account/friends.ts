@@ -4,8 +4,8 @@ import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { notify } from "./account";
+import { askBackend } from "./calls";
 import { userError } from "./errors";
-import { askBackend } from "./player-calls";
 import { sendHeartbeat } from "./presence";
 
 export interface AccountFriends {

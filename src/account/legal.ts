@@ -1,7 +1,9 @@
 /** The legal notice and privacy page, framed over the game. */
+import sheet from "../../styles/overlays/legal.css?inline";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { letGo } from "./overlay";
+import { addSheet } from "./overlay-frame";
 
 export interface LegalModule {
   open(): void;
@@ -22,28 +24,6 @@ const TITLE = "Aviso legal y privacidad";
 /** Milliseconds. */
 const AFTERWARDS = 200;
 const PAGES: Partial<Record<string, string>> = { es: "legal.html", fr: "legal-fr.html" };
-
-const STYLE = `
-#legal-ui { position: fixed; inset: 0; z-index: 70; display: flex; align-items: center; justify-content: center;
-  background: rgba(7, 6, 12, .84); }
-.lg-box { display: flex; flex-direction: column; box-sizing: border-box; width: min(920px, 94%);
-  height: min(860px, 88%); background: #15101f; border: 2px solid #ffd23c; border-radius: 12px; overflow: hidden; }
-.lg-head { display: flex; align-items: center; justify-content: space-between; gap: 12px; padding: 12px 16px;
-  border-bottom: 1px solid #3a3450; }
-.lg-head h2 { margin: 0; font-size: 12px; font-weight: normal; line-height: 1.6; color: #ffd23c; }
-.lg-head button { padding: 5px 12px; font: inherit; font-size: 10px; color: #fff; background: #2a2240;
-  border: 1px solid #5a5078; border-radius: 6px; }
-.lg-head button:is(:hover, :focus-visible) { border-color: #ffd23c; outline: none; }
-.lg-box iframe { flex: 1; min-height: 0; border: 0; }
-@media (max-width: 560px) { .lg-box { width: 100%; height: 100%; border-radius: 0; } }`;
-
-function addStyle(): void {
-  if (document.getElementById("legal-style")) return;
-  const style = document.createElement("style");
-  style.id = "legal-style";
-  style.textContent = STYLE;
-  document.head.append(style);
-}
 
 function build(): HTMLElement {
   const layer = document.createElement("div");
@@ -80,7 +60,7 @@ export function setupLegal(): void {
 
     open() {
       if (layer) return;
-      addStyle();
+      addSheet("legal-style", sheet);
       const opened = build();
       layer = opened;
       const button = opened.querySelector("button");

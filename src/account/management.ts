@@ -1,14 +1,14 @@
 /** What a signed-in player changes about the account: password, e-mail, name, the community's link. */
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { notify } from "./account";
 import { awaitResult, callBackend, withBackend } from "./calls";
 import { userError } from "./errors";
-import type { Profile } from "./profile";
+import { isTrainerName, type Profile } from "./profile";
 import { applyProfile } from "./profile-sync";
 import { auth, backHere, NEEDS_PASSWORD, refusal, sameEmail } from "./sign-in";
-import { isTrainerName } from "./trainer-name";
 
 export interface DiscordInfo {
   linked: boolean;
@@ -47,7 +47,6 @@ declare module "./account" {
 }
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
-const DAY = 86_400_000;
 
 function checkedEmail(email: string, otherwise = "Escribe un email válido."): string {
   if (!EMAIL.test(email.trim())) throw userError(otherwise);

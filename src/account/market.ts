@@ -2,7 +2,7 @@
 import { marketDay } from "../backend/calendar";
 import type { ShopState } from "../backend/market";
 import type { NightMarketState } from "../backend/night-market";
-import { page } from "../core/page";
+import { wait } from "../core/clock";
 import type { LookKind } from "../hud/cosmetics/look-keys";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
@@ -29,8 +29,6 @@ declare module "./account" {
 const CLOSED = "Necesitas una cuenta con conexión para usar el Mercado.";
 /** The new creature reaches the profile by another way: milliseconds to wait before each look. */
 const LOOK_AFTER = [500, 1200, 1900, 2600];
-
-const pause = (ms: number): Promise<void> => new Promise((done) => page.after(ms, done));
 
 function customer(): string {
   const { Account } = G;
@@ -118,8 +116,8 @@ export function setupMarket(): void {
       const { profile } = this;
       if (profile) amendProfile(player, { unlocks: { ...profile.unlocks, [key]: true } });
       void (async () => {
-        for (const wait of LOOK_AFTER) {
-          await pause(wait);
+        for (const pause of LOOK_AFTER) {
+          await wait(pause);
           if (await this.refreshProfile(true)) return;
         }
       })();

@@ -4,8 +4,8 @@ import type { CreditsReward } from "../game/credits";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { isSignedIn, notify } from "./account";
+import { askBackend } from "./calls";
 import { userError } from "./errors";
-import { askBackend } from "./player-calls";
 import { amendProfile, holdInGame } from "./profile-sync";
 import type { GachaPullResult, MissionRow, MissionSet } from "./records";
 
@@ -45,9 +45,8 @@ const PULL = {
     mega_locked: "Vence al jefe final acorazado para abrir este banner",
   },
 };
-const CREDITS_OFFLINE = "Sin conexión: vuelve a verlos con conexión para recibir el premio";
 const CREDITS = {
-  offline: CREDITS_OFFLINE,
+  offline: "Sin conexión: vuelve a verlos con conexión para recibir el premio",
   words: { already_claimed: "Ya recibiste el premio de los créditos" },
 };
 
@@ -107,10 +106,8 @@ export function setupMissions(): void {
       const { fichas, pity_epic = 0, pity_legend = 0, unlocks, results } = drawn;
       amendProfile(player, { fichas, pity_epic, pity_legend, unlocks });
       const fresh = results.filter((result) => result.new);
-      holdInGame(
-        player,
-        fresh.flatMap(({ key, shiny, id }) => (shiny ? [key, `shiny:${id}`] : [key])),
-      );
+      const keys = fresh.flatMap(({ key, shiny, id }) => (shiny ? [key, `shiny:${id}`] : key));
+      holdInGame(player, keys);
       notify();
       return drawn;
     },
@@ -121,10 +118,8 @@ export function setupMissions(): void {
       const { fichas, mega_tickets = 0, mega_pity = 0, unlocks, results } = drawn;
       amendProfile(player, { fichas, mega_tickets, mega_pity, unlocks });
       const fresh = results.filter((result) => result.new);
-      holdInGame(
-        player,
-        fresh.flatMap(({ key, vkey }) => (vkey ? [key, vkey] : [key])),
-      );
+      const keys = fresh.flatMap(({ key, vkey }) => (vkey ? [key, vkey] : key));
+      holdInGame(player, keys);
       for (const result of results) {
         if (result.variant) Object.assign(result, { dex: `${result.dex}~${result.variant}`, shiny: true });
       }
@@ -137,7 +132,7 @@ export function setupMissions(): void {
       if (!this.client || !user || !profile) {
         throw userError("Inicia sesión o juega como invitado para recibir el premio");
       }
-      if (!isSignedIn()) throw userError(CREDITS_OFFLINE);
+      if (!isSignedIn()) throw userError(CREDITS.offline);
       const call = askBackend<PaidCredits>("glw_claim_credits_reward", {}, 12, CREDITS);
       const paid = await call.catch((error) => {
         throw error.code === "already_claimed" ? Object.assign(error, { claimed: true }) : error;

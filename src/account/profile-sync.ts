@@ -7,7 +7,7 @@ import type { Account } from "./account";
 import { isSignedIn, notify, whenGame } from "./account";
 import { callBackend } from "./calls";
 import { noteLoss } from "./connection";
-import type { Profile } from "./profile";
+import { DEFAULT_AVATAR, type Profile } from "./profile";
 
 export interface AccountProfile {
   /** Null when it was skipped or failed. Tells of gains unless it is silent. */
@@ -36,7 +36,7 @@ export function applyProfile(profile: Profile, authUser?: AuthUser | null): void
   Account.user = {
     id: profile.id,
     trainerName: profile.trainer_name,
-    avatarDex: profile.avatar_dex || "0025",
+    avatarDex: profile.avatar_dex || DEFAULT_AVATAR,
     isGuest: known ? Boolean(known.is_anonymous) : (Account.user?.isGuest ?? false),
     email,
     pendingEmail: wished === email ? "" : wished,

@@ -1,7 +1,12 @@
 /** The record of a player that both backends keep: what the game shows of them and spends from. */
-
 import type { SettingsRecord } from "../core/settings";
 import type { FormKey } from "../data/creature";
+
+/** The picture of whoever has not chosen one. */
+export const DEFAULT_AVATAR: FormKey = "0025";
+
+/** Which names a trainer may have. */
+export const isTrainerName = (name: string): boolean => /^[A-Za-z0-9_ ÁÉÍÓÚáéíóúÑñÜü]{3,16}$/.test(name.trim());
 
 export type StaffRole = "admin" | "mod" | "tester";
 

@@ -3,7 +3,7 @@ import sheet from "../../styles/overlays/redeem.css?inline";
 import type { CodeReward } from "../backend/codes";
 import { page } from "../core/page";
 import { G, wrap } from "../namespace";
-import { isSignedIn } from "./account";
+import { isMember } from "./account";
 import { errorText } from "./errors";
 import { overlayFrame } from "./overlay-frame";
 
@@ -35,13 +35,11 @@ const FAILED = "No se pudo canjear. Inténtalo de nuevo.";
 const SHORTEST = 4;
 const LONGEST = 24;
 
-const canRedeem = (): boolean => isSignedIn() && !G.Account.user?.isGuest;
-
 /** The sentence for whatever error word the text holds. */
 const refusal = (text: string): string => Object.entries(REFUSALS).find(([word]) => text.includes(word))?.[1] ?? FAILED;
 
 function markup(): string {
-  const rests = canRedeem() ? "" : " disabled";
+  const rests = isMember() ? "" : " disabled";
   return `
     <div class="ov-dim"><form class="ov-box rd-box" role="dialog" aria-modal="true" aria-label="Canjear un código" novalidate>
       <div class="ov-head"><h2>Canjear un código</h2>

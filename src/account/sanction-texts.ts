@@ -1,4 +1,5 @@
 /** The words of warnings and suspensions. */
+import { MINUTE } from "../core/clock";
 
 export type SanctionText = readonly [title: string, explanation: string];
 
@@ -12,8 +13,6 @@ export const codeOf = (code: string | undefined): SanctionText =>
 
 export const UNTOUCHED = "Tu progreso, tus Mirlkin y tu partida guardada no se tocan.";
 
-const MINUTE = 60_000;
-
 /** Hours and minutes, a minute at least. */
 export function duration(milliseconds: number): string {
   const minutes = Math.max(1, Math.ceil(milliseconds / MINUTE));
@@ -22,16 +21,3 @@ export function duration(milliseconds: number): string {
   if (!hours) return `${minutes} min`;
   return rest ? `${hours} h ${rest} min` : `${hours} h`;
 }
-
-const APPEAL_REFUSALS: Record<string, string> = {
-  detalle_requerido: "Cuéntanos un poco más (mínimo 15 letras).",
-  ya_apelaste: "Ya tienes una apelación en revisión: te avisaremos cuando se resuelva.",
-  limite_diario: "Ya enviaste varias apelaciones hoy. Prueba mañana.",
-  demasiado_rapido: "Espera unos segundos antes de volver a enviar.",
-  not_authenticated: "Inicia sesión para enviar la apelación.",
-};
-
-export const appealRefusal = (word: string): string =>
-  Object.hasOwn(APPEAL_REFUSALS, word)
-    ? APPEAL_REFUSALS[word]
-    : "No se pudo enviar. Comprueba tu conexión y vuelve a intentarlo.";

@@ -13,10 +13,9 @@ import { cancelReconnect, goOffline, scheduleReconnect } from "./connection";
 import { readEmailLink } from "./email-link";
 import { errorText, isNetworkError } from "./errors";
 import { flushRuns } from "./pending-runs";
-import type { Profile } from "./profile";
+import { DEFAULT_AVATAR, isTrainerName, type Profile } from "./profile";
 import { applyProfile, ensureProfile } from "./profile-sync";
 import { pullSettings } from "./settings-sync";
-import { isTrainerName } from "./trainer-name";
 
 export interface AccountSession {
   /** The status once the start has settled. */
@@ -44,7 +43,6 @@ const OFFLINE_CHOICE = "gloomwell.offlineChoice";
 const OLD_KEYS = ["gloomwell.profileCache", "gloomwell.localStats.v1"];
 /** Seconds that the menu waits for the session, and then for the profile. */
 const PATIENCE = { session: 12, profile: 5 };
-const DEFAULT_AVATAR = "0025";
 /** The backend alone grants these: what the page holds of them proves nothing. */
 const GRANTED = /^(mirl|shiny|mega):/;
 const CHECK_REPORTS_AFTER = 9000;

@@ -7,10 +7,9 @@ import type { Account } from "./account";
 import { guarded, notify, setStatus } from "./account";
 import { awaitResult, callBackend, requireBackend, withBackend, withTimeout } from "./calls";
 import { errorText, translate, userError } from "./errors";
-import type { Profile } from "./profile";
+import { DEFAULT_AVATAR, isTrainerName, type Profile } from "./profile";
 import { applyProfile } from "./profile-sync";
 import { clearUser, completeSignIn, PENDING_NAME, type PendingName } from "./session";
-import { isTrainerName } from "./trainer-name";
 
 /** Either signed in at once, or waiting for the e-mail to be confirmed. */
 export type SignUpResult = { ok: true; confirm?: undefined } | { confirm: true; email: string };
@@ -105,7 +104,7 @@ export function setupSignIn(): void {
 
     checkName: async (name) => Boolean(await callBackend("glw_name_available", { p_name: name.trim() }, 8)),
 
-    signUp: (givenEmail, password, givenName, avatar = "0025") =>
+    signUp: (givenEmail, password, givenName, avatar = DEFAULT_AVATAR) =>
       withBackend(async () => {
         const [email, name] = [givenEmail.trim(), givenName.trim()];
         await requireFreeName(name);

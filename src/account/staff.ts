@@ -1,5 +1,5 @@
 /** Who looks after the game, and what the backend lets them do. */
-import { page } from "../core/page";
+import { wait } from "../core/clock";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { isSignedIn } from "./account";
@@ -38,8 +38,6 @@ declare module "./account" {
 /** Milliseconds to wait after the first failures; after the last one nobody asks again. */
 const ASK_AGAIN_AFTER = [1500, 3000];
 const MOST_NAMES = 100;
-
-const wait = (ms: number): Promise<void> => new Promise((done) => page.after(ms, done));
 
 async function askRole(): Promise<"admin" | "mod" | null> {
   for (let failures = 0; ; failures++) {

@@ -1,4 +1,5 @@
 /** The banner that tells of a new warning. */
+import { HOUR } from "../core/clock";
 import { page } from "../core/page";
 import { openAppeal } from "./appeal";
 import type { Profile } from "./profile";
@@ -10,7 +11,6 @@ export interface WarningBanner {
   close(): void;
 }
 
-const HOUR = 3_600_000;
 const WARNING_LASTS = 6 * HOUR;
 const MOST = 3;
 const CLOSE_AFTER_APPEAL = 6000;

@@ -2,6 +2,7 @@
  * The backend's calendar. Missions and the mountain's week follow the date in Madrid, in ISO weeks; the market's gifts and
  * wares follow the date in UTC.
  */
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 
 export interface DayKeys {
@@ -14,7 +15,6 @@ export interface DayKeys {
   wreset: string;
 }
 
-const DAY = 86_400_000;
 const MADRID = new Intl.DateTimeFormat("en", {
   timeZone: "Europe/Madrid",
   year: "numeric",

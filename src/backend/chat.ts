@@ -8,7 +8,6 @@ import type { LocalDb } from "./database";
 import { answering, Denial, memberOf } from "./denials";
 import { callerRole, friendLink, TRAINERS } from "./players";
 import { recordOf, textOf, wholeOf } from "./procedures";
-import { chatter } from "./small-talk";
 import { filterWords } from "./word-filter";
 
 /** Everybody's, friends', or a clan's. */
@@ -86,14 +85,26 @@ function post(db: LocalDb, chan: Channel, uid: string, body: string): ChatMessag
   return message;
 }
 
-/** The game's own trainers keep the channel alive for whoever plays alone. */
+const nameOf = (creature: string): string => G.DEX[creature][0];
+
+/** What the game's own trainers say. */
+const smallTalk = (): string[] => [
+  "¿Alguien para cooperativo?",
+  `¡Por fin he pasado la planta 12 con ${nameOf("0025")}!`,
+  "¿Qué objeto va mejor con la Flauta Amarilla?",
+  "GG a todos",
+  `${nameOf("0150")} Acorazado me acaba de aplastar. Otra vez.`,
+  "Buscando clan activo",
+];
+
+/** Keeps the channel alive for whoever plays alone, in the language of that page. */
 function talk(db: LocalDb): void {
   const now = page.time();
   if (now - (db.npcSay ?? 0) <= TALK_EVERY) return;
   db.npcSay = now;
   const turn = Math.floor(now / TALK_EVERY);
-  const lines = chatter();
-  post(db, "g", TRAINERS[turn % TRAINERS.length].id, lines[turn % lines.length]);
+  const lines = smallTalk();
+  post(db, "g", TRAINERS[turn % TRAINERS.length].id, G.T(lines[turn % lines.length]));
   const oldest = db.chat?.filter(({ chan }) => chan === "g").at(-GLOBAL_LINES)?.id ?? 0;
   db.chat = db.chat?.filter(({ chan, id }) => chan !== "g" || id >= oldest);
 }

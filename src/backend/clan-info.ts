@@ -1,4 +1,5 @@
 /** What players read about clans on the built-in backend: their own, those that want them, and all that there are. */
+import { DAY } from "../core/clock";
 import type { FormKey } from "../data/creature";
 import { G } from "../namespace";
 import { isoTime } from "./calendar";
@@ -19,7 +20,7 @@ import { answering, memberOf } from "./denials";
 import { textOf } from "./procedures";
 
 /** Between two changes of name or tag. */
-export const RENAME_PAUSE = 7 * 86_400_000;
+export const RENAME_PAUSE = 7 * DAY;
 
 interface ClanPlayer {
   id: string;

@@ -1,11 +1,12 @@
 /** Founding, joining and leaving clans on the built-in backend; leaders and officers choose whom they take in. */
-
 import { isoTime } from "./calendar";
-import { checkFree, checkName, checkTag } from "./clan-names";
 import {
   bestFloor,
   type ClanRequest,
   type ClanRow,
+  checkFree,
+  checkName,
+  checkTag,
   clanOf,
   DEFAULT_COLOUR,
   DEFAULT_EMBLEM,

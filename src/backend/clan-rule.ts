@@ -2,8 +2,17 @@
 import { page } from "../core/page";
 import { isoTime } from "./calendar";
 import { RENAME_PAUSE } from "./clan-info";
-import { checkFree, checkName, checkTag } from "./clan-names";
-import { type ClanMember, type ClanRow, disband, lead, ledClan, MAX_OFFICERS } from "./clans";
+import {
+  type ClanMember,
+  type ClanRow,
+  checkFree,
+  checkName,
+  checkTag,
+  disband,
+  lead,
+  ledClan,
+  MAX_OFFICERS,
+} from "./clans";
 import type { LocalDb } from "./database";
 import { answering, Denial, memberOf } from "./denials";
 import { type Arguments, recordOf, textOf, wholeOf } from "./procedures";

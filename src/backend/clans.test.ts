@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
+import { DAY } from "../core/clock";
 import type { ClanFound, ClanInfo, ClanView } from "./clan-info";
 import { edit, emptyBackend, player, setClock, type TestPlayer } from "./local-backend.fixture";
 
-const DAY = 86_400_000;
 let ana: TestPlayer;
 let bea: TestPlayer;
 let cai: TestPlayer;

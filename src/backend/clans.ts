@@ -1,4 +1,4 @@
-/** The clans of the built-in backend: who belongs to which, in what rank, and how one joins. */
+/** The clans of the built-in backend: who belongs to which, in what rank, how one joins, and what one may be called. */
 import type { Profile } from "../account/profile";
 import type { FormKey } from "../data/creature";
 import { isoTime } from "./calendar";
@@ -106,4 +106,19 @@ export function lead(clan: ClanRow, heir: ClanMember): void {
   if (former) former.role = "officer";
   clan.leader = heir.id;
   heir.role = "leader";
+}
+
+export function checkName(name: string): void {
+  if (name.length < 3 || name.length > 20) throw new Denial("nombre_invalido");
+}
+
+export function checkTag(tag: string): void {
+  if (!/^[A-Z0-9]{2,4}$/.test(tag)) throw new Denial("etiqueta_invalida");
+}
+
+export function checkFree(db: LocalDb, { name, tag }: Pick<ClanRow, "name" | "tag">, except?: ClanRow): void {
+  const others = (db.clans ?? []).filter((clan) => clan !== except);
+  const wanted = name.toLowerCase();
+  if (others.some((clan) => clan.name.toLowerCase() === wanted)) throw new Denial("nombre_ocupado");
+  if (others.some((clan) => clan.tag === tag)) throw new Denial("etiqueta_ocupada");
 }

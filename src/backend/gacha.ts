@@ -38,10 +38,10 @@ const withAmulet = ({ unlocks }: Profile, [without, with_]: readonly number[]): 
 
 /** How many draws were asked for, and what they cost. */
 function costOf({ args }: Call, prices: Partial<Record<number, number>>): [count: number, cost: number] {
-  const count = args.p_count;
-  const cost = typeof count === "number" ? prices[count] : undefined;
+  const count = typeof args.p_count === "number" ? args.p_count : 0;
+  const cost = prices[count];
   if (!cost) throw new Refusal("invalid_count");
-  return [count as number, cost];
+  return [count, cost];
 }
 
 /** The whole pool stands in for a rank that nobody has. */
@@ -90,6 +90,12 @@ function takeMega(profile: Profile, { id, unlock }: CharacterDef, refund: number
   return { new: !known, refund: known ? refund : 0, key, shiny: false, variant, vkey };
 }
 
+/** What was owned already is worth tokens. */
+function resultOf(profile: Profile, { id, dex }: CharacterDef, rarity: RarityKey, draw: Draw): GachaResult {
+  profile.fichas += draw.refund;
+  return { id, dex, rarity, ...draw };
+}
+
 export const GACHA: Procedures = {
   glw_gacha_pull(call): GachaPullResult {
     const profile = ownProfile(call);
@@ -106,9 +112,7 @@ export const GACHA: Procedures = {
       profile.pity_legend = rarity === "legendary" ? 0 : profile.pity_legend + 1;
       profile.pity_epic = rarity === "legendary" || rarity === "epic" ? 0 : profile.pity_epic + 1;
       const character = drawOne(pool, rarity);
-      const draw = takeCreature(profile, character, REFUNDS[rarity], shinyChance);
-      profile.fichas += draw.refund;
-      return { id: character.id, dex: character.dex, rarity, ...draw };
+      return resultOf(profile, character, rarity, takeCreature(profile, character, REFUNDS[rarity], shinyChance));
     });
     call.save();
     const { fichas, pity_epic, pity_legend, unlocks } = profile;
@@ -129,9 +133,7 @@ export const GACHA: Procedures = {
       const rarity: RarityKey = sure || Math.random() < MEGA_LEGENDARY ? "legendary" : "epic";
       profile.mega_pity = rarity === "legendary" ? 0 : profile.mega_pity + 1;
       const character = drawOne(pool, rarity);
-      const draw = takeMega(profile, character, REFUNDS[rarity], specialChance);
-      profile.fichas += draw.refund;
-      return { id: character.id, dex: character.dex, rarity, ...draw };
+      return resultOf(profile, character, rarity, takeMega(profile, character, REFUNDS[rarity], specialChance));
     });
     call.save();
     const { fichas, mega_tickets, mega_pity, unlocks } = profile;

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it } from "vitest";
+import { HOUR } from "../core/clock";
 import { G } from "../namespace";
 import { nightHours } from "../sprites/night-hours";
 import { edit, emptyBackend, player, setClock, type TestPlayer } from "./local-backend.fixture";
 import type { ShopItem, ShopState } from "./market";
 import type { NightMarketState } from "./night-market";
 
-const HOUR = 3_600_000;
 let ana: TestPlayer;
 
 const shop = (): Promise<ShopState> => ana.call("glw_shop_state", { p_rot: true });

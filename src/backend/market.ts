@@ -1,5 +1,6 @@
 /** The market of the built-in backend: wares for gold tickets, a gift every day, and what players wear. */
 import type { Profile } from "../account/profile";
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import { COUNTS, KINDS, type LookKind } from "../hud/cosmetics/look-keys";
 import { G } from "../namespace";
@@ -36,7 +37,6 @@ interface Customer extends Profile {
   choice_tickets: number;
 }
 
-const DAY = 86_400_000;
 const GIFT = 5;
 const WEEKLY_GIFT = 15;
 

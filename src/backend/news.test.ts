@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it } from "vitest";
+import { DAY } from "../core/clock";
 import { G } from "../namespace";
 import { edit, emptyBackend, player, setClock, type TestPlayer, visitor } from "./local-backend.fixture";
 import type { NewsRow } from "./news";
 
-const DAY = 86_400_000;
 let ana: TestPlayer;
 let boss: TestPlayer;
 

@@ -1,4 +1,5 @@
 /** The home menu's news and polls on the built-in backend. Until the staff change them, they are the game's own slides. */
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import type { LocalDb } from "./database";
@@ -53,7 +54,7 @@ declare module "./database" {
 }
 
 /** A closed poll stays for its results. */
-const RESULTS_FOR = 7 * 86_400_000;
+const RESULTS_FOR = 7 * DAY;
 
 export const BLANK: Omit<StoredNews, "id" | "sort" | "votes"> = {
   active: true,

@@ -1,5 +1,6 @@
 /** The crew's night market on the built-in backend: another selection every night, paid in medals. */
 import type { Profile } from "../account/profile";
+import { HOUR } from "../core/clock";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import type { LookKind } from "../hud/cosmetics/look-keys";
@@ -34,7 +35,6 @@ export interface NightMarketState {
   items: NightItem[];
 }
 
-const HOUR = 3_600_000;
 const FIXED_A_NIGHT = 8;
 
 const WARES: [id: string, kind: NightOffer["kind"], price: number, key: string][] = [

@@ -1,11 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Profile } from "../account/profile";
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import type { BackendClient } from "./client";
 import { edit, emptyBackend, player, visitor } from "./local-backend.fixture";
-
-const DAY = 86_400_000;
 
 beforeEach(() => emptyBackend());
 afterEach(() => {

@@ -1,6 +1,6 @@
 /** Players' profiles on the built-in backend: made at the first sign-in, renamed, and deleted with their account. */
-import type { Profile } from "../account/profile";
-import { isTrainerName } from "../account/trainer-name";
+import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../account/profile";
+import { DAY, HOUR, MINUTE } from "../core/clock";
 import { page } from "../core/page";
 import { switchNumber } from "../core/switches";
 import { G } from "../namespace";
@@ -12,11 +12,7 @@ import { ownProfile, type Procedures, Refusal, signedIn, textOf } from "./proced
 import { FIRST_PURSE } from "./purse";
 import { mayShow } from "./unlocks";
 
-const FIRST_AVATAR = "0025";
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const BETWEEN_RENAMES = 30 * 24 * HOUR;
+const BETWEEN_RENAMES = 30 * DAY;
 /** In mega tickets, to change a name sooner. */
 const RENAME_COST = 15;
 
@@ -65,7 +61,7 @@ export const PROFILES: Procedures = {
     const profile: Profile = {
       id,
       trainer_name: name,
-      avatar_dex: avatar && mayShow({ unlocks: {} }, avatar) ? avatar : FIRST_AVATAR,
+      avatar_dex: avatar && mayShow({ unlocks: {} }, avatar) ? avatar : DEFAULT_AVATAR,
       unlocks: {},
       settings: {},
       stats: {},

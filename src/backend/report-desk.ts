@@ -1,4 +1,5 @@
 /** How the staff work through reports on the built-in backend: case by case, each with everything that players sent. */
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { isoTime } from "./calendar";
@@ -48,8 +49,6 @@ interface Desk {
   name: string;
   at: string;
 }
-
-const DAY = 86_400_000;
 
 const CLOSED_BY: Readonly<Record<string, ReportStatus>> = {
   avisado: "resuelto",

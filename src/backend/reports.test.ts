@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from "vitest";
+import { DAY } from "../core/clock";
 import { edit, emptyBackend, player, setClock, type TestPlayer, visitor } from "./local-backend.fixture";
 import type { ReportCaseRow } from "./report-desk";
 import type { MyReportRow } from "./reports";
 
 const MINUTE = 60_000;
-const DAY = 86_400_000;
 const LONG = "Se queda en la pared y no sale";
 let ana: TestPlayer;
 let bea: TestPlayer;

@@ -1,4 +1,5 @@
 /** Players' reports on the built-in backend: about others, about faults of the game, and appeals of their own sanctions. */
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import { isoTime } from "./calendar";
 import { type LocalDb, rowOf } from "./database";
@@ -68,7 +69,6 @@ export const REASONS: Readonly<Record<ReportKind, Readonly<Record<string, number
   apelacion: { aviso: 1, suspension: 1 },
 };
 
-const DAY = 86_400_000;
 const PAUSE = 20_000;
 const A_DAY = 5;
 const LONGEST_DETAIL = 600;

@@ -1,11 +1,10 @@
 /** Which of the thousands of made looks the two markets show on a date: the same for every player. */
+import { DAY } from "../core/clock";
 import { hashStr } from "../core/random";
 import type { CatalogueRow } from "../hud/cosmetics/cos-gen";
 import { KINDS, type LookFamily, type LookKind } from "../hud/cosmetics/look-keys";
 import type { Rarity } from "../hud/cosmetics/recipes";
 import { G } from "../namespace";
-
-const DAY = 86_400_000;
 
 /** The rows that the date favours, first the one it favours most. */
 export const favoured = <Row extends { id: string }>(rows: readonly Row[], date: string): Row[] =>

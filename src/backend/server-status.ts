@@ -1,5 +1,6 @@
 /** Whether the game is closed for maintenance. The staff's switch stands beside the database, in a record of its own. */
 import type { ServerStatus } from "../account/records";
+import { MINUTE } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { isoTime } from "./calendar";
@@ -15,7 +16,6 @@ export interface MaintRecord {
 }
 
 export const MAINT_KEY = "gloomwell.mock.maint";
-const MINUTE = 60_000;
 /** Past its announced end; then it was forgotten. */
 const OVERTIME = 30 * MINUTE;
 

@@ -1,5 +1,5 @@
 /** What a page keeps of the built-in backend beside the database: who is signed in, who listens, how calls behave. */
-
+import { wait } from "../core/clock";
 import { page } from "../core/page";
 import { switchNumber } from "../core/switches";
 import { G } from "../namespace";
@@ -83,5 +83,5 @@ export function signOut(session: PageSession): void {
 }
 
 export async function waitDelay({ options }: PageSession): Promise<void> {
-  if (options.delay > 0) await new Promise<void>((done) => page.after(options.delay, done));
+  if (options.delay > 0) await wait(options.delay);
 }

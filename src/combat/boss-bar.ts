@@ -28,8 +28,9 @@ interface BarState {
   /** Frames left of a new phase's and of a hit's flash. */
   flash: number;
   hit: number;
-  /** How far the bar has slid in, 0 to 1. */
+  /** How far the bar has slid in, and how far it gives way to who stands behind it, 0 to 1. */
   shown: number;
+  veil: number;
 }
 
 /** One bar in one frame. */
@@ -65,7 +66,7 @@ const states = new WeakMap<Boss, BarState>();
 
 function stateOf(boss: Boss): BarState {
   let state = states.get(boss);
-  if (!state) states.set(boss, (state = { lag: boss.hp, prev: boss.phase, flash: 0, hit: 0, shown: 0 }));
+  if (!state) states.set(boss, (state = { lag: boss.hp, prev: boss.phase, flash: 0, hit: 0, shown: 0, veil: 0 }));
   return state;
 }
 
@@ -236,6 +237,16 @@ function drawPhaseTitle(ctx: Ctx, { boss, state, x, y, w, h, low }: Bar, count: 
   ctx.restore();
 }
 
+/** Whether a boss or a player stands behind it: they are what must be seen. */
+function coversSomebody({ x, y, w, h }: Bar, { room, players, camY }: Game): boolean {
+  const top = y + camY;
+  return [room?.boss, room?.boss2, ...players].some((body) => {
+    if (!body || body.dead) return false;
+    const { x: bodyX, y: bodyY, rx, ry } = body.bodyShape();
+    return Math.abs(bodyX - (x + w / 2)) < w / 2 + rx && bodyY - ry < top + h && bodyY + ry > top;
+  });
+}
+
 /** Hits and new phases shake it. */
 function tremble({ flash, hit }: BarState, frame: number): number {
   const phase = Math.sin(2.1 * frame) * 4 * (flash / PHASE_FLASH);
@@ -271,9 +282,10 @@ export function setupBossBar(): void {
         rage: boss.phase >= 2 && !(def.mega && !def.armored),
       };
       const phases = vis.ph ?? this.phaseAt(boss).length + 1;
+      state.veil = G.M.clamp(state.veil + (coversSomebody(bar, game) ? 0.1 : -0.05), 0, 1);
 
       ctx.save();
-      ctx.globalAlpha *= Math.min(1, 2 * state.shown);
+      ctx.globalAlpha *= Math.min(1, 2 * state.shown) * (1 - 0.55 * state.veil);
       ctx.translate(tremble(state, game.frame), Math.round((low ? 50 : -50) * (1 - G.HUD.easeOut(state.shown))));
       G.HUD.rr(ctx, bar.x, bar.y, bar.w, bar.h, 10);
       ctx.fillStyle = "rgba(15,11,24,.86)";

@@ -51,12 +51,13 @@ test("the element of whatever hurts", () => {
   expect(Types.elemOf({ kind: "explosion", owner: foe("chase", { elem: "ice" }) as never })).toBe("ice");
 });
 
-test("labels over one creature keep their distance", () => {
+test("labels over creatures in one place keep their distance", () => {
   const enemy = foe("chase");
+  const neighbour = foe("chase");
   const before = room.effects.length;
-  for (const frame of [100, 141, 142]) {
-    game.frame = frame;
-    Types.pop(room, enemy, "super", game);
+  for (game.frame = 100; game.frame <= 142; game.frame++) {
+    for (const body of [enemy, neighbour]) Types.pop(room, body, "super", game);
+    for (const effect of room.effects) effect.update();
   }
   expect(room.effects.length - before).toBe(2);
 });

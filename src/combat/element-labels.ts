@@ -46,6 +46,9 @@ const KINDS: Record<LabelKind, { text: string; colour: string; size: number }> =
 const LIFE = 52;
 const AGAIN_AFTER = 42;
 const DARK = "#120b1c";
+/** Nearer than this, one label covers the other. */
+const ELBOW_ROOM = { x: 64, y: 11 };
+const MOST_LINES = 4;
 /** A matchup this close to neutral gets no badge. */
 const NOTABLE = 0.05;
 
@@ -81,6 +84,22 @@ class Label implements Effect {
   }
 }
 
+/** In a crowd the same words stand once in a place, and others move up until they can be read. */
+function addLabel(room: Room, label: Label): void {
+  for (let line = 0; line < MOST_LINES; line++) {
+    const covered = room.effects.find(
+      (other): other is Label =>
+        other instanceof Label &&
+        Math.abs(other.x - label.x) < ELBOW_ROOM.x &&
+        Math.abs(other.y - label.y) < ELBOW_ROOM.y,
+    );
+    if (!covered) break;
+    if (covered.kind === label.kind && covered.text === label.text) return;
+    label.y = covered.y - ELBOW_ROOM.y;
+  }
+  G.FX.push(room, label, true);
+}
+
 function triangle(ctx: Ctx, x: number, base: number, tip: number, half: number, colour: string): void {
   ctx.fillStyle = colour;
   ctx.beginPath();
@@ -109,7 +128,7 @@ function drawBadge(ctx: Ctx, enemy: Enemy, good: boolean): void {
 
 export function setupElementLabels(): void {
   G.FX.typePop = (room, x, y, kind, text) => {
-    if (KINDS[kind]) G.FX.push(room, new Label(x, y, kind, text), true);
+    if (KINDS[kind]) addLabel(room, new Label(x, y, kind, text));
   };
 
   extend<ElementChart, ElementLabels>(G.Types, {

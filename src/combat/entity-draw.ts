@@ -1,4 +1,5 @@
 /** Draws an entity's creature with its shadow, its hover and the spring of its step. */
+import { drawDisc } from "../fx/coarse-shapes";
 import { extend, G } from "../namespace";
 import type { DrawOptions } from "../sprites/drawing";
 import type { Entity } from "./entity";
@@ -34,6 +35,12 @@ const SPRING = { steps: 6, start: 0.07, stop: -0.08 };
 /** Pixels that a step lifts the sprite at the usual scale. */
 const BOB = 1.4;
 
+/** Whoever can strike is seen, even before any picture of it has come. */
+function drawShade(ctx: CanvasRenderingContext2D, x: number, y: number, r: number): void {
+  drawDisc(ctx, x, y, r, "#2a2440");
+  for (const side of [-1, 1]) drawDisc(ctx, x + 0.35 * r * side, y - 0.2 * r, 2, "#e8e0ff");
+}
+
 export function setupEntityDraw(): void {
   extend<Entity, EntityPicture>(G.Entity.prototype, {
     walkMotion(options) {
@@ -60,7 +67,10 @@ export function setupEntityDraw(): void {
       const y = this.visY();
       const frame = this.frame();
       const anim = G.Sprites.draw(ctx, dex, this.anim, dir, frame, x, y, scale, o);
-      if (!anim) return;
+      if (!anim) {
+        drawShade(ctx, x, y, r);
+        return;
+      }
       o.who = this;
       return { anim, dir, frame: anim === this.anim ? frame : 0, x, y, scale, o };
     },

@@ -161,18 +161,24 @@ export function createCdn(config: AssetHosts & { base: string }): Cdn {
     stats: () => hosts.map((host) => ({ host, health: health(host), down: cdn.isDown(host) })),
   };
 
+  /** A file that the host should have. */
+  function sampleOf(host: string): string | null {
+    const serves = (folder: string) =>
+      bases[folder] === host || (host === mirror && config.mirror?.dirs?.includes(folder));
+    if (serves("thumbs")) return "thumbs/covers.json";
+    if (serves("sprite")) return "sprite/0025/Idle-Anim.png";
+    return host === mirror ? `sprite/0025/_a.pack?p=${config.packv}` : null;
+  }
+
   /** One early question to each host tells which of them answer. */
   function probe(): void {
     for (const host of hosts) {
-      if (host === config.base) continue;
-      const serves = (folder: string) =>
-        bases[folder] === host || (host === mirror && config.mirror?.dirs?.includes(folder));
-      let path = serves("thumbs") ? "thumbs/covers.json" : serves("sprite") ? "sprite/0025/Idle-Anim.png" : "";
-      if (!path && host === mirror) path = `sprite/0025/_a.pack?p=${config.packv}`;
-      if (!path) continue;
-      fetch(host + path, { method: "HEAD", cache: "no-store" }).then(
-        (response) => (response.ok ? cdn.ok(host + path) : cdn.fail(host + path)),
-        () => cdn.fail(host + path),
+      const sample = host === config.base ? null : sampleOf(host);
+      if (!sample) continue;
+      const address = host + sample;
+      fetch(address, { method: "HEAD", cache: "no-store" }).then(
+        ({ ok }) => (ok ? cdn.ok(address) : cdn.fail(address)),
+        () => cdn.fail(address),
       );
     }
   }

@@ -2,7 +2,6 @@
  * The numbers that make bosses fair: which mega bosses wait where, how life grows with the floors, and what single bosses
  * need beside it. A boss out of reach for half of its fight needs less life than one that stands still.
  */
-
 import type { AffixKey } from "../combat/boss-types";
 import { G } from "../namespace";
 

@@ -8,7 +8,7 @@ import { type AmbKind, type AmbParticle, isAmbKind, spawnAmb, stepAmb } from "./
 import { dotRing } from "./coarse-shapes";
 import { glowSprite, mixRgb } from "./room-kit";
 import { GRAIN, snap } from "./room-pixels";
-import { fillGlint } from "./room-shapes";
+import { fillCrumb, fillGlint } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -93,9 +93,8 @@ interface Moment {
 const pulse = (p: AmbParticle, speed: number): number => 0.5 + 0.5 * Math.sin(speed * p.t + p.ph);
 
 function dot(ctx: Ctx, color: string, x: number, y: number, r: number): void {
-  const side = Math.max(GRAIN, snap(2 * r));
   ctx.fillStyle = color;
-  ctx.fillRect(snap(x - side / 2), snap(y - side / 2), side, side);
+  fillCrumb(ctx, x, y, r);
 }
 
 function glow(ctx: Ctx, color: string, radius: number, x: number, y: number, rx: number, ry = rx): void {

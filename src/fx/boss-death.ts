@@ -23,7 +23,7 @@ const FAST_EVERY = 4;
 const QUICKENS = 0.6;
 const STAR_EVERY = 6;
 
-export class BossDeath implements Effect {
+class BossDeath implements Effect {
   /** Read afresh at every step: the body still moves. */
   boss: DyingBoss;
   life: number;

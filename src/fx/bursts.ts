@@ -34,31 +34,14 @@ const BIG_BLAST = 50;
 
 /** What a small and a big blast are made of. */
 const BLASTS = {
-  small: {
-    flash: 9,
-    ring: 14,
-    ringWidth: 5,
-    tinted: 18,
-    streaks: 8,
-    speed: 5,
-    size: 2.6,
-    embers: 5,
-    debris: 4,
-    smoke: 4,
-  },
-  big: {
-    flash: 14,
-    ring: 22,
-    ringWidth: 8,
-    tinted: 30,
-    streaks: 18,
-    speed: 8,
-    size: 4,
-    embers: 10,
-    debris: 8,
-    smoke: 7,
-  },
+  small: { flash: 9, ring: 14, width: 5, tinted: 18, streaks: 8, speed: 5, size: 2.6, embers: 5, debris: 4, smoke: 4 },
+  big: { flash: 14, ring: 22, width: 8, tinted: 30, streaks: 18, speed: 8, size: 4, embers: 10, debris: 8, smoke: 7 },
 };
+
+/** What flies out of them. */
+const STREAKS: BurstOptions = { life: 26, grav: 0.18, drag: 0.96, shape: "streak", force: true };
+const EMBERS: BurstOptions = { speed: 6, size: 2.2, life: 40, grav: 0.14, drag: 0.97, glow: 2, force: true };
+const DEBRIS: BurstOptions = { speed: 5, size: 3, life: 42, grav: 0.3, drag: 0.98, shape: "square", spin: 0.3 };
 
 function blastSmoke(room: FxRoom, x: number, y: number, r: number, count: number): void {
   for (let i = 0; i < count; i++) {
@@ -101,38 +84,14 @@ export function setupFxBursts(): void {
       if (!light) FX.ground(room, "scorch", x, y + 4, { size: Math.max(0.7, r / 55), force: true });
       if (!light) blastSmoke(room, x, y, r, blast.smoke); // below the fire
       FX.push(room, new FX.Flash(x, y, 1.3 * r, blast.flash, "#fff2c0", { core: "#fff", alpha: 1 }), true);
-      FX.push(room, new FX.Ring(x, y, 0.2 * r, 1.6 * r, blast.ring, "#fff", blast.ringWidth), true);
+      FX.push(room, new FX.Ring(x, y, 0.2 * r, 1.6 * r, blast.ring, "#fff", blast.width), true);
       FX.push(room, new FX.Ring(x, y, 0.1 * r, 1.2 * r, blast.tinted, color, 3, { alpha: 0.7 }), true);
-      FX.burst(room, x, y, blast.streaks, ["#ffd060", "#ff8030", color], {
-        speed: blast.speed,
-        size: blast.size,
-        life: 26,
-        grav: 0.18,
-        drag: 0.96,
-        shape: "streak",
-        force: true,
-      });
-      FX.burst(room, x, y, blast.embers, "#ffe9a0", {
-        speed: 6,
-        size: 2.2,
-        life: 40,
-        grav: 0.14,
-        drag: 0.97,
-        glow: 2,
-        force: true,
-      });
+      const { speed, size } = blast;
+      FX.burst(room, x, y, blast.streaks, ["#ffd060", "#ff8030", color], { ...STREAKS, speed, size });
+      FX.burst(room, x, y, blast.embers, "#ffe9a0", EMBERS);
       if (light) return;
-      FX.burst(room, x, y, blast.debris, ["#3a3038", "#5a5058"], {
-        speed: 5,
-        size: 3,
-        life: 42,
-        grav: 0.3,
-        drag: 0.98,
-        shape: "square",
-        spin: 0.3,
-        floor: y + 0.6 * r,
-        force: true,
-      });
+      const debris = { ...DEBRIS, floor: y + 0.6 * r, force: true };
+      FX.burst(room, x, y, blast.debris, ["#3a3038", "#5a5058"], debris);
     },
 
     dust(room, x, y, color = "#c8c0b0") {
@@ -144,14 +103,8 @@ export function setupFxBursts(): void {
       const { FX } = G;
       FX.push(room, new FX.Flash(x, y, 2.4 * r, 10, "#ff6060", { core: "#fff" }), true);
       FX.push(room, new FX.Ring(x, y, 0.6 * r, 3 * r, 16, "#ff8080", 4), true);
-      FX.burst(room, x, y, 10, ["#ff5050", "#ffb0b0", "#fff"], {
-        speed: 5,
-        size: 2.6,
-        life: 24,
-        grav: 0.1,
-        drag: 0.94,
-        force: true,
-      });
+      const drops = { speed: 5, size: 2.6, life: 24, grav: 0.1, drag: 0.94, force: true };
+      FX.burst(room, x, y, 10, ["#ff5050", "#ffb0b0", "#fff"], drops);
     },
 
     evolve(room, entity, color) {
@@ -160,16 +113,8 @@ export function setupFxBursts(): void {
       FX.push(room, new FX.Aura(entity, 110, color), true);
       FX.push(room, new FX.Flash(x, y, 120, 30, "#fff", { alpha: 0.8 }), true);
       FX.push(room, new FX.Ring(x, y + 8, 10, 160, 40, "#fff", 6, { squash: 0.6 }), true);
-      FX.burst(room, x, y, 24, ["#fff", color, FX.light(color, 0.6)], {
-        speed: 5,
-        size: 3.5,
-        life: 50,
-        shape: "star",
-        spin: 0.15,
-        drag: 0.95,
-        grav: -0.03,
-        force: true,
-      });
+      const stars = { speed: 5, size: 3.5, life: 50, shape: "star", spin: 0.15, drag: 0.95, grav: -0.03 } as const;
+      FX.burst(room, x, y, 24, ["#fff", color, FX.light(color, 0.6)], { ...stars, force: true });
     },
 
     poof(room, x, y, color, n = 6) {

@@ -42,19 +42,9 @@ const HOP = 9;
 const TOPPLE = 1.35;
 
 class DeathSprite implements Effect {
-  /** Where it died: the puff belongs there, wherever the players are by then. */
-  room: FxRoom;
-  form: FormKey;
-  x: number;
-  y: number;
   vx: number;
   vy: number;
   z: number;
-  dir: number;
-  scale: number;
-  color: string;
-  r: number;
-  kind: DeathKind;
   usesFaint: boolean;
   /** The side to which it topples. */
   side: 1 | -1;
@@ -62,31 +52,23 @@ class DeathSprite implements Effect {
   dead = false;
   declare fine: Effect["fine"];
 
+  /** It keeps its room: the puff belongs there, wherever the players are by then. */
   constructor(
-    room: FxRoom,
-    form: FormKey,
-    x: number,
-    y: number,
-    dir: number,
-    scale: number,
+    public room: FxRoom,
+    public form: FormKey,
+    public x: number,
+    public y: number,
+    public dir: number,
+    public scale: number,
     dx: number,
     dy: number,
-    color: string,
-    r: number,
-    kind: DeathKind,
+    public color: string,
+    public r: number,
+    public kind: DeathKind,
   ) {
-    this.room = room;
-    this.form = form;
-    this.x = x;
-    this.y = y;
     this.vx = 3.2 * dx;
     this.vy = 2.2 * dy;
     this.z = kind === "flyer" ? 14 : 0;
-    this.dir = dir;
-    this.scale = scale;
-    this.color = color;
-    this.r = r;
-    this.kind = kind;
     this.usesFaint = G.Sprites.has(form, "Faint");
     this.side = dx >= 0 ? 1 : -1;
   }

@@ -3,8 +3,9 @@ import { extend, G } from "../namespace";
 import type { DecorKind, Palette } from "../world/floor-def";
 import type { Room } from "../world/room";
 import type { DecorItem } from "../world/room-types";
+import { shade } from "./colours";
 import { paintCobweb } from "./decor-cobweb";
-import { cellHash, mixRgb, rgbaOf, shadeRgb } from "./room-kit";
+import { cellHash, mixRgb } from "./room-kit";
 import {
   any,
   both,
@@ -21,7 +22,7 @@ import {
   where,
   without,
 } from "./room-pixels";
-import { fillRect, radial } from "./room-shapes";
+import { fillLight } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -52,11 +53,6 @@ export const decorY = ({ r, dy }: DecorItem): number => G.C.OY + (r + 0.5) * G.C
 
 /** Whether nothing stands on the piece. */
 export const decorShows = (room: Room, { c, r }: DecorItem): boolean => !room.tiles[r]?.[c];
-
-function glow(ctx: Ctx, x: number, y: number, reach: number, color: string, strength: number): void {
-  const light = radial(ctx, x, y, 2, reach, [0, rgbaOf(color, strength)], [1, rgbaOf(color, 0)]);
-  fillRect(ctx, light, x - reach, y - reach, 2 * reach, 2 * reach);
-}
 
 function addFlower(art: Pixels, x: number, y: number, size: number, turn: number, petal: string): void {
   const petals = Array.from({ length: 5 }, (_, i) => {
@@ -105,20 +101,15 @@ function addShard(art: Pixels, s: number, turn: number, { accent, decor1 }: Pale
       [foot, 3 * s],
       [foot - 3 * s, 0],
     ]);
-    art.fill(blade, i === 1 ? decor1 : lit).shade(
-      both(
-        blade,
-        where((px, py) => px > foot + ((x - foot) * py) / y),
-      ),
-      -0.3,
-    );
+    const right = where((px, py) => px > foot + ((x - foot) * py) / y);
+    art.fill(blade, i === 1 ? decor1 : lit).shade(both(blade, right), -0.3);
   }
-  art.outline(shadeRgb(accent, -0.75), 0.7);
+  art.outline(shade(accent, -0.75), 0.7);
 }
 
 /** Also grows out of crystal floors. `turn` counts whole turns. */
 export function paintShard(ctx: Ctx, x: number, y: number, s: number, palette: Palette, turn: number): void {
-  glow(ctx, x, y, 22 * s, palette.accent, 0.35);
+  fillLight(ctx, palette.accent, 0.35, x, y, 2, 22 * s);
   const art = new Pixels(-18, -18, 36, 36);
   addShard(art, s, turn, palette);
   art.stamp(ctx, x, y);
@@ -151,7 +142,7 @@ const PAINTERS: Record<Exclude<DecorKind, "cobweb">, DecorPainter> = {
       art.fill(moved(stone, 1, 2), rockDark).solid(stone, rock, 0.2);
       art.fill(both(stone, moved(stone, -2, -2)), rockLight, 0.35);
     }
-    art.outline(shadeRgb(rockDark, -0.5), 0.55);
+    art.outline(shade(rockDark, -0.5), 0.55);
   },
 
   puddle(art, { v, palette: { water, decor2, floorDark } }) {
@@ -258,8 +249,11 @@ function paintDecor(ctx: Ctx, kind: DecorKind, x: number, y: number, v: number, 
     return;
   }
   const [at, down] = [snap(x), snap(y)];
-  const light = GLOWS[kind];
-  if (light) glow(ctx, at, down - light[2], light[0], kind === "candle" ? palette.decor2 : palette.accent, light[1]);
+  const glow = GLOWS[kind];
+  if (glow) {
+    const [reach, strength, up] = glow;
+    fillLight(ctx, kind === "candle" ? palette.decor2 : palette.accent, strength, at, down - up, 2, reach);
+  }
   const art = new Pixels(-32, -32, 64, 64);
   PAINTERS[kind]?.(art, { v, a, palette });
   art.stamp(ctx, at, down);

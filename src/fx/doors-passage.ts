@@ -1,6 +1,7 @@
 /** The way into and out of a secret room: a hole broken in the wall, with rubble that falls away as it opens. */
 import type { Palette } from "../world/floor-def";
-import { cellHash, shadeRgb } from "./room-kit";
+import { shade } from "./colours";
+import { cellHash } from "./room-kit";
 import { any, moved, oval, Pixels, type Points, path, points, poly, without } from "./room-pixels";
 import { drawGlow, linear } from "./room-shapes";
 
@@ -65,7 +66,7 @@ function picturesFor(palette: Palette): Pictures {
         .solid(oval(0, 0, rx, ry), color, 0.2)
         .fill(oval(-0.3 * rx, -0.35 * ry, 0.45 * rx, 0.35 * ry), rockLight || "#aaaaaa", 0.4)
         .grit(without(oval(0, 0, rx, ry), oval(0, 0, 1, 1)), 0.1, (column, row) => cellHash(column, row, 13))
-        .outline(shadeRgb(rockDark, -0.5))
+        .outline(shade(rockDark, -0.5))
         .surface();
     found = {
       wall: paintWall(),

@@ -6,9 +6,10 @@ import type { Side } from "../world/floor-plan";
 import type { Room } from "../world/room";
 import type { RoomDoor } from "../world/room-types";
 import { smooth } from "./brush";
-import { doorSprites, doorStyleFor } from "./doors-art";
+import { type DoorStyle, doorSprites, doorStyleFor } from "./doors-art";
 import { drawPassage } from "./doors-passage";
-import { cellHash, starPath } from "./room-kit";
+import { starPath } from "./glows";
+import { cellHash } from "./room-kit";
 import { drawGlow, SIDE_ANGLE } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
@@ -49,15 +50,19 @@ function advance(door: RoomDoor, opens: boolean, steps: number, frame: number): 
   return door.anim;
 }
 
+/** The frame, the hole behind it and the leaves are pictures of one size; `aside` moves a leaf. */
+const drawPart = (ctx: Ctx, picture: HTMLCanvasElement, aside = 0): void =>
+  ctx.drawImage(picture, -44 - aside, -72, 88, 76);
+
 function drawLeaves(ctx: Ctx, leaf: HTMLCanvasElement, open: number): void {
   const apart = 26 * smooth(open, 0, 1);
   ctx.save();
   ctx.beginPath();
   ctx.rect(-24, -60, 48, 64);
   ctx.clip();
-  ctx.drawImage(leaf, -44 - apart, -72, 88, 76);
+  drawPart(ctx, leaf, apart);
   ctx.scale(-1, 1);
-  ctx.drawImage(leaf, -44 - apart, -72, 88, 76);
+  drawPart(ctx, leaf, apart);
   ctx.restore();
 }
 
@@ -168,23 +173,23 @@ function drawUnlocking(ctx: Ctx, upright: number, s: number): void {
 function drawArch(
   ctx: Ctx,
   door: RoomDoor,
-  room: Room,
+  style: DoorStyle,
   open: number,
   upright: number,
   { rock }: Palette,
   frame: number,
-) {
-  const { frame: stones, hole, leaf, emblem } = doorSprites(doorStyleFor(door.targetType, room.type));
+): void {
+  const { frame: stones, hole, leaf, emblem } = doorSprites(style);
   const toBoss = door.targetType === "boss";
   const stone = rock || "#888";
   ctx.translate(0, INWARD);
   if (toBoss) drawGlow(ctx, "#ff2a1a", 40, 0.35 + 0.3 * (0.5 + 0.5 * Math.sin(0.07 * frame)), -58, -70, 116, 100);
-  ctx.drawImage(hole, -44, -72, 88, 76);
+  drawPart(ctx, hole);
   if (toBoss && open > 0) drawGlow(ctx, "#ff3020", 24, open * (0.4 + 0.2 * Math.sin(0.1 * frame)), -24, -44, 48);
   if (open < 1) drawLeaves(ctx, leaf, open);
   const anim = door.anim ?? 0;
   if (door.moveF !== undefined && frame - door.moveF < DUST_T && anim > 0 && anim < 1) drawGrit(ctx, stone, frame);
-  ctx.drawImage(stones, -44, -72, 88, 76);
+  drawPart(ctx, stones);
 
   ctx.save();
   ctx.translate(-1, -61);
@@ -219,7 +224,10 @@ export function setupDoors(): void {
       ctx.rotate(SIDE_ANGLE[side]);
       ctx.imageSmoothingEnabled = false;
       if (secret) drawPassage(ctx, open, palette, frame);
-      else drawArch(ctx, door, this, open, -SIDE_ANGLE[side], palette, frame);
+      else {
+        const style = doorStyleFor(door.targetType, this.type);
+        drawArch(ctx, door, style, open, -SIDE_ANGLE[side], palette, frame);
+      }
       ctx.restore();
     },
   });

@@ -4,7 +4,7 @@ import type { Palette } from "../world/floor-def";
 import type { Room } from "../world/room";
 import { cellHash, mixRgb, rgbaOf } from "./room-kit";
 import { any, box, oval, Pixels, points, poly, type Shape, without } from "./room-pixels";
-import { fillRect, radial } from "./room-shapes";
+import { fillLight, fillRect } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -99,8 +99,7 @@ function drawRug(ctx: Ctx, palette: Palette, salt: number): void {
     const r = 22 + 30 * h(i, 3);
     const x = cx + (h(i, 1) - 0.5) * (width - 2 * r);
     const y = cy + (h(i, 2) - 0.5) * (height - 2 * r);
-    const light = radial(ctx, x, y, 0, r, [0, rgbaOf(floorLight, 0.16)], [1, rgbaOf(floorLight, 0)]);
-    fillRect(ctx, light, x - r, y - r, 2 * r, 2 * r);
+    fillLight(ctx, floorLight, 0.16, x, y, 0, r);
   }
 }
 

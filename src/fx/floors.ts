@@ -29,40 +29,29 @@ const TEXTURES: Record<FloorTexture, readonly [texture: Texture, strength: numbe
   carpet: ["cloth", 0.05],
 };
 
-/** The hash of a cell's detail in a room. */
-type Chance = (column: number, row: number, detail: number) => number;
+/** The hash of one cell's details. */
+type Detail = (detail: number) => number;
 
-const chanceOf =
-  ({ salt }: Room): Chance =>
-  (column, row, detail) =>
-    cellHash(column, row, salt + detail);
-
-function eachCell(visit: (column: number, row: number, x: number, y: number) => void): void {
+/** Visits the room's tiles by their corners. */
+function eachCell({ salt }: Room, visit: (x: number, y: number, h: Detail) => void): void {
   const { OX, OY, TILE, COLS, ROWS } = G.C;
   for (let row = 0; row < ROWS; row++) {
-    for (let column = 0; column < COLS; column++) visit(column, row, OX + column * TILE, OY + row * TILE);
+    for (let column = 0; column < COLS; column++) {
+      visit(OX + column * TILE, OY + row * TILE, (detail) => cellHash(column, row, salt + detail));
+    }
   }
 }
 
 function drawGrassPatch(ctx: Ctx, { floorDark, floorLight }: Palette, x: number, y: number, v: number, turn: number) {
   const dark = v >= 0.94;
   const color = dark ? floorDark : mixRgb(floorLight, "#fff4c0", 0.25);
-  const strength = dark ? 0.2 : 0.3;
+  const tone = (share: number): string => rgbaOf(color, share * (dark ? 0.2 : 0.3));
   const rx = 34 + 50 * v;
   ctx.save();
   ctx.translate(x, y);
   ctx.rotate(turn);
   ctx.scale(1, (22 + 30 * v) / rx);
-  ctx.fillStyle = radial(
-    ctx,
-    0,
-    0,
-    0,
-    rx,
-    [0, rgbaOf(color, strength)],
-    [0.6, rgbaOf(color, strength / 2)],
-    [1, rgbaOf(color, 0)],
-  );
+  ctx.fillStyle = radial(ctx, 0, 0, 0, rx, [0, tone(1)], [0.6, tone(0.5)], [1, tone(0)]);
   ctx.fillRect(-rx, -rx, 2 * rx, 2 * rx);
   ctx.restore();
 }
@@ -79,6 +68,75 @@ function drawBlades(ctx: Ctx, color: string, x: number, y: number): void {
     ctx.lineTo(x + dx, y + dy);
   }
   ctx.stroke();
+}
+
+/** Two to four clumps of grass, and the soft shade or light that they stand in. */
+function drawClumps(ctx: Ctx, { floorDark, floorLight, rockDark }: Palette, x: number, y: number, h: Detail): void {
+  const ground = h(1);
+  if (ground < 0.05) {
+    fillEllipse(ctx, rgbaOf(floorDark, 0.3), x + 32, y + 34, 18, 10);
+    fillEllipse(ctx, rgbaOf(rockDark, 0.25), x + 34, y + 34, 11, 6);
+  } else if (ground > 0.88) fillEllipse(ctx, rgbaOf(floorLight, 0.22), x + 32, y + 32, 20, 11);
+  const clumps = 2 + Math.floor(3 * h(2));
+  for (let i = 0; i < clumps; i++) {
+    const color = i % 2 ? floorLight : rgbaOf(floorDark, 0.8);
+    drawBlades(ctx, color, x + 6 + 52 * h(10 + i), y + 10 + 50 * h(20 + i));
+  }
+}
+
+function drawFlower(ctx: Ctx, petal: string, x: number, y: number): void {
+  for (let i = 0; i < 5; i++) {
+    const angle = (2 * Math.PI * i) / 5;
+    fillEllipse(ctx, petal, x + 3.5 * Math.cos(angle), y + 3.5 * Math.sin(angle), 2.4, 2.4);
+  }
+  fillEllipse(ctx, "#ffd23c", x, y, 2, 2);
+}
+
+/** With a lit and a dark edge, and perhaps a spot. */
+function drawSlab(
+  ctx: Ctx,
+  { floor, floor2, floorDark, floorLight }: Palette,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  tone: number,
+  spot: number,
+): void {
+  fillRect(ctx, mixRgb(floor2, floor, tone), x, y, width, height);
+  fillRect(ctx, "rgba(255,255,255,.07)", x, y, width, 2);
+  fillRect(ctx, "rgba(255,255,255,.07)", x, y, 2, height);
+  fillRect(ctx, "rgba(0,0,0,.2)", x, y + height - 2, width, 2);
+  fillRect(ctx, "rgba(0,0,0,.2)", x + width - 2, y, 2, height);
+  if (spot >= 0.35) return;
+  const shift = 40 * (spot - 0.17);
+  const color = rgbaOf(spot < 0.17 ? floorDark : floorLight, 0.3);
+  fillEllipse(ctx, color, x + width / 2 + shift, y + height / 2 + shift, 0.3 * width, 0.22 * height);
+}
+
+function drawCrack(ctx: Ctx, color: string, x: number, y: number, h: Detail): void {
+  ctx.strokeStyle = color;
+  ctx.lineWidth = 2;
+  ctx.beginPath();
+  let px = x + 10 + 40 * h(9);
+  let py = y + 6;
+  ctx.moveTo(px, py);
+  for (let i = 0; i < 4; i++) {
+    px += 18 * (h(10 + i) - 0.5);
+    py += 10 + 6 * h(15 + i);
+    ctx.lineTo(px, py);
+  }
+  ctx.stroke();
+}
+
+/** Glints in the stone, and now and then a crystal that grows out of it. */
+function drawCrystals(ctx: Ctx, palette: Palette, x: number, y: number, h: Detail): void {
+  for (let i = 0; i < 3; i++) {
+    if (h(50 + i) > 0.5) continue;
+    const glint = rgbaOf(palette.accent, 0.2 + 0.3 * h(60 + i));
+    fillEllipse(ctx, glint, x + 6 + 52 * h(70 + i), y + 6 + 52 * h(80 + i), 1.3, 1.3);
+  }
+  if (h(90) < 0.1) paintShard(ctx, x + 16 + 32 * h(91), y + 20 + 30 * h(92), 0.7, palette, h(93));
 }
 
 export function setupFloorTextures(): void {
@@ -99,111 +157,58 @@ export function setupFloorTextures(): void {
     },
 
     floorGrass(ctx, palette) {
-      const h = chanceOf(this);
       const { TILE } = G.C;
-      eachCell((c, r, x, y) => {
-        fillRect(ctx, mixRgb(palette.floor2, palette.floor, 0.45 + 0.55 * h(c, r, 0)), x, y, TILE, TILE);
+      const { floor, floor2, decor2 } = palette;
+      eachCell(this, (x, y, h) => fillRect(ctx, mixRgb(floor2, floor, 0.45 + 0.55 * h(0)), x, y, TILE, TILE));
+      eachCell(this, (x, y, h) => {
+        const v = h(100);
+        if (v <= 0.45 || v >= 0.94) drawGrassPatch(ctx, palette, x + TILE * h(101), y + TILE * h(102), v, 3 * h(103));
       });
-      eachCell((c, r, x, y) => {
-        const v = h(c, r, 100);
-        if (v > 0.45 && v < 0.94) return;
-        drawGrassPatch(ctx, palette, x + TILE * h(c, r, 101), y + TILE * h(c, r, 102), v, 3 * h(c, r, 103));
-      });
-      eachCell((c, r, x, y) => {
-        const l = h(c, r, 1);
-        if (l < 0.05) {
-          fillEllipse(ctx, rgbaOf(palette.floorDark, 0.3), x + 32, y + 34, 18, 10);
-          fillEllipse(ctx, rgbaOf(palette.rockDark, 0.25), x + 34, y + 34, 11, 6);
-        } else if (l > 0.88) fillEllipse(ctx, rgbaOf(palette.floorLight, 0.22), x + 32, y + 32, 20, 11);
-        const clumps = 2 + Math.floor(3 * h(c, r, 2));
-        for (let i = 0; i < clumps; i++) {
-          const color = i % 2 ? palette.floorLight : rgbaOf(palette.floorDark, 0.8);
-          drawBlades(ctx, color, x + 6 + 52 * h(c, r, 10 + i), y + 10 + 50 * h(c, r, 20 + i));
-        }
-        if (h(c, r, 3) >= 0.07) return;
-        const fx = x + 10 + 44 * h(c, r, 5);
-        const fy = y + 10 + 44 * h(c, r, 6);
-        const petal = mixRgb(h(c, r, 7) < 0.5 ? palette.decor2 : "#f4f0e0", palette.floor, 0.2);
-        for (let i = 0; i < 5; i++) {
-          const angle = (2 * Math.PI * i) / 5;
-          fillEllipse(ctx, petal, fx + 3.5 * Math.cos(angle), fy + 3.5 * Math.sin(angle), 2.4, 2.4);
-        }
-        fillEllipse(ctx, "#ffd23c", fx, fy, 2, 2);
+      eachCell(this, (x, y, h) => {
+        drawClumps(ctx, palette, x, y, h);
+        if (h(3) >= 0.07) return;
+        const petal = mixRgb(h(7) < 0.5 ? decor2 : "#f4f0e0", floor, 0.2);
+        drawFlower(ctx, petal, x + 10 + 44 * h(5), y + 10 + 44 * h(6));
       });
     },
 
     floorStone(ctx, palette, crystal) {
-      const h = chanceOf(this);
       const { OX, OY, RW, RH, TILE } = G.C;
-      const { floor, floor2, floorDark, floorLight, line, accent } = palette;
-      fillRect(ctx, line, OX, OY, RW, RH);
-      eachCell((c, r, x, y) => {
-        const v = h(c, r, 1);
-        const count = v < 0.28 ? 2 : 1;
+      fillRect(ctx, palette.line, OX, OY, RW, RH);
+      eachCell(this, (x, y, h) => {
+        const v = h(1); // some tiles are halved, across or upright
         const width = v >= 0.14 && v < 0.28 ? TILE / 2 : TILE;
         const height = v < 0.14 ? TILE / 2 : TILE;
-        for (let k = 0; k < count; k++) {
-          const sx = x + (width < TILE ? k * width : 0) + 2;
-          const sy = y + (height < TILE ? k * height : 0) + 2;
-          const w = width - 4;
-          const d = height - 4;
-          fillRect(ctx, mixRgb(floor2, floor, h(c, r, 5 + k)), sx, sy, w, d);
-          fillRect(ctx, "rgba(255,255,255,.07)", sx, sy, w, 2);
-          fillRect(ctx, "rgba(255,255,255,.07)", sx, sy, 2, d);
-          fillRect(ctx, "rgba(0,0,0,.2)", sx, sy + d - 2, w, 2);
-          fillRect(ctx, "rgba(0,0,0,.2)", sx + w - 2, sy, 2, d);
-          const spot = h(c, r, 40 + k);
-          if (spot >= 0.35) continue;
-          const shift = 40 * (spot - 0.17);
-          const color = rgbaOf(spot < 0.17 ? floorDark : floorLight, 0.3);
-          fillEllipse(ctx, color, sx + w / 2 + shift, sy + d / 2 + shift, 0.3 * w, 0.22 * d);
+        for (let k = 0; k < (v < 0.28 ? 2 : 1); k++) {
+          const left = x + 2 + (width < TILE ? k * width : 0);
+          const top = y + 2 + (height < TILE ? k * height : 0);
+          drawSlab(ctx, palette, left, top, width - 4, height - 4, h(5 + k), h(40 + k));
         }
-        if (h(c, r, 8) < 0.15) {
-          ctx.strokeStyle = line;
-          ctx.lineWidth = 2;
-          ctx.beginPath();
-          let px = x + 10 + 40 * h(c, r, 9);
-          let py = y + 6;
-          ctx.moveTo(px, py);
-          for (let i = 0; i < 4; i++) {
-            px += 18 * (h(c, r, 10 + i) - 0.5);
-            py += 10 + 6 * h(c, r, 15 + i);
-            ctx.lineTo(px, py);
-          }
-          ctx.stroke();
-        }
-        if (!crystal) return;
-        for (let i = 0; i < 3; i++) {
-          if (h(c, r, 50 + i) > 0.5) continue;
-          const glint = rgbaOf(accent, 0.2 + 0.3 * h(c, r, 60 + i));
-          fillEllipse(ctx, glint, x + 6 + 52 * h(c, r, 70 + i), y + 6 + 52 * h(c, r, 80 + i), 1.3, 1.3);
-        }
-        if (h(c, r, 90) < 0.1) {
-          paintShard(ctx, x + 16 + 32 * h(c, r, 91), y + 20 + 30 * h(c, r, 92), 0.7, palette, h(c, r, 93));
-        }
+        if (h(8) < 0.15) drawCrack(ctx, palette.line, x, y, h);
+        if (crystal) drawCrystals(ctx, palette, x, y, h);
       });
     },
 
     floorPlanks(ctx, palette) {
-      const h = chanceOf(this);
       const { OX, OY, RW, RH, TILE, COLS } = G.C;
       const { floor, floor2, floorDark, floorLight, line } = palette;
       for (let row = 0; row < RH / 16; row++) {
         const y = OY + 16 * row;
         let color = floor;
         for (let column = 0; column < COLS; column++) {
+          const h: Detail = (detail) => cellHash(column, row, this.salt + detail);
           const x = OX + column * TILE;
-          const begins = column === 0 || h(column, row, 30) < 0.38;
-          if (begins) color = mixRgb(floor2, floorLight, 0.6 * h(column, row, 31));
+          const begins = column === 0 || h(30) < 0.38;
+          if (begins) color = mixRgb(floor2, floorLight, 0.6 * h(31));
           fillRect(ctx, color, x, y, TILE, 16);
-          const gy = y + 4 + 8 * h(column, row, 32);
+          const gy = y + 4 + 8 * h(32);
           ctx.strokeStyle = "rgba(0,0,0,.16)";
           ctx.lineWidth = 2;
           ctx.beginPath();
           ctx.moveTo(x, gy);
-          ctx.quadraticCurveTo(x + TILE / 2, gy + 8 * (h(column, row, 33) - 0.5), x + TILE, gy);
+          ctx.quadraticCurveTo(x + TILE / 2, gy + 8 * (h(33) - 0.5), x + TILE, gy);
           ctx.stroke();
-          if (h(column, row, 34) < 0.07) fillEllipse(ctx, rgbaOf(floorDark, 0.8), x + 32, y + 8, 4, 2.5);
+          if (h(34) < 0.07) fillEllipse(ctx, rgbaOf(floorDark, 0.8), x + 32, y + 8, 4, 2.5);
           if (!begins || column === 0) continue;
           fillRect(ctx, line, x, y, 2, 16);
           fillRect(ctx, "rgba(0,0,0,.45)", x + 4, y + 6, 2, 2);

@@ -3,7 +3,7 @@ import type { FormKey } from "../data/creature";
 import { CREATURES, type Creature, hovers } from "../data/creatures";
 import { KITS } from "../data/creatures/kits";
 import { extend, G } from "../namespace";
-import { FEET_OF_KIT, FEET_OF_PLAN, FOOT_SHAPES, type FootShape } from "./foot-shapes";
+import { FOOT_SHAPES, type FootShape, feetOf } from "./foot-shapes";
 import type { FX } from "./fx";
 import { copyPixels, paintPixels } from "./pixels";
 
@@ -45,9 +45,8 @@ function packMask(shape: FootShape): string {
   return btoa(String.fromCharCode(...bytes));
 }
 
-function feetOf({ number, look }: Creature): FootShape | undefined {
-  if (!look || hovers(number, look.kit)) return undefined;
-  return FEET_OF_KIT[look.kit] ?? FEET_OF_PLAN[KITS[look.kit].plan];
+function shapeOf({ number, look }: Creature): FootShape | undefined {
+  return look && !hovers(number, look.kit) ? feetOf(look.kit, KITS[look.kit].plan) : undefined;
 }
 
 function paintPrint(mask: string, color: string): HTMLCanvasElement | null {
@@ -75,11 +74,11 @@ export function printPicture(number: number, color: string): HTMLCanvasElement |
 export const numberOf = (form: FormKey | number): number => Number.parseInt(String(form).slice(0, 4), 10);
 
 export function setupFootprints(): void {
-  const masks = new Map(Object.keys(FOOT_SHAPES).map((shape) => [shape, packMask(shape as FootShape)])); // its own keys
+  const masks: Partial<Record<FootShape, string>> = {};
   G.FOOTPRINTS = {};
   for (const creature of CREATURES) {
-    const feet = feetOf(creature);
-    if (feet) G.FOOTPRINTS[Number(creature.number)] = masks.get(feet)!; // every shape has a mask
+    const feet = shapeOf(creature);
+    if (feet) G.FOOTPRINTS[Number(creature.number)] = masks[feet] ??= packMask(feet);
   }
 
   extend<FX, FxFootprints>(G.FX, {

@@ -6,7 +6,7 @@ import type { ElementKey } from "../data/creature";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
-import { hash } from "./colours";
+import { hash, hexOf, rgb } from "./colours";
 import { PRINT_SIZE, printPicture } from "./footprints";
 import type { FX, FxRoom } from "./fx";
 import { CoarseLayer } from "./grain";
@@ -135,8 +135,7 @@ function isRepeat(room: FxRoom, kind: string, x: number, y: number): boolean {
 function printTint(elem: string): string {
   const color = G.ELEM[elem as ElementKey]?.color ?? "#8a7a6a"; // other words are welcome
   if (!/^#[0-9a-f]{6}$/i.test(color)) return "#3a3028";
-  const channels = G.FX.rgb(color).map((value) => Math.round(0.5 * value + 22));
-  return `#${channels.map((value) => value.toString(16).padStart(2, "0")).join("")}`;
+  return hexOf(rgb(color).map((value) => 0.5 * value + 22));
 }
 
 /** With a light rim along one side. */

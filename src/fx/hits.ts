@@ -69,18 +69,17 @@ function wisps(hit: Hit, speed: number, rise: number, r1: number, colors: string
   }
 }
 
+/** What flies off in the style of some elements. */
+const CRUMBS = {
+  stones: { spread: 1.3, speed: 4, size: 2.4, life: 22, shape: "square", spin: 0.25, grav: 0.22, drag: 0.96 },
+  leaves: { spread: 1.4, speed: 3, size: 2.2, life: 24, shape: "leaf", spin: 0.25, grav: 0.05, drag: 0.95 },
+  splinters: { spread: 1.5, speed: 4, size: 2.2, life: 20, shape: "square", spin: 0.3, grav: 0.15, drag: 0.95 },
+  bubbles: { spread: 1.4, speed: 2.5, size: 2.4, life: 20, shape: "ring", shrink: false, drag: 0.95, grav: -0.03 },
+  feathers: { spread: 1.5, speed: 2.5, size: 2, life: 20, shape: "leaf", spin: 0.3, drag: 0.95, grav: 0.03 },
+} satisfies Record<string, BurstOptions>;
+
 function rubble(hit: Hit, stone: string, shadow: string, dust: string): void {
-  spray(hit, hit.n, [stone, shadow], {
-    spread: 1.3,
-    speed: 4,
-    size: 2.4,
-    life: 22,
-    shape: "square",
-    spin: 0.25,
-    grav: 0.22,
-    drag: 0.96,
-    floor: hit.y + 12,
-  });
+  spray(hit, hit.n, [stone, shadow], { ...CRUMBS.stones, floor: hit.y + 12 });
   puff(hit, 0, -0.3, 8, 20, 20, dust);
 }
 
@@ -109,30 +108,12 @@ const HITS: Partial<Record<ElementKey, (hit: Hit) => void>> = {
   },
 
   grass(hit) {
-    spray(hit, hit.n, ["#6fdc5a", "#9aff80", "#3f9a30"], {
-      spread: 1.4,
-      speed: 3,
-      size: 2.2,
-      life: 24,
-      shape: "leaf",
-      spin: 0.25,
-      grav: 0.05,
-      drag: 0.95,
-    });
+    spray(hit, hit.n, ["#6fdc5a", "#9aff80", "#3f9a30"], CRUMBS.leaves);
   },
 
   ice(hit) {
     const { room, x, y, n } = hit;
-    spray(hit, n, ["#e8fcff", "#9ae8f0", "#fff"], {
-      spread: 1.5,
-      speed: 4,
-      size: 2.2,
-      life: 20,
-      shape: "square",
-      spin: 0.3,
-      grav: 0.15,
-      drag: 0.95,
-    });
+    spray(hit, n, ["#e8fcff", "#9ae8f0", "#fff"], CRUMBS.splinters);
     G.FX.push(room, new G.FX.Sparkle(x, y, 8, 10, "#fff"));
   },
 
@@ -141,16 +122,7 @@ const HITS: Partial<Record<ElementKey, (hit: Hit) => void>> = {
   ghost: (hit) => wisps(hit, 1.2, 0.4, 14, ["#c8b8ff", "#6a50c0", "#6a50c0"], 0.4),
 
   poison(hit) {
-    spray(hit, hit.n, ["#d8a8ff", "#b45cf0"], {
-      spread: 1.4,
-      speed: 2.5,
-      size: 2.4,
-      life: 20,
-      shape: "ring",
-      shrink: false,
-      drag: 0.95,
-      grav: -0.03,
-    });
+    spray(hit, hit.n, ["#d8a8ff", "#b45cf0"], CRUMBS.bubbles);
     scatter(hit, 3, "#8a2ad0", { speed: 3, size: 2, life: 18, grav: 0.15, floor: hit.y + 10 });
   },
 
@@ -180,16 +152,7 @@ const HITS: Partial<Record<ElementKey, (hit: Hit) => void>> = {
 
   flying(hit) {
     ring(hit, 4, 26 + hit.d, 10, "#ffffff", 2, { alpha: 0.7 });
-    spray(hit, hit.n, "#ffffff", {
-      spread: 1.5,
-      speed: 2.5,
-      size: 2,
-      life: 20,
-      shape: "leaf",
-      spin: 0.3,
-      drag: 0.95,
-      grav: 0.03,
-    });
+    spray(hit, hit.n, "#ffffff", CRUMBS.feathers);
   },
 
   bug(hit) {

@@ -3,7 +3,8 @@ import { extend, G } from "../namespace";
 import type { FixtureKind, Palette } from "../world/floor-def";
 import type { Room } from "../world/room";
 import type { Fixture } from "../world/room-types";
-import { mixRgb, rgbaOf, shadeRgb } from "./room-kit";
+import { shade } from "./colours";
+import { mixRgb, rgbaOf } from "./room-kit";
 import {
   any,
   both,
@@ -18,7 +19,7 @@ import {
   turned,
   without,
 } from "./room-pixels";
-import { fillRect, radial, SIDE_ANGLE } from "./room-shapes";
+import { fillLight, fillRect, radial, SIDE_ANGLE } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -126,15 +127,12 @@ const BODIES: Record<FixtureKind, BodyPainter> = {
 };
 
 /** Fixtures stand out from the masonry by a shadow of their own shape. */
-export function paintFixture(ctx: Ctx, fixture: Fixture, palette: Palette): void {
+function paintFixture(ctx: Ctx, fixture: Fixture, palette: Palette): void {
   const { x, y, kind } = fixture;
-  if (kind === "crystal") {
-    const glow = radial(ctx, x, y, 2, 34, [0, rgbaOf(palette.accent, 0.4)], [1, rgbaOf(palette.accent, 0)]);
-    fillRect(ctx, glow, x - 34, y - 34, 68, 68);
-  }
+  if (kind === "crystal") fillLight(ctx, palette.accent, 0.4, x, y, 2, 34);
   const art = new Pixels(-50, -34, 100, 68);
   BODIES[kind]?.(art, fixture, palette);
-  art.outline(kind === "mushroom" ? "#142010" : shadeRgb(palette.mortar, -0.3), 0.85).stamp(ctx, x, y);
+  art.outline(kind === "mushroom" ? "#142010" : shade(palette.mortar, -0.3), 0.85).stamp(ctx, x, y);
 }
 
 /** How much a surface takes on the colour of a lamp, and of any other light. */
@@ -148,12 +146,8 @@ function warmSurfaces(ctx: Ctx, { lights, fixtures }: Room): void {
   lights.forEach(({ x, y, r, a, col }, i) => {
     const strength = a * (i < fixtures.length ? LAMP_WARMTH : OTHER_WARMTH); // the lamps' lights come first
     const reach = 0.85 * r;
-    const light = radial(
-      ...([ctx, x, y, 0, reach] as const),
-      [0, rgbaOf(col, strength)],
-      [0.5, rgbaOf(col, 0.4 * strength)],
-      [1, rgbaOf(col, 0)],
-    );
+    const tone = (share: number): string => rgbaOf(col, share * strength);
+    const light = radial(ctx, x, y, 0, reach, [0, tone(1)], [0.5, tone(0.4)], [1, tone(0)]);
     fillRect(ctx, light, x - reach, y - reach, 2 * reach, 2 * reach);
   });
   ctx.restore();

@@ -53,7 +53,7 @@ function flameSprite(scale: number, pose: number, height: number): HTMLCanvasEle
 }
 
 /** `flick` stretches the flame. */
-export function paintFlame(ctx: Ctx, x: number, y: number, scale: number, pose: number, flick: number): void {
+function paintFlame(ctx: Ctx, x: number, y: number, scale: number, pose: number, flick: number): void {
   ctx.drawImage(flameSprite(scale, pose, Math.round(flick * HEIGHTS)), snap(x) - 12, snap(y) - 26, 24, 28);
 }
 

@@ -4,7 +4,7 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import { cellHash, flicker, rgbaOf } from "./room-kit";
-import { fillRect, linear, radial } from "./room-shapes";
+import { fillLight, linear } from "./room-shapes";
 import { cutThreats } from "./threat-lights";
 
 type Ctx = CanvasRenderingContext2D;
@@ -38,10 +38,7 @@ function lightSprite(color: string): HTMLCanvasElement {
     const r = SPRITE_R;
     sprite = page.surface(2 * r, 2 * r);
     const ctx = sprite.getContext("2d");
-    if (ctx) {
-      const light = radial(ctx, r, r, 0, r, [0, rgbaOf(color, 1)], [1, rgbaOf(color, 0)]);
-      fillRect(ctx, light, 0, 0, 2 * r, 2 * r);
-    }
+    if (ctx) fillLight(ctx, color, 1, r, r, 0, r);
     sprites.set(color, sprite);
   }
   return sprite;
@@ -151,12 +148,8 @@ export function setupLights(): void {
       ctx.beginPath();
       ctx.rect(OX, OY, RW, RH);
       ctx.clip();
-      ctx.fillStyle = linear(
-        ...([ctx, 0, OY, 0, bottom] as const),
-        [0, rgbaOf(color, alpha)],
-        [0.7, rgbaOf(color, alpha / 2)],
-        [1, rgbaOf(color, 0)],
-      );
+      const tone = (share: number): string => rgbaOf(color, share * alpha);
+      ctx.fillStyle = linear(ctx, 0, OY, 0, bottom, [0, tone(1)], [0.7, tone(0.5)], [1, tone(0)]);
       for (let i = 0; i < count; i++) {
         const { x, width, slant } = place(i);
         ctx.beginPath();

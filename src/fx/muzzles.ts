@@ -60,6 +60,13 @@ function ring(at: Muzzle, r0: number, r1: number, life: number, color: string, a
   show(at, new G.FX.Ring(at.x, at.y, r0, r1 * at.f, life, color, 2, { alpha }));
 }
 
+/** What flies out in the style of some elements. */
+const CRUMBS = {
+  flames: { shape: "circle", spread: 0.7, speed: 2.5, life: 12, drag: 0.9, grav: -0.05, size: 2.4 },
+  leaves: { shape: "leaf", spread: 0.8, speed: 2.5, life: 16, spin: 0.25, drag: 0.94, grav: 0.03, size: 2 },
+  bubbles: { shape: "ring", shrink: false, spread: 0.8, speed: 1.8, life: 14, drag: 0.95, size: 2 },
+} satisfies Record<string, BurstOptions>;
+
 function rubble(at: Muzzle, colors: string[], dust: string): void {
   const { x, y, dx, dy, f, floor } = at;
   show(at, new G.FX.Smoke(x, y + 4, 0.8 * dx, 0.8 * dy - 0.3, 6 * f, 16 * f, 18, dust, 0.4));
@@ -73,31 +80,14 @@ const MUZZLES: Partial<Record<ElementKey, (at: Muzzle) => void>> = {
   },
   fire(at) {
     flash(at, 14, 6, "#ffb040", { core: "#fff4c0" });
-    sparks(at, 4, ["#ff5a1a", "#ffb040"], {
-      shape: "circle",
-      spread: 0.7,
-      speed: 2.5,
-      life: 12,
-      drag: 0.9,
-      grav: -0.05,
-      size: 2.4,
-    });
+    sparks(at, 4, ["#ff5a1a", "#ffb040"], CRUMBS.flames);
   },
   water(at) {
     flash(at, 10, 5, "#c8e8ff");
     sparks(at, 4, ["#4fb3ff", "#c8e8ff"], { shape: "circle", spread: 0.9, speed: 3, life: 14, grav: 0.12, size: 1.8 });
   },
   grass(at) {
-    sparks(at, 3, ["#6fdc5a", "#9aff80"], {
-      shape: "leaf",
-      spread: 0.8,
-      speed: 2.5,
-      life: 16,
-      spin: 0.25,
-      drag: 0.94,
-      grav: 0.03,
-      size: 2,
-    });
+    sparks(at, 3, ["#6fdc5a", "#9aff80"], CRUMBS.leaves);
   },
   ice(at) {
     flash(at, 12, 6, "#e8fcff");
@@ -110,16 +100,7 @@ const MUZZLES: Partial<Record<ElementKey, (at: Muzzle) => void>> = {
     show(at, new G.FX.Smoke(x, y, 0.5 * dx, 0.5 * dy, 5 * f, 14 * f, 16, "#6a50c0", 0.4));
   },
   poison(at) {
-    const bubbles: BurstOptions = {
-      shape: "ring",
-      shrink: false,
-      spread: 0.8,
-      speed: 1.8,
-      life: 14,
-      drag: 0.95,
-      size: 2,
-    };
-    sparks(at, 3, ["#d8a8ff", "#b45cf0"], bubbles);
+    sparks(at, 3, ["#d8a8ff", "#b45cf0"], CRUMBS.bubbles);
   },
   psychic(at) {
     ring(at, 3, 16, 10, "#ffd2f3");

@@ -3,7 +3,7 @@ import { G } from "../namespace";
 import { starPath } from "./glows";
 import type { Aura, Flash, Lightning, Ring, Smoke, Spark, Sparkle } from "./particles";
 import { GRAIN, snap } from "./room-pixels";
-import { fillGlint } from "./room-shapes";
+import { fillCrumb, fillGlint } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -12,14 +12,9 @@ const TURN = 2 * Math.PI;
 /** Smaller discs and squares are a few of the coarse pixels in which effects are drawn. */
 const CRUMB = 3;
 
-function crumb(ctx: Ctx, x: number, y: number, r: number): void {
-  const side = Math.max(GRAIN, GRAIN * Math.round(r));
-  ctx.fillRect(snap(x - side / 2), snap(y - side / 2), side, side);
-}
-
 function disc(ctx: Ctx, x: number, y: number, r: number): void {
   if (r <= CRUMB) {
-    crumb(ctx, x, y, r);
+    fillCrumb(ctx, x, y, r);
     return;
   }
   ctx.beginPath();
@@ -51,7 +46,7 @@ export function spark(
       bubble(ctx, x, y, n, color);
       break;
     case "square":
-      if (n <= CRUMB) crumb(ctx, x, y, n);
+      if (n <= CRUMB) fillCrumb(ctx, x, y, n);
       else square(ctx, x, y, n, rot);
       break;
     case "star":

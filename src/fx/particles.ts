@@ -41,15 +41,26 @@ declare module "./fx" {
   interface FX extends FxClasses {}
 }
 
-export class Spark implements Effect {
-  x: number;
-  y: number;
-  vx: number;
-  vy: number;
-  color: string;
-  life: number;
+/** What has a place and a colour, and so many steps to live. */
+class Fleeting {
   max: number;
-  size: number;
+  dead = false;
+
+  constructor(
+    public x: number,
+    public y: number,
+    public life: number,
+    public color: string,
+  ) {
+    this.max = life;
+  }
+
+  update(): void {
+    if (--this.life <= 0) this.dead = true;
+  }
+}
+
+export class Spark extends Fleeting implements Effect {
   drag: number;
   grav: number;
   shape: SparkShape;
@@ -60,25 +71,18 @@ export class Spark implements Effect {
   floor: number | null;
   alpha: number;
   fade: "linear" | "late";
-  dead = false;
 
   constructor(
     x: number,
     y: number,
-    vx: number,
-    vy: number,
+    public vx: number,
+    public vy: number,
     color: string,
     life: number,
-    size: number,
+    public size: number,
     options: SparkOptions = {},
   ) {
-    this.x = x;
-    this.y = y;
-    this.vx = vx;
-    this.vy = vy;
-    this.color = color;
-    this.life = this.max = life;
-    this.size = size;
+    super(x, y, life, color);
     this.drag = options.drag ?? 0.93;
     this.grav = options.grav ?? 0;
     this.shape = options.shape ?? "circle";
@@ -91,7 +95,8 @@ export class Spark implements Effect {
     this.fade = options.fade ?? "linear";
   }
 
-  update(): void {
+  override update(): void {
+    super.update();
     this.x += this.vx;
     this.y += this.vy;
     this.vx *= this.drag;
@@ -102,7 +107,6 @@ export class Spark implements Effect {
       this.vx *= 0.7;
     }
     this.rot += this.spin;
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {
@@ -118,44 +122,25 @@ export interface RingOptions {
 }
 
 /** Grows, or shrinks, from one radius to another. */
-export class Ring implements Effect {
-  x: number;
-  y: number;
-  r0: number;
-  r1: number;
-  life: number;
-  max: number;
-  color: string;
-  width: number;
+export class Ring extends Fleeting implements Effect {
   alpha: number;
   squash: number;
   ease: string;
-  dead = false;
 
   constructor(
     x: number,
     y: number,
-    r0: number,
-    r1: number,
+    public r0: number,
+    public r1: number,
     life: number,
     color: string,
-    width = 3,
+    public width = 3,
     options: RingOptions = {},
   ) {
-    this.x = x;
-    this.y = y;
-    this.r0 = r0;
-    this.r1 = r1;
-    this.life = this.max = life;
-    this.color = color;
-    this.width = width;
+    super(x, y, life, color);
     this.alpha = options.alpha ?? 0.9;
     this.squash = options.squash ?? 1;
     this.ease = options.ease ?? "out";
-  }
-
-  update(): void {
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {
@@ -164,36 +149,21 @@ export class Ring implements Effect {
 }
 
 /** Light that widens while it fades, around a core if that has a colour. */
-export class Flash implements Effect {
-  x: number;
-  y: number;
-  r: number;
-  life: number;
-  max: number;
-  color: string;
+export class Flash extends Fleeting implements Effect {
   alpha: number;
   core: string | null;
-  dead = false;
 
   constructor(
     x: number,
     y: number,
-    r: number,
+    public r: number,
     life: number,
     color: string,
     options: { alpha?: number; core?: string | null } = {},
   ) {
-    this.x = x;
-    this.y = y;
-    this.r = r;
-    this.life = this.max = life;
-    this.color = color;
+    super(x, y, life, color);
     this.alpha = options.alpha ?? 0.9;
     this.core = options.core ?? null;
-  }
-
-  update(): void {
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {
@@ -201,49 +171,29 @@ export class Flash implements Effect {
   }
 }
 
-export class Smoke implements Effect {
-  x: number;
-  y: number;
-  vx: number;
-  vy: number;
-  r0: number;
-  r1: number;
-  life: number;
-  max: number;
-  color: string;
-  alpha: number;
-  seed: number;
-  dead = false;
+export class Smoke extends Fleeting implements Effect {
+  seed = between(0, 100);
 
   constructor(
     x: number,
     y: number,
-    vx: number,
-    vy: number,
-    r0: number,
-    r1: number,
+    public vx: number,
+    public vy: number,
+    public r0: number,
+    public r1: number,
     life: number,
     color = "#9a9aa6",
-    alpha = 0.5,
+    public alpha = 0.5,
   ) {
-    this.x = x;
-    this.y = y;
-    this.vx = vx;
-    this.vy = vy;
-    this.r0 = r0;
-    this.r1 = r1;
-    this.life = this.max = life;
-    this.color = color;
-    this.alpha = alpha;
-    this.seed = between(0, 100);
+    super(x, y, life, color);
   }
 
-  update(): void {
+  override update(): void {
+    super.update();
     this.x += this.vx;
     this.y += this.vy;
     this.vx *= 0.96;
     this.vy = this.vy * 0.96 - 0.02;
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {
@@ -251,40 +201,29 @@ export class Smoke implements Effect {
   }
 }
 
-export class Sparkle implements Effect {
-  x: number;
-  y: number;
-  size: number;
-  life: number;
-  max: number;
-  color: string;
+export class Sparkle extends Fleeting implements Effect {
   vx: number;
   vy: number;
   rot: number;
-  dead = false;
 
   constructor(
     x: number,
     y: number,
-    size: number,
+    public size: number,
     life: number,
     color: string,
     options: { vx?: number; vy?: number; rot?: number } = {},
   ) {
-    this.x = x;
-    this.y = y;
-    this.size = size;
-    this.life = this.max = life;
-    this.color = color;
+    super(x, y, life, color);
     this.vx = options.vx ?? 0;
     this.vy = options.vy ?? 0;
     this.rot = options.rot ?? 0;
   }
 
-  update(): void {
+  override update(): void {
+    super.update();
     this.x += this.vx;
     this.y += this.vy;
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {
@@ -294,17 +233,16 @@ export class Sparkle implements Effect {
 
 /** Follows whoever it shines around. */
 export class Aura implements Effect {
-  entity: { x: number; y: number };
-  life: number;
   max: number;
-  color: string;
   t = 0;
   dead = false;
 
-  constructor(entity: { x: number; y: number }, life: number, color: string) {
-    this.entity = entity;
-    this.life = this.max = life;
-    this.color = color;
+  constructor(
+    public entity: { x: number; y: number },
+    public life: number,
+    public color: string,
+  ) {
+    this.max = life;
   }
 
   update(): void {
@@ -339,21 +277,12 @@ const FULL_LENGTH = 80;
 const BRANCH_JOINTS = [2, 5];
 
 /** A jagged bolt. Its lines are lists of x, y, x, y …: shared runs send no deeper records. */
-export class Lightning implements Effect {
-  x: number;
-  y: number;
-  life = BOLT_LIFE;
-  max = BOLT_LIFE;
-  color: string;
-  path: number[];
+export class Lightning extends Fleeting implements Effect {
+  path: number[] = [];
   branches: number[][];
-  dead = false;
 
   constructor(x0: number, y0: number, x1: number, y1: number, color = "#ffe44d") {
-    this.x = x1;
-    this.y = y1;
-    this.color = color;
-    this.path = [];
+    super(x1, y1, BOLT_LIFE, color);
     const size = Math.min(1, Math.hypot(x1 - x0, y1 - y0) / FULL_LENGTH);
     for (let i = 0; i <= JOINTS; i++) {
       const jitter = i === 0 || i === JOINTS ? 0 : JITTER * size;
@@ -367,10 +296,6 @@ export class Lightning implements Effect {
       const middle = [x + near * Math.cos(angle), y + near * Math.sin(angle)];
       return [x, y, ...middle, x + far * Math.cos(angle + 0.5), y + far * Math.sin(angle + 0.5)];
     });
-  }
-
-  update(): void {
-    if (--this.life <= 0) this.dead = true;
   }
 
   draw(ctx: Ctx): void {

@@ -1,6 +1,7 @@
 /** Pictures of rocks: boulders, stumps and bushes, graves, crates, crystals. Their origin is the tile's upper left corner. */
 import type { Palette, RockLook } from "../world/floor-def";
-import { cellHash, mixRgb, shadeRgb } from "./room-kit";
+import { shade } from "./colours";
+import { cellHash, mixRgb } from "./room-kit";
 import {
   any,
   both,
@@ -13,6 +14,7 @@ import {
   points,
   poly,
   rod,
+  type Shape,
   turned,
   without,
 } from "./room-pixels";
@@ -54,7 +56,7 @@ function paintRockStone(variant: number, palette: Palette): Pixels {
   art.solid(poly(top), mixRgb(palette.rock, palette.rockLight, 0.65), 0.16);
   art.grit(poly(outline), 0.07, grain);
   art.fill(oval(44, 36, 3, 3), "#000", 0.22).fill(oval(22, 40, 2, 2), "#000", 0.22);
-  return art.outline(shadeRgb(palette.rockDark, -0.55));
+  return art.outline(shade(palette.rockDark, -0.55));
 }
 
 const BUSH: readonly (readonly [x: number, y: number, r: number])[] = [
@@ -67,11 +69,9 @@ const BUSH: readonly (readonly [x: number, y: number, r: number])[] = [
 
 function paintBush({ floor, floorDark, floorLight, accent, decor2 }: Palette): Pixels {
   const art = tile();
-  const [shadow, body, light] = [
-    mixRgb(floorDark, accent, 0.3),
-    mixRgb(floor, accent, 0.55),
-    mixRgb(floorLight, accent, 0.6),
-  ];
+  const shadow = mixRgb(floorDark, accent, 0.3);
+  const body = mixRgb(floor, accent, 0.55);
+  const light = mixRgb(floorLight, accent, 0.6);
   for (const [cx, cy, r] of BUSH) art.fill(oval(cx + 3, cy + 4, r, r), shadow);
   for (const [cx, cy, r] of BUSH) {
     art.fill(oval(cx, cy, r, r), shadow).fill(oval(cx - 1, cy - 2, r - 2, r - 2), body);
@@ -81,13 +81,11 @@ function paintBush({ floor, floorDark, floorLight, accent, decor2 }: Palette): P
   for (const [bx, by] of points("18,36 38,26 46,42")) {
     art.fill(oval(bx, by, 3, 3), decor2).shade(oval(bx - 1, by - 1, 1.2, 1.2), 0.6);
   }
-  return art.outline(shadeRgb(shadow, -0.6));
+  return art.outline(shade(shadow, -0.6));
 }
 
 function paintRockStump(variant: number, palette: Palette): Pixels {
-  if (variant === 2) {
-    return paintBush(palette);
-  }
+  if (variant === 2) return paintBush(palette);
   const { rock, rockDark, rockLight } = palette;
   const [half, top, foot] = variant === 1 ? [15, 18, 52] : [18, 22, 52];
   const [left, right] = [32 - half, 32 + half];
@@ -112,7 +110,7 @@ function paintRockStump(variant: number, palette: Palette): Pixels {
   art.solid(trunk, bark);
   art.shade(both(trunk, box(left + 2, 0, 8, 64)), 0.16).shade(both(trunk, box(right - 10, 0, 10, 64)), -0.24);
   for (const [at, from, to] of points("-0.35,6,24 0.1,10,30 0.5,4,18")) {
-    art.fill(both(trunk, rod(32 + at * half, top + from, 32 + at * half + 1, top + to, 2)), shadeRgb(rockDark, -0.45));
+    art.fill(both(trunk, rod(32 + at * half, top + from, 32 + at * half + 1, top + to, 2)), shade(rockDark, -0.45));
   }
   art.grit(trunk, 0.08, grain);
   art
@@ -122,7 +120,7 @@ function paintRockStump(variant: number, palette: Palette): Pixels {
     const [rx, ry] = [(half - 4) * ring, (flat - 2) * ring];
     art.shade(without(oval(32, top, rx + 1.4, ry + 1.2), oval(32, top, rx - 1, ry - 0.8)), -0.2);
   }
-  return art.outline(shadeRgb(rockDark, -0.6));
+  return art.outline(shade(rockDark, -0.6));
 }
 
 /** Stones of a floor that is dark by itself, so they are paler than others. */
@@ -136,7 +134,7 @@ function paintRockGrave(variant: number, palette: Palette): Pixels {
     art.solid(cross, rock, 0.3).shade(both(cross, box(33, 8, 20, 44)), -0.12);
     art.fill(both(cross, oval(32, 23, 3, 3)), rockDark);
   } else {
-    const lean = (shape: ReturnType<typeof box>) => (variant === 2 ? turned(shape, -0.16, 32, 52) : shape);
+    const lean = (shape: Shape): Shape => (variant === 2 ? turned(shape, -0.16, 32, 52) : shape);
     const stone = lean(any(box(18, 24, 28, 28), oval(32, 24, 14, 14)));
     art.solid(stone, rock, 0.3).shade(both(stone, lean(box(38, 8, 20, 50))), -0.14);
     for (const [line, width] of points("26,14 32,10 38,14")) {
@@ -144,30 +142,27 @@ function paintRockGrave(variant: number, palette: Palette): Pixels {
         .fill(lean(box(32 - width / 2, line, width, 2)), rockDark)
         .shade(lean(box(32 - width / 2, line + 2, width, 2)), 0.12);
     }
-    if (variant === 2) art.fill(both(stone, path(points("38,8 33,18 38,24 34,34"), 2)), shadeRgb(rockDark, -0.4));
+    if (variant === 2) art.fill(both(stone, path(points("38,8 33,18 38,24 34,34"), 2)), shade(rockDark, -0.4));
   }
   art.grit(box(8, 0, 50, 60), 0.07, grain);
   // Moss creeps up from the ground.
   for (const [mx, my, r] of points("18,50,5 24,53,4 45,51,4")) {
     art.fill(oval(mx, my, r, r * 0.6), mixRgb(floorDark, accent, 0.35), 0.8);
   }
-  return art.outline(shadeRgb(rockDark, -0.6));
+  return art.outline(shade(rockDark, -0.6));
 }
 
 function addCrate(art: Pixels, x: number, y: number, size: number, { rock, rockDark, rockLight }: Palette): void {
   const [inner, far] = [size - 8, size - 5];
-  art.solid(box(x, y, size, size), rockDark, 0.2);
-  art.fill(box(x + 4, y + 4, inner, inner), rock);
+  const front = box(x + 4, y + 4, inner, inner);
+  art.solid(box(x, y, size, size), rockDark, 0.2).fill(front, rock);
   for (let plank = 8; plank < inner; plank += 8) art.shade(box(x + 4, y + 4 + plank - 2, inner, 2), -0.25);
   for (const [from, to] of [
     [y + 5, y + far],
     [y + far, y + 5],
   ]) {
-    art.fill(both(rod(x + 5, from, x + far, to, 6), box(x + 4, y + 4, inner, inner)), rockDark);
-    art.fill(
-      both(rod(x + 5, from - 1, x + far, to - 1, 2.4), box(x + 4, y + 4, inner, inner)),
-      mixRgb(rock, rockLight, 0.4),
-    );
+    art.fill(both(rod(x + 5, from, x + far, to, 6), front), rockDark);
+    art.fill(both(rod(x + 5, from - 1, x + far, to - 1, 2.4), front), mixRgb(rock, rockLight, 0.4));
   }
   art.fill(box(x, y, size, 2), rockLight).shade(box(x, y + size - 2, size, 2), -0.35);
   for (const nx of [x + 2, x + size - 4])
@@ -195,7 +190,7 @@ function paintRockCrate(variant: number, palette: Palette): Pixels {
     addCrate(art, 2, 28, 30, palette);
     addCrate(art, 34, 30, 26, palette);
   }
-  return art.grit(box(0, 0, 64, 64), 0.06, grain).outline(shadeRgb(palette.rockDark, -0.65));
+  return art.grit(box(0, 0, 64, 64), 0.06, grain).outline(shade(palette.rockDark, -0.65));
 }
 
 /** Where each prism stands, how high it reaches, and half its width. */
@@ -220,38 +215,17 @@ function paintRockCrystal(variant: number, palette: Palette): Pixels {
       [base - half, shoulder],
     ];
     const prism = poly(outline);
-    art.fill(any(moved(prism, 2, 0), moved(prism, -2, 0), moved(prism, 0, -2)), shadeRgb(rockDark, -0.45));
+    art.fill(any(moved(prism, 2, 0), moved(prism, -2, 0), moved(prism, 0, -2)), shade(rockDark, -0.45));
     art.fill(prism, mixRgb(rock, accent, 0.12));
     const ridge = base - 0.1 * half;
-    art.fill(
-      both(
-        prism,
-        poly([
-          [peak, tip - 2],
-          [ridge, shoulder + 4],
-          [ridge, 56],
-          [0, 56],
-          [0, tip - 2],
-        ]),
-      ),
-      lit,
-    );
-    art.fill(
-      both(
-        prism,
-        poly([
-          [peak, tip - 2],
-          [ridge, shoulder + 4],
-          [base - half, shoulder],
-        ]),
-      ),
-      mixRgb(lit, "#fff", 0.45),
-    );
+    const side = points(`${peak},${tip - 2} ${ridge},${shoulder + 4} ${ridge},56 0,56 0,${tip - 2}`);
+    const crown = points(`${peak},${tip - 2} ${ridge},${shoulder + 4} ${base - half},${shoulder}`);
+    art.fill(both(prism, poly(side)), lit).fill(both(prism, poly(crown)), mixRgb(lit, "#fff", 0.45));
     art.shade(both(prism, box(base + 0.45 * half, 0, half, 64)), -0.2);
     art.fill(both(prism, rod(base - 0.5 * half, shoulder + 6, base - 0.5 * half, 40, 2)), "#fff", 0.5);
     art.shade(both(prism, box(0, 46, 64, 10)), -0.22);
   }
-  return art.outline(shadeRgb(rockDark, -0.55));
+  return art.outline(shade(rockDark, -0.55));
 }
 
 export const ROCK_ART: Record<RockLook, RockPainter> = {

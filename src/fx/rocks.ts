@@ -3,10 +3,9 @@ import { extend, G } from "../namespace";
 import type { Palette, RockLook } from "../world/floor-def";
 import type { Room } from "../world/room";
 import { ROCK_ART } from "./rocks-art";
-import { rgbaOf } from "./room-kit";
 import { fullPalette } from "./room-palette";
 import { GRAIN } from "./room-pixels";
-import { fillEllipse, fillRect, radial } from "./room-shapes";
+import { fillEllipse, fillLight } from "./room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -56,16 +55,12 @@ export function setupRocks(): void {
     drawRocks(ctx, palette, look) {
       const { OX, OY, TILE } = G.C;
       const style = known(look);
-      const { accent } = palette;
       this.tiles.forEach((row, r) => {
         row.forEach((kind, c) => {
           if (kind !== 1) return;
           const [x, y] = [OX + c * TILE, OY + r * TILE];
           fillEllipse(ctx, "rgba(0,0,0,.32)", x + 36, y + 52, 27, 10);
-          if (style === "crystal") {
-            const glow = radial(ctx, x + 32, y + 40, 4, 36, [0, rgbaOf(accent, 0.35)], [1, rgbaOf(accent, 0)]);
-            fillRect(ctx, glow, x - 4, y + 4, 72, 72);
-          }
+          if (style === "crystal") fillLight(ctx, palette.accent, 0.35, x + 32, y + 40, 4, 36);
           copyRock(ctx, this, palette, style, c, r);
         });
       });

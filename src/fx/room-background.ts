@@ -122,13 +122,9 @@ export function setupRoomBackground(): void {
       const { flat, color, alpha, edge } = spec;
       fillRect(ctx, flat, 0, 0, W, WH);
       fillRect(ctx, flat, OX, OY, RW, RH);
-      const [middle, half, rim] = edge ? [0, 0.4 * alpha, alpha] : [alpha, 0.35 * alpha, 0];
-      const glow = radial(
-        ...([ctx, CX, CY, 40, 520] as const),
-        [0, rgbaOf(color, middle)],
-        [edge ? 0.55 : 0.6, rgbaOf(color, half)],
-        [1, rgbaOf(color, rim)],
-      );
+      const tone = (share: number): string => rgbaOf(color, share * alpha);
+      const [middle, bend, half, rim] = edge ? [0, 0.55, 0.4, 1] : [1, 0.6, 0.35, 0];
+      const glow = radial(ctx, CX, CY, 40, 520, [0, tone(middle)], [bend, tone(half)], [1, tone(rim)]);
       fillRect(ctx, glow, 0, 0, W, WH);
     },
 

@@ -79,22 +79,11 @@ it("layers lie in their order, and costly ones give way", () => {
   const { room, game, player } = furnished();
   const { ctx } = fakeContext();
   const layers = [
-    ...["drawBackground", "drawDoor", "drawDoor", "drawFloorLife", "drawPropRubble", "drawGround", "drawTells"],
-    ...[
-      "drawRoom",
-      "drawFloor",
-      "hazard",
-      "effects: floor",
-      "drawSummit",
-      "trapdoor",
-      "enemy",
-      "prop",
-      "player",
-      "person",
-    ],
-    ...["clutter", "shot", "items", "drawSnow", "drawMarks", "effects: creature", "effects: air", "drawFog"],
-    ...["drawLightLayer", "drawFlames", "drawOver", "effects: writing", "drawAmbient"],
-  ];
+    "drawBackground, drawDoor, drawDoor, drawFloorLife, drawPropRubble, drawGround, drawTells, drawRoom, drawFloor",
+    "hazard, effects: floor, drawSummit, trapdoor, enemy, prop, player, person",
+    "clutter, shot, items, drawSnow, drawMarks, effects: creature, effects: air, drawFog",
+    "drawLightLayer, drawFlames, drawOver, effects: writing, drawAmbient",
+  ].flatMap((row) => row.split(", "));
   const dropped = [[], ["drawGround", "drawLightLayer"], ["drawGround", "drawLightLayer", "drawFlames", "drawAmbient"]];
   dropped.forEach((left, level) => {
     log = [];

@@ -3,11 +3,7 @@
  * here is fixed by its arguments, so that every page paints the same room.
  */
 import { page } from "../core/page";
-
-export { shade } from "../world/pixel-art";
-export { starPath } from "./glows";
-
-type Rgb = readonly [red: number, green: number, blue: number];
+import { type Rgb, readRgb } from "./colours";
 
 const BLACK: Rgb = [0, 0, 0];
 const parsed = new Map<string, Rgb>();
@@ -20,23 +16,10 @@ export function cellHash(x: number, y: number, salt: number): number {
   return ((s ^ (s >>> 16)) >>> 0) / 4294967296;
 }
 
-function parse(color: string): Rgb {
-  if (/^#[0-9a-f]{3}$/i.test(color)) return parse(color.replace(/[^#]/g, "$&$&"));
-  if (color.startsWith("#")) {
-    const value = Number.parseInt(color.slice(1, 7), 16);
-    return Number.isNaN(value) ? BLACK : [value >> 16, (value >> 8) & 255, value & 255];
-  }
-  const numbers = color.match(/[\d.]+/g);
-  return numbers && numbers.length >= 3 ? [Number(numbers[0]), Number(numbers[1]), Number(numbers[2])] : BLACK;
-}
-
-/** Reads hex colours, short ones too, and every text with three numbers; without any it is black. */
+/** Black where a text is no colour. */
 export function parseRgb(color: string): Rgb {
   let found = parsed.get(color);
-  if (!found) {
-    found = parse(color);
-    parsed.set(color, found);
-  }
+  if (!found) parsed.set(color, (found = readRgb(color) ?? BLACK));
   return found;
 }
 
@@ -44,15 +27,6 @@ export function mixRgb(a: string, b: string, t: number): string {
   const to = parseRgb(b);
   const [r, g, blue] = parseRgb(a).map((from, i) => Math.round(from + (to[i] - from) * t));
   return `rgb(${r},${g},${blue})`;
-}
-
-/** Towards white by k, or darkened by −k. */
-export function shadeRgb(color: string, k: number): string {
-  const [r, g, b] = parseRgb(color).map((value) => {
-    const shaded = k > 0 ? value + (255 - value) * k : value * (1 + k);
-    return Math.round(Math.min(255, Math.max(0, shaded)));
-  });
-  return `rgb(${r},${g},${b})`;
 }
 
 export function rgbaOf(color: string, alpha: number): string {

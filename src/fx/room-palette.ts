@@ -1,6 +1,6 @@
 /** The colours that a room's fixed picture is painted with: the floor's own, and for missing ones what follows from them. */
 import type { Palette } from "../world/floor-def";
-import { shadeRgb } from "./room-kit";
+import { shade } from "./colours";
 
 const full = new WeakMap<Palette, Palette>();
 
@@ -10,14 +10,14 @@ export function fullPalette(pal: Palette): Palette {
   if (!palette) {
     const { floor, wall, rock } = pal;
     const derived: Partial<Palette> = {
-      floorDark: shadeRgb(floor, -0.25),
-      floorLight: shadeRgb(floor, 0.18),
-      line: shadeRgb(floor, -0.4),
-      wallDark: shadeRgb(wall, -0.4),
-      wallLight: shadeRgb(wall, 0.22),
-      mortar: shadeRgb(wall, -0.6),
-      rockLight: shadeRgb(rock, 0.25),
-      accent: shadeRgb(floor, 0.5),
+      floorDark: shade(floor, -0.25),
+      floorLight: shade(floor, 0.18),
+      line: shade(floor, -0.4),
+      wallDark: shade(wall, -0.4),
+      wallLight: shade(wall, 0.22),
+      mortar: shade(wall, -0.6),
+      rockLight: shade(rock, 0.25),
+      accent: shade(floor, 0.5),
       decor1: "#d8d0b8",
       decor2: "#8a4a6a",
     };

@@ -22,13 +22,7 @@ export type Points = readonly (readonly number[])[];
 export const points = (text: string): Points => text.split(" ").map((point) => point.split(",").map(Number));
 
 /** Everything that a test accepts; it may reach anywhere. */
-export const where = (has: Shape["has"]): Shape => ({
-  x0: -Infinity,
-  y0: -Infinity,
-  x1: Infinity,
-  y1: Infinity,
-  has,
-});
+export const where = (has: Shape["has"]): Shape => ({ x0: -Infinity, y0: -Infinity, x1: Infinity, y1: Infinity, has });
 
 /** Half open, so that boxes side by side share no pixel. */
 export const box = (x0: number, y0: number, width: number, height: number): Shape => ({

@@ -1,6 +1,7 @@
 /** Shapes and gradients that the painters of rooms use again and again. */
 import type { Side } from "../world/floor-plan";
-import { glowSprite } from "./room-kit";
+import { glowSprite, rgbaOf } from "./room-kit";
+import { GRAIN, snap } from "./room-pixels";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -49,15 +50,35 @@ export function fillRect(
   ctx.fillRect(x, y, width, height);
 }
 
+/** Light that fades out around a point. */
+export function fillLight(
+  ctx: Ctx,
+  color: string,
+  strength: number,
+  x: number,
+  y: number,
+  from: number,
+  r: number,
+): void {
+  const light = radial(ctx, x, y, from, r, [0, rgbaOf(color, strength)], [1, rgbaOf(color, 0)]);
+  fillRect(ctx, light, x - r, y - r, 2 * r, 2 * r);
+}
+
 /** A glint of light: two crossed beams that keep to the grain. */
 export function fillGlint(ctx: Ctx, color: string, x: number, y: number, r: number): void {
-  const half = 2 * Math.round(r / 2);
+  const half = snap(r);
   if (half <= 0) return;
-  const [cx, cy] = [2 * Math.round(x / 2), 2 * Math.round(y / 2)];
+  const [cx, cy] = [snap(x), snap(y)];
   ctx.fillStyle = color;
-  ctx.fillRect(cx - half, cy, 2 * half + 2, 2);
-  ctx.fillRect(cx, cy - half, 2, half);
-  ctx.fillRect(cx, cy + 2, 2, half);
+  ctx.fillRect(cx - half, cy, 2 * half + GRAIN, GRAIN);
+  ctx.fillRect(cx, cy - half, GRAIN, half);
+  ctx.fillRect(cx, cy + GRAIN, GRAIN, half);
+}
+
+/** What a small disc is in the grain: a square, in the context's colour. */
+export function fillCrumb(ctx: Ctx, x: number, y: number, r: number): void {
+  const side = Math.max(GRAIN, snap(2 * r));
+  ctx.fillRect(snap(x - side / 2), snap(y - side / 2), side, side);
 }
 
 /** Copies a soft light into a box. Sets the opacity back to full. */
@@ -66,7 +87,10 @@ export function drawGlow(
   color: string,
   radius: number,
   alpha: number,
-  ...[x, y, width, height = width]: [x: number, y: number, width: number, height?: number]
+  x: number,
+  y: number,
+  width: number,
+  height = width,
 ): void {
   ctx.globalAlpha = alpha;
   ctx.drawImage(glowSprite(color, radius), x, y, width, height);

@@ -46,7 +46,10 @@ export function fillTexture(
   texture: Texture,
   strength: number,
   shift: number,
-  ...[x, y, width, height]: [x: number, y: number, width: number, height: number]
+  x: number,
+  y: number,
+  width: number,
+  height: number,
 ): void {
   const pattern = ctx.createPattern(pictureOf(texture), "repeat");
   if (!pattern) return;

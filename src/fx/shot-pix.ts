@@ -4,9 +4,8 @@
  */
 import type { ElementKey } from "../data/creature";
 import { G } from "../namespace";
-import { shade } from "../world/pixel-art";
 import { dotRing } from "./coarse-shapes";
-import { rgb } from "./colours";
+import { rgb, shade } from "./colours";
 import { drowns } from "./floor-contrast";
 import { starPath } from "./glows";
 import { copyPixels, paintPixels } from "./pixels";
@@ -209,8 +208,7 @@ function makeCloudLook(color: string, pale: boolean): Look {
   return newLook({ rule: gas, tones, outline: ENEMY_OUTLINE, halo: rim });
 }
 
-const makeRockLook = (): Look =>
-  newLook({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline: ENEMY_OUTLINE, halo: ENEMY_ROCK[0] });
+const ROCK_LOOK = newLook({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline: ENEMY_OUTLINE, halo: ENEMY_ROCK[0] });
 
 /** Looks by element, or by the colour of an enemy's shot. */
 const keeping = (make: (name: string) => Look): ((name: string) => Look) => {
@@ -222,8 +220,7 @@ const keeping = (make: (name: string) => Look): ((name: string) => Look) => {
   };
 };
 
-const elementLook = keeping(makeElementLook);
-const rockLook = keeping(makeRockLook);
+const elementLooks = keeping(makeElementLook);
 
 /** By whether the floor asks for pale ones. */
 const plainOrPale = (make: (color: string, pale: boolean) => Look) => ({
@@ -261,49 +258,64 @@ function drawTrail(
   ctx.globalAlpha = before;
 }
 
+const isElement = (elem: string | null | undefined): elem is ElementKey => Boolean(elem) && Object.hasOwn(PAL, elem!);
+
+function angleOf({ vx = 0, vy = 0 }: ShotLook, elem: ElementKey, t: number): number {
+  const flight = Math.atan2(vy, vx || (vy ? 0 : 1));
+  const spin = SPINS[elem];
+  if (spin) return spin(t, flight, vx);
+  return UPRIGHT.has(elem) ? 0 : flight;
+}
+
+/** A ring around large shots, and a star on critical ones. */
+function drawMarks(ctx: Ctx, { x, y, crit }: ShotLook, r: number, t: number, clear: number): void {
+  const ringed = r > 9 && !G.FX.lite;
+  if (!ringed && !crit) return;
+  const before = ctx.globalAlpha;
+  ctx.fillStyle = "#fff";
+  if (ringed) {
+    ctx.globalAlpha = 0.5 * before;
+    dotRing(ctx, x, y, 1.25 * r, 1.25 * r);
+  }
+  if (crit) {
+    ctx.globalAlpha = before * (0.55 + 0.25 * Math.sin(t / 2)) * clear;
+    starPath(ctx, x, y, 1.9 * r, 4, 0.12, 0.3 * t);
+    ctx.fill();
+  }
+  ctx.globalAlpha = before;
+}
+
 export function setupShotPix(): void {
   G.ShotPix = {
     PAL,
 
     draw(ctx, shot) {
       const { FX } = G;
-      const { x, y, vx = 0, vy = 0, crit } = shot;
-      const elem = (shot.elem && Object.hasOwn(PAL, shot.elem) ? shot.elem : "normal") as ElementKey; // tested
-      const tones = PAL[elem];
+      const { x, y } = shot;
+      const elem = isElement(shot.elem) ? shot.elem : "normal";
       const t = Math.floor(shot.life);
-      const flight = Math.atan2(vy, vx || (vy ? 0 : 1));
-      const spin = SPINS[elem];
-      const angle = spin ? spin(t, flight, vx) : UPRIGHT.has(elem) ? 0 : flight;
-      const sprite = spriteOf(elementLook(elem), angle, t);
+      const sprite = spriteOf(elementLooks(elem), angleOf(shot, elem, t), t);
       if (!sprite) return false;
 
       const { vis, lite } = FX;
+      const tones = PAL[elem];
       const r = Math.min(shot.r, FX.shotR);
-      const clear = 0.55 + 0.45 * vis;
       const scale = Math.max(1, Math.round(r / UNIT));
-      const dark = elem === "dark";
-      const pale = drowns(tones[2]);
-      const style = TRAILS[elem];
-      const [even, odd] = pale ? [0, 1] : style.tones;
+      const clear = 0.55 + 0.45 * vis;
+      if (!lite) {
+        const pale = drowns(tones[2]);
+        const style = TRAILS[elem];
+        const [even, odd] = pale ? [0, 1] : style.tones;
+        const [light, strength] = pale ? [0, 0.75] : elem === "dark" ? [1, 0.5] : [2, 0.38];
+        drawTrail(ctx, shot, scale, tones[even], tones[odd], style);
+        if (shot.crit) FX.glowFast(ctx, x, y, 3.2 * r, "#fff", 0.35 + 0.15 * Math.sin(t / 2));
+        FX.glowFast(ctx, x, y, UNIT * scale * 2.4, tones[light], strength * vis);
+      }
       const before = ctx.globalAlpha;
-      if (!lite) drawTrail(ctx, shot, scale, tones[even], tones[odd], style);
-      if (crit && !lite) FX.glowFast(ctx, x, y, 3.2 * r, "#fff", 0.35 + 0.15 * Math.sin(t / 2));
-      const [light, strength] = pale ? [0, 0.75] : dark ? [1, 0.5] : [2, 0.38];
-      if (!lite) FX.glowFast(ctx, x, y, UNIT * scale * 2.4, tones[light], strength * vis);
       ctx.globalAlpha = before * clear * (elem === "ghost" ? 0.85 : 1);
       copySprite(ctx, sprite, x, y, scale);
-      if (r > 9 && !lite) {
-        ctx.globalAlpha = 0.5 * before;
-        ctx.fillStyle = "#fff";
-        dotRing(ctx, x, y, 1.25 * r, 1.25 * r);
-      }
-      if (crit) {
-        ctx.globalAlpha = before * (0.55 + 0.25 * Math.sin(t / 2)) * clear;
-        ctx.fillStyle = "#fff";
-        starPath(ctx, x, y, 1.9 * r, 4, 0.12, 0.3 * t);
-        ctx.fill();
-      }
       ctx.globalAlpha = before;
+      drawMarks(ctx, shot, r, t, clear);
       return true;
     },
 
@@ -313,7 +325,7 @@ export function setupShotPix(): void {
       const rock = shot.elem === "rock";
       const cloud = !rock && Boolean(linger || poison);
       const looks = cloud ? cloudLooks : eyeLooks;
-      const look = rock ? rockLook("") : (drowns(color) ? looks.pale : looks.plain)(color);
+      const look = rock ? ROCK_LOOK : (drowns(color) ? looks.pale : looks.plain)(color);
       const sprite = spriteOf(look, rock ? 0.08 * t : cloud ? 0 : -0.1 * t, t);
       if (!sprite) return false;
 

@@ -1,5 +1,5 @@
 /** What clings to a creature while it burns, is poisoned, slowed or stunned, and the player's cloak of smoke. */
-import type { HitShape } from "../combat/hit-shape";
+import type { HitShape } from "../combat/hit";
 import { extend, G } from "../namespace";
 import { drawDisc } from "./coarse-shapes";
 import { hash } from "./colours";

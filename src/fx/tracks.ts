@@ -16,10 +16,9 @@ const STRIDE = 28;
 const JUMP = 140;
 
 /** Elements that show where one walks; the others leave no trace. */
-const STEP_KINDS: ReadonlySet<string> = new Set([
-  ...["fire", "water", "ice", "grass", "electric", "bug", "poison", "psychic"],
-  ...["ghost", "dark", "rock", "ground", "flying", "dragon", "steel", "fairy"],
-]);
+const STEP_KINDS: ReadonlySet<string> = new Set(
+  "fire water ice grass electric bug poison psychic ghost dark rock ground flying dragon steel fairy".split(" "),
+);
 
 const walks = new WeakMap<Player, Walk>();
 

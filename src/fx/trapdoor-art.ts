@@ -2,8 +2,7 @@
  * The pixels of the hatch to the next floor, from rules: a frame, the pit with its ladder, and one of two leaves. All
  * are drawn at twice their size. Coordinates count from the trapdoor's centre, a leaf's from its hinge.
  */
-import { shade } from "../world/pixel-art";
-import { hash } from "./colours";
+import { hash, shade } from "./colours";
 import { paintPixels } from "./pixels";
 
 export interface TrapLook {
@@ -17,7 +16,7 @@ export interface TrapLook {
 }
 
 /** The floor's colours that a hatch takes on. */
-export interface RockColours {
+interface RockColours {
   rock: string;
   rockDark: string;
   rockLight: string;
@@ -184,7 +183,7 @@ export function trapArt(look: TrapLook, floor: RockColours | null, accent: strin
   return art;
 }
 
-export interface CrackArt {
+interface CrackArt {
   cracks: HTMLCanvasElement;
   /** White where light comes through. */
   glow: HTMLCanvasElement;

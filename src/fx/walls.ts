@@ -1,5 +1,4 @@
 /** The masonry around a room: the brick field, the band of dressed stone on it, and the lips that border the floor. */
-
 import { extend, G } from "../namespace";
 import type { DecoSpec, Palette } from "../world/floor-def";
 import type { Room } from "../world/room";

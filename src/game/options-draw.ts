@@ -69,10 +69,12 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   writeLines(ctx, row.label, x + 10, y + (tall ? 18 : 14), LABEL, textW, 1, "#fff");
   const desc = row.desc ?? game.optDataDesc(row);
   if (!desc) return null;
-  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, 2);
-  const step = Math.max(size + (tall ? 6 : 4), G.I18n.px(size) + 2);
+  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, tall && G.Mobile.is ? 3 : 2); // rather more lines than smaller letters
+  const airy = tall && lines.length < 3;
+  const step = Math.max(size + (airy ? 6 : 4), G.I18n.px(size) + 2);
+  const top = airy ? 37 : tall ? 33 : 29;
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 10, y + (tall ? 37 : 29) + step * i, size, UI.DIM, "left", false);
+    HUD.text(ctx, line, x + 10, y + top + step * i, size, UI.DIM, "left", false);
   });
   return lines[lines.length - 1].endsWith("…") ? desc : null;
 }

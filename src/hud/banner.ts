@@ -127,10 +127,10 @@ function buttonsBottom(): number {
   return Math.max(0, ...places.filter(({ y, r }) => y < 2 * r).map(({ y, r }) => y + r));
 }
 
-/** Below whatever else stands in the middle: boss bars, buttons, the connection's note, the turns of a draft. */
+/** Below whatever else stands in the middle: boss bars, buttons, a title's bar, the connection's note, a draft's turns. */
 function topOf(game: Game, h: number, bossBarShown: boolean): number {
   const wished = bossBarShown ? (hasSecondBoss(game) ? 122 : 74) : Math.round(Math.max(8, 32 - h / 2));
-  const top = Math.max(wished, buttonsBottom() + 4, (G.HUD._noteBottom ?? 0) + 8);
+  const top = Math.max(wished, buttonsBottom() + 4, (G.HUD._noteBottom ?? 0) + 8, G.HUD.titleBarBottom(game) + 8);
   return game.room?.draft && top + h > DRAFT.top ? Math.max(top, DRAFT.bottom + 8) : top;
 }
 

@@ -7,6 +7,8 @@ import { poly } from "./paths";
 
 export interface FloorTitle {
   floorTitle(ctx: Ctx, game: Game): void;
+  /** Lower edge of the upper bar; notices stand below it. */
+  titleBarBottom(game: Game): number;
 }
 
 declare module "./hud" {
@@ -17,7 +19,13 @@ const STEPS = 90;
 const BAR = 40;
 const Y = 150;
 
-/** `away`: 0 the bars are in, 1 they are out of sight. */
+/** 0 while the bars are in, 1 once they are out of sight. */
+function barsAway(left: number): number {
+  const { HUD } = G;
+  const leaving = left < 20 ? HUD.easeInOut(1 - left / 20) : 0;
+  return 1 - HUD.easeOut((STEPS - left) / 16) + leaving;
+}
+
 function drawBars(ctx: Ctx, away: number, accent: string): void {
   const { x, y, w, h } = visible();
   const top = y - BAR * away;
@@ -79,16 +87,17 @@ function drawSheen(ctx: Ctx, way: number): void {
 
 export function setupFloorTitle(): void {
   extend<Hud, FloorTitle>(G.HUD, {
+    titleBarBottom: ({ floorTitleT: left }) => (left > 0 ? visible().y + BAR * (1 - barsAway(left)) : 0),
+
     floorTitle(ctx, game) {
       const { floorDef, floorTitleT: left } = game;
       if (!floorDef || left <= 0) return;
       const { HUD } = G;
       const age = STEPS - left;
       const accent = floorDef.pal.accent || GOLD;
-      const leaving = left < 20 ? HUD.easeInOut(1 - left / 20) : 0;
       const arrived = HUD.easeOut(age / 18);
       ctx.save();
-      drawBars(ctx, 1 - HUD.easeOut(age / 16) + leaving, accent);
+      drawBars(ctx, barsAway(left), accent);
       ctx.globalAlpha *= Math.min(1, age / 10, left / 18);
       ctx.translate(G.C.W / 2, Y);
       drawBand(ctx, 440 * arrived);

@@ -1,4 +1,5 @@
 /** Loaded pictures on the menu screens: the nine regions with their emblem creatures, and items. */
+import { versioned } from "../core/asset-hosts";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
@@ -65,7 +66,7 @@ function requestRegion(index: number): RegionPicture {
   picture.img.onload = () => {
     picture.ok = true;
   };
-  picture.img.src = `assets/regions/${file}${version ? `?v=${version}` : ""}`;
+  picture.img.src = versioned(`assets/regions/${file}`, version);
   return picture;
 }
 

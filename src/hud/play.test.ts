@@ -1,9 +1,11 @@
 import { expect, test } from "vitest";
+import type { Player } from "../combat/player";
 import { page } from "../core/page";
 import type { CharacterDef } from "../data/creature";
 import { startRun } from "../game/run.fixture";
 import { evolutionChain } from "./evolution-chain";
 import { fakeContext } from "./fake-context";
+import { nameOf } from "./party";
 import { refusal } from "./pedestal-facts";
 
 /** Surfaces that can be painted on, though nobody looks at them. */
@@ -81,6 +83,23 @@ test("a pedestal says why its item cannot be had", () => {
   for (const [offer, text] of cases) expect(refusal(offer, player, game), text ?? "free").toBe(text);
   player.items = new Array(G.ITEM_CAP).fill(passive.id);
   expect(refusal(item(0), player, game)).toMatch(/^Mochila llena/);
+});
+
+test("whose turn it is stands on the card, and names that end in a number stay apart", () => {
+  const { G, game, player } = startRun();
+  const friend = Object.assign(new G.Player(player.char), { name: "Entrenador4275", slot: 1 });
+  const room = game.room!;
+  game.players.push(friend);
+  const pedestal = Object.assign(new G.Pedestal(G.ITEMS[0], 0, 0), { share: "boss" });
+  room.pedestals = [pedestal];
+  game.startDraft(room, ["boss"]);
+  room.draft!.order = [friend, player];
+  expect(refusal(pedestal, player, game)).toBe("Es el turno de Entrenador4275");
+  expect(refusal(pedestal, friend, game)).toBeNull();
+  expect([nameOf(friend, 9), nameOf({ ...friend, name: "Maximiliana" } as Player, 9)]).toEqual([
+    "Entre4275",
+    "Maximilia",
+  ]);
 });
 
 test("pockets stay while a filter empties them, and sort by what is best", () => {

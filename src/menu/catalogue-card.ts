@@ -1,5 +1,6 @@
 /** The card of the creature that is looked at: how it stands there, what it is called, and the looks that it has. */
 import type { CharacterDef, FormKey } from "../data/creature";
+import { linear } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
 import { box, roundRect } from "../hud/paths";
 import { G } from "../namespace";
@@ -43,10 +44,7 @@ function drawCreature(ctx: Ctx, game: Game, char: CharacterDef, held: boolean): 
     Sprites.need([form], { priority: true });
   }
   const { podY } = UI.altar(ctx, MIDDLE, ALTAR.foot, ALTAR.scale);
-  const fade = ctx.createLinearGradient(0, FOOT - 12, 0, FOOT);
-  fade.addColorStop(0, "rgba(15,11,24,0)");
-  fade.addColorStop(1, UI.BG);
-  ctx.fillStyle = fade;
+  ctx.fillStyle = linear(ctx, 0, FOOT - 12, 0, FOOT, [0, "rgba(15,11,24,0)"], [1, UI.BG]);
   ctx.fillRect(CARD.x + 2, FOOT - 12, CARD.w - 4, 12);
   const stance = UI.standOn(ctx, form, MIDDLE, podY, game.frame, {
     maxS: 5,

@@ -1,11 +1,13 @@
 /** The catalogue's grid as it looks: a portrait for each creature that is held, a number for every other one. */
 import type { CharacterDef, FormKey } from "../data/creature";
+import { radial } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
 import { box, poly, rim, roundRect } from "../hud/paths";
 import { keptSurface } from "../hud/surfaces";
 import { G } from "../namespace";
 import { BAR, COLUMNS, cellsFrom, drawnCell, GRID_PANEL, grid, lastFirst, ROWS } from "./catalogue-grid";
 import { drawHeart, drawShinyStar } from "./catalogue-signs";
+import { drawScrollbar } from "./lists";
 import { dexLabel, elementColour } from "./menu-kit";
 
 type Ctx = CanvasRenderingContext2D;
@@ -23,10 +25,8 @@ function paintGlow(ctx: Ctx, side: number, colour: string, strength: number): vo
   ctx.clip();
   ctx.fillStyle = "#16111f";
   ctx.fillRect(0, 0, side, side);
-  const light = ctx.createRadialGradient(side / 2, side, 2, side / 2, side, side);
-  light.addColorStop(0, G.HUD.rgba(colour, strength));
-  light.addColorStop(1, G.HUD.rgba(colour, 0));
-  ctx.fillStyle = light;
+  const { rgba } = G.HUD;
+  ctx.fillStyle = radial(ctx, side / 2, side, 2, side, [0, rgba(colour, strength)], [1, rgba(colour, 0)]);
   ctx.fillRect(0, 0, side, side);
 }
 
@@ -147,12 +147,8 @@ export function drawCells(ctx: Ctx, game: Game, list: CharacterDef[]): void {
   ctx.restore();
 }
 
-export function drawScrollbar(ctx: Ctx, game: Game, cells: number): void {
+export function drawGridBar(ctx: Ctx, game: Game, cells: number): void {
   const last = lastFirst(cells);
-  if (!last) return;
-  const { x, y, w, h } = BAR;
-  const thumb = Math.max(LEAST_THUMB, (ROWS * h) / (last + ROWS));
-  const lit = grid.held || game.mouseIn(BAR);
-  box(ctx, x, y, w, h, w / 2, "rgba(8,6,14,.8)");
-  box(ctx, x, y + (grid.drawn / last) * (h - thumb), w, thumb, w / 2, lit ? "#ffe88a" : G.HUD.GOLD);
+  const colour = grid.held || game.mouseIn(BAR) ? "#ffe88a" : G.UI.GOLD;
+  if (last) drawScrollbar(ctx, BAR, ROWS, last + ROWS, grid.drawn / last, LEAST_THUMB, colour);
 }

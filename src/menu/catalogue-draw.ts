@@ -1,12 +1,14 @@
 /** The catalogue's picture, from the stars at the back to the message in front: its head, the regions, and the grid's frame. */
 import { page } from "../core/page";
 import type { CharacterDef, FormKey } from "../data/creature";
+import { radial } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
+import { writeLines } from "../hud/fitted-text";
 import { box, rim, roundRect } from "../hud/paths";
 import type { RegionPicture } from "../hud/pictures";
 import { extend, G } from "../namespace";
 import { drawCard } from "./catalogue-card";
-import { drawCells, drawScrollbar } from "./catalogue-cells";
+import { drawCells, drawGridBar } from "./catalogue-cells";
 import { cellsFrom, GRID_PANEL, grid } from "./catalogue-grid";
 import { ownershipRect, PARTS } from "./catalogue-layout";
 import { OWNERSHIP } from "./catalogue-list";
@@ -105,10 +107,7 @@ function paintBack(ctx: Ctx, { img }: RegionPicture, w: number, h: number): void
   ctx.filter = "none";
   ctx.globalAlpha = 1;
   const [x, y] = [w / 2, 0.45 * h];
-  const dark = ctx.createRadialGradient(x, y, 0, x, y, 0.62 * Math.max(w, h));
-  dark.addColorStop(0, "rgba(10,8,18,.35)");
-  dark.addColorStop(1, "rgba(10,8,18,1)");
-  ctx.fillStyle = dark;
+  ctx.fillStyle = radial(ctx, x, y, 0, 0.62 * Math.max(w, h), [0, "rgba(10,8,18,.35)"], [1, "rgba(10,8,18,1)"]);
   ctx.fillRect(0, 0, w, h);
 }
 
@@ -166,10 +165,7 @@ const NOTHING = {
 function drawNothing(ctx: Ctx, game: Game): void {
   const { own, q } = game.collFilters();
   const text = q ? "Ningún Mirlkin coincide con la búsqueda" : NOTHING[own];
-  const { lines, size, lh } = G.HUD.fitLines(ctx, text, 9, GRID_PANEL.w - 40, 2);
-  lines.forEach((line, i) => {
-    G.HUD.text(ctx, line, 384.5, 176 + lh * i, size, G.UI.DIM, "center");
-  });
+  writeLines(ctx, text, 384.5, 176, 9, GRID_PANEL.w - 40, 2, G.UI.DIM, "center");
 }
 
 const asked = new Set<string>();
@@ -210,7 +206,7 @@ function drawCollection(this: Game, ctx: Ctx): void {
   askForArt(this, list, shown);
   if (list.length) drawCells(ctx, this, list);
   else drawNothing(ctx, this);
-  drawScrollbar(ctx, this, list.length);
+  drawGridBar(ctx, this, list.length);
   drawCard(ctx, this, shown);
   UI.backButton(ctx, this);
   drawAmuletHint(ctx, this, completion);

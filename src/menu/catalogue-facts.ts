@@ -1,11 +1,11 @@
 /** The lower half of a creature's card: what it can do, how strong it is, and what it comes from and turns into. */
-import type { CharacterDef, FormKey } from "../data/creature";
+import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
 import type { Game } from "../game/game";
 import { box, poly, rim } from "../hud/paths";
 import { G } from "../namespace";
 import { BAND_H, PARTS, VARIANTS, variantRect } from "./catalogue-layout";
 import { charStats } from "./char-stats";
-import { clearSize, fitText } from "./menu-kit";
+import { clearSize, drawChipRow, fitText } from "./menu-kit";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -21,16 +21,12 @@ const HINT_Y = 484;
 function drawChips(ctx: Ctx, char: CharacterDef): void {
   const { HUD, UI, ELEM, REGIONS } = G;
   const elements = [char.elem, char.elem2].filter((elem) => elem !== undefined);
-  const chips: { text: string; bg: string; fg: string }[] = [
-    ...elements.map((elem) => ({ text: HUD.elemName(elem).toUpperCase(), bg: ELEM[elem].color, fg: "#14101e" })),
-    { text: (char.mega ? "Mega" : REGIONS[char.region]).toUpperCase(), bg: UI.CHIP, fg: UI.CHIP_FG },
-  ];
-  const widths = chips.map(({ text }) => Math.round(HUD.measure(ctx, text, 6) + 14));
-  let x = MIDDLE - (widths.reduce((sum, w) => sum + w, 0) + 5 * (chips.length - 1)) / 2;
-  chips.forEach(({ text, bg, fg }, i) => {
-    UI.chip(ctx, x, CHIPS_Y, text, { size: 6, h: 15, pad: 7, r: 4, bg, fg });
-    x += widths[i] + 5;
-  });
+  const look = { size: 6, h: 15, pad: 7, r: 4 };
+  const ofElement = (elem: ElementKey) => ({ text: HUD.elemName(elem).toUpperCase(), bg: ELEM[elem].color });
+  drawChipRow(ctx, MIDDLE, CHIPS_Y, 5, [
+    ...elements.map((elem) => ({ ...look, ...ofElement(elem), fg: "#14101e" })),
+    { ...look, text: (char.mega ? "Mega" : REGIONS[char.region]).toUpperCase(), bg: UI.CHIP, fg: UI.CHIP_FG },
+  ]);
 }
 
 /** The look of a mega form that the pointer is on, else the one it has. */

@@ -1,5 +1,4 @@
 /** How a creature's owner wants it: a favourite or not, shiny, in a mega form's other colours, or in costume. */
-
 import { page } from "../core/page";
 import type { CharacterDef, FormKey } from "../data/creature";
 import type { Game } from "../game/game";
@@ -42,6 +41,13 @@ export function costumeOf(game: Game, char: CharacterDef): Costume | null {
   if (!id) return null;
   const { key = char.dex, title = "" } = Skins.SKINS[id] ?? {};
   return { id, on: !Settings.skinOff[id], form: key, title, all: Skins.ofBase(char.dex) };
+}
+
+/** As its owner chose it, without a costume. */
+export function ownLook(game: Game, char: CharacterDef): FormKey {
+  const variant = game.wantsVariant(char);
+  if (variant) return `${char.dex}~${variant}`;
+  return game.wantsShiny(char) ? G.shinyDexOf(char.dex) : char.dex;
 }
 
 /** Others in the room see it at once. */
@@ -111,10 +117,7 @@ export function setupCatalogueLooks(): void {
     showDex(char) {
       const { Skins } = G;
       const worn = Skins.wear(char.dex, Skins.active());
-      if (worn !== char.dex) return worn;
-      const variant = this.wantsVariant(char);
-      if (variant) return `${char.dex}~${variant}`;
-      return this.wantsShiny(char) ? G.shinyDexOf(char.dex) : char.dex;
+      return worn === char.dex ? ownLook(this, char) : worn;
     },
   });
 }

@@ -1,52 +1,39 @@
 /** The catalogue's regions, one under the other: each with its landscape, its mightiest creature, and how much of it is held. */
 import type { FormKey } from "../data/creature";
+import { linear } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
 import { box, rim, roundRect } from "../hud/paths";
 import { keptSurface } from "../hud/surfaces";
 import { G } from "../namespace";
 import { regionRect } from "./catalogue-layout";
 import { type RegionEntry, regionEntries } from "./catalogue-list";
+import { type CardLook, paintLandscape } from "./landscape";
 import { clearSize } from "./menu-kit";
 
 type Ctx = CanvasRenderingContext2D;
-
-type Look = "chosen" | "hovered" | "idle";
 
 const RADIUS = 8;
 const DONE = "#5fe08a";
 /** Those that are no region of the map. */
 const PLAIN: Record<string, [from: string, to: string]> = { all: ["#a8323e", "#3a1020"], 9: ["#7a3cc8", "#241040"] };
-const VEIL: Record<Look, number> = { chosen: 1, hovered: 0.75, idle: 0.55 };
+const DUSK = [
+  [0, "rgba(10,8,18,.86)"],
+  [0.55, "rgba(10,8,18,.42)"],
+  [1, "rgba(10,8,18,0)"],
+] as const;
 
-function paintGround(ctx: Ctx, value: string, look: Look, w: number, h: number): void {
-  const { UI } = G;
+function paintGround(ctx: Ctx, value: string, look: CardLook, w: number, h: number): void {
+  const plain = PLAIN[value];
   roundRect(ctx, 0, 0, w, h, RADIUS);
   ctx.clip();
-  ctx.fillStyle = UI.BG;
-  ctx.fillRect(0, 0, w, h);
-  const colours = PLAIN[value];
-  const picture = colours ? null : UI.regImg(Number(value));
-  if (colours) {
-    const fill = ctx.createLinearGradient(0, 0, w, h);
-    fill.addColorStop(0, colours[0]);
-    fill.addColorStop(1, colours[1]);
-    ctx.globalAlpha = look === "idle" ? 0.75 : 1;
-    ctx.fillStyle = fill;
-    ctx.fillRect(0, 0, w, h);
-  } else if (picture) {
-    ctx.globalAlpha = VEIL[look];
-    UI.drawCover(ctx, look === "chosen" ? picture.img : UI.regGrey(picture), 0, 0, w, h);
-  }
-  ctx.globalAlpha = 1;
-  const fade = ctx.createLinearGradient(0, 0, w, 0);
-  fade.addColorStop(0, "rgba(10,8,18,.86)");
-  fade.addColorStop(0.55, "rgba(10,8,18,.42)");
-  fade.addColorStop(1, "rgba(10,8,18,0)");
-  ctx.fillStyle = fade;
-  ctx.fillRect(0, 0, w, h);
+  paintLandscape(ctx, w, h, look, {
+    picture: plain ? null : G.UI.regImg(Number(value)),
+    colour: plain ? linear(ctx, 0, 0, w, h, [0, plain[0]], [1, plain[1]]) : null,
+    dusk: linear(ctx, 0, 0, w, 0, ...DUSK),
+  });
 }
 
-function drawGround(ctx: Ctx, value: string, look: Look, { x, y, w, h }: Rect): void {
+function drawGround(ctx: Ctx, value: string, look: CardLook, { x, y, w, h }: Rect): void {
   if (!(value in PLAIN) && !G.UI.regImg(Number(value))) {
     box(ctx, x, y, w, h, RADIUS, G.UI.PANEL);
     return;
@@ -56,7 +43,7 @@ function drawGround(ctx: Ctx, value: string, look: Look, { x, y, w, h }: Rect): 
 }
 
 /** Stands a little below the button's edge, and moves only for the chosen region. */
-function drawEmblem(ctx: Ctx, form: FormKey, look: Look, { x, y, w, h }: Rect, frame: number): void {
+function drawEmblem(ctx: Ctx, form: FormKey, look: CardLook, { x, y, w, h }: Rect, frame: number): void {
   const { Sprites } = G;
   const body = Sprites.thumbBox(form);
   if (!body) return;
@@ -86,7 +73,7 @@ function drawRegion(ctx: Ctx, game: Game, { value, label }: RegionEntry, rect: R
   const { x, y, w, h } = rect;
   const [held, total] = game.collCounts()[value];
   const chosen = game.collFilters().reg === value;
-  const look: Look = chosen ? "chosen" : game.mouseIn(rect) ? "hovered" : "idle";
+  const look: CardLook = chosen ? "chosen" : game.mouseIn(rect) ? "hovered" : "idle";
   if (chosen) box(ctx, x - 3, y - 3, w + 6, h + 6, RADIUS + 3, "rgba(255,210,60,.34)");
   drawGround(ctx, value, look, rect);
   if (value === "all") HUD.mirlorb(ctx, x + w - 22, y + h / 2, Math.min(15, h / 2 - 6));

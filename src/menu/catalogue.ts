@@ -180,10 +180,14 @@ export function setupCatalogue(): void {
     updateCollection,
   });
 
-  const collection = {
-    step: (game: Game) => game.updateCollection(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawCollection(ctx),
-    music: "dex",
-  };
-  installScreens({ collection }, (game) => game.state !== "collection" && game.hideDexSearch());
+  installScreens(
+    {
+      collection: {
+        step: (game) => game.updateCollection(),
+        draw: (game, ctx) => game.drawCollection(ctx),
+        music: "dex",
+      },
+    },
+    (game) => game.state !== "collection" && game.hideDexSearch(),
+  );
 }

@@ -1,4 +1,5 @@
 /** What the account can spend, as a row of pills that any menu screen may show. */
+import { linear } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
 import { rim, roundRect } from "../hud/paths";
 import { G } from "../namespace";
@@ -64,11 +65,8 @@ function drawChip(ctx: Ctx, { kind, amount, x, y, w, h }: CurrencyChip, hover: b
   ctx.scale(reach, reach);
   HUD.glow(ctx, 0, 0, 64, edge, glow * (hover ? 0.22 : 0.1));
   ctx.restore();
-  const face = ctx.createLinearGradient(0, y, 0, y + h);
-  face.addColorStop(0, hover ? UI.mix(top, "#ffffff", 0.15) : top);
-  face.addColorStop(1, bottom);
   roundRect(ctx, x, y, w, h, h / 2);
-  ctx.fillStyle = face;
+  ctx.fillStyle = linear(ctx, 0, y, 0, y + h, [0, hover ? UI.mix(top, "#ffffff", 0.15) : top], [1, bottom]);
   ctx.fill();
   rim(ctx, x, y, w, h, h / 2, edge, hover ? 2.5 : 2);
   drawIcon(ctx, kind, x + 6, y + h / 2);

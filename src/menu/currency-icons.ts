@@ -1,7 +1,7 @@
 /** The pictures of what an account can spend: tokens, mega tickets and gold tickets. */
 import { page } from "../core/page";
 import { faded } from "../fx/faded";
-import { ellipse } from "../hud/paths";
+import { linear } from "../fx/room-shapes";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;
@@ -65,9 +65,9 @@ function goldenTicket(): HTMLCanvasElement | null {
   return golden;
 }
 
-function withAlpha(ctx: Ctx, alpha: number | undefined, paint: () => void): void {
+function withAlpha(ctx: Ctx, alpha = 1, paint: () => void): void {
   ctx.save();
-  faded(ctx, alpha ?? 1, paint);
+  faded(ctx, alpha, paint);
   ctx.restore();
 }
 
@@ -93,11 +93,8 @@ function drawPlainTicket(ctx: Ctx, x: number, y: number, t: number): void {
   const w = 2.7 * t;
   const h = 1.8 * t;
   ctx.translate(x, y);
-  const body = ctx.createLinearGradient(-w / 2, -h / 2, w / 2, h / 2);
-  body.addColorStop(0, "#ff9ad8");
-  body.addColorStop(1, "#8a4bff");
   ticketPath(ctx, w, h, 0.42 * t);
-  ctx.fillStyle = body;
+  ctx.fillStyle = linear(ctx, -w / 2, -h / 2, w / 2, h / 2, [0, "#ff9ad8"], [1, "#8a4bff"]);
   ctx.fill();
   ctx.lineWidth = Math.max(1, 0.2 * t);
   ctx.strokeStyle = "#3a1460";
@@ -120,30 +117,9 @@ function drawPlainTicket(ctx: Ctx, x: number, y: number, t: number): void {
   ctx.fill();
 }
 
-function drawPlainToken(ctx: Ctx, x: number, y: number, r: number): void {
-  ellipse(ctx, x, y + 1.5, r, r);
-  ctx.fillStyle = "#5a3408";
-  ctx.fill();
-  const face = ctx.createLinearGradient(x - r, y - r, x + r, y + r);
-  face.addColorStop(0, "#fff3b0");
-  face.addColorStop(0.5, G.HUD.GOLD);
-  face.addColorStop(1, "#f08a24");
-  ellipse(ctx, x, y, r, r);
-  ctx.fillStyle = face;
-  ctx.fill();
-  ellipse(ctx, x, y, 0.72 * r, 0.72 * r);
-  ctx.lineWidth = Math.max(1, 0.18 * r);
-  ctx.strokeStyle = "#a0641c";
-  ctx.stroke();
-  G.HUD.asIs.text(ctx, "F", x + 0.5, y + 1, Math.max(6, Math.round(1.05 * r)), "#5a3408", "center", false);
-}
-
 export function setupCurrencyIcons(): void {
   G.GachaIcons = {
-    ficha(ctx, x, y, r) {
-      if (G.HUD.fichaIcon) G.HUD.fichaIcon(ctx, x, y, r);
-      else withAlpha(ctx, undefined, () => drawPlainToken(ctx, x, y, r));
-    },
+    ficha: (ctx, x, y, r) => G.HUD.fichaIcon(ctx, x, y, r),
 
     ticket: (ctx, x, y, t, alpha) =>
       withAlpha(ctx, alpha, () => {

@@ -78,7 +78,7 @@ const ACTIONS: Record<string, (game: Game, slide?: { url?: string }) => void> = 
   help(game) {
     game.state = "help";
   },
-  credits: (game) => {
+  credits(game) {
     Object.assign(game, { state: "credits", creditsScroll: 0, creditsDone: false, creditsMsg: null });
   },
   discord: () => G.UI.openDiscord(),

@@ -1,12 +1,14 @@
 /** The middle of the home menu: who goes down the well, with their mates beside them. */
 import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
+import { fillEllipse, radial } from "../fx/room-shapes";
 import type { Game } from "../game/game";
 import { box, ellipse } from "../hud/paths";
 import { G } from "../namespace";
 import { frameOffset, slotRect, stageRect } from "./home-layout";
-import { clearSize, elementColour, fitText, rarityOf } from "./menu-kit";
+import { clearSize, drawChipRow, elementColour, fitText, rarityOf } from "./menu-kit";
 import { drawRaisedButton, VIOLET } from "./raised-button";
 import { savedRun } from "./saved-run";
+import { ownForm } from "./team-faces";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -39,21 +41,14 @@ function matesOf(game: Game): Mate[] {
       .filter((_member, place) => place !== i)
       .map(({ dex, elem }) => ({ form: dex, name: Sprites.name(dex), elem }));
   }
-  return Team.mates(game).map((char) => ({
-    form: game.wantsShiny(char) ? G.shinyDexOf(char.dex) : char.dex,
-    name: char.name,
-    elem: char.elem,
-  }));
+  return Team.mates(game).map((char) => ({ form: ownForm(game, char), name: char.name, elem: char.elem }));
 }
 
 function drawGlow(ctx: Ctx, x: number, y: number, colour: string): void {
   ctx.save();
   ctx.translate(x, y);
   ctx.scale(1, 0.62);
-  const light = ctx.createRadialGradient(0, 0, 10, 0, 0, 330);
-  light.addColorStop(0, G.HUD.rgba(colour, 0.32));
-  light.addColorStop(1, G.HUD.rgba(colour, 0));
-  ctx.fillStyle = light;
+  ctx.fillStyle = radial(ctx, 0, 0, 10, 330, [0, G.HUD.rgba(colour, 0.32)], [1, G.HUD.rgba(colour, 0)]);
   ctx.fillRect(-330, -330, 660, 660);
   ctx.restore();
 }
@@ -92,24 +87,17 @@ function drawChips(ctx: Ctx, game: Game, leader: CharacterDef, x: number, y: num
   const { HUD, UI, ELEM } = G;
   const elements = [leader.elem, leader.elem2].filter((elem) => elem !== undefined);
   const rarity = rarityOf(leader);
-  const chips: { text: string; bg: string; fg?: string }[] = [
-    ...(accompanied ? [{ text: "LÍDER", bg: UI.GOLD }] : []),
-    ...elements.map((elem) => ({ text: HUD.elemName(elem).toUpperCase(), bg: ELEM[elem].color })),
-    { text: G.T(rarity.name).toUpperCase(), bg: rarity.color },
-    ...(game.wantsShiny(leader) ? [{ text: "SHINY", bg: UI.CHIP, fg: UI.GOLD }] : []),
-  ];
-  const widths = chips.map(({ text }) => Math.round(HUD.measure(ctx, text, 8) + 12));
-  let left = x - (widths.reduce((sum, w) => sum + w, 0) + 6 * (chips.length - 1)) / 2;
-  chips.forEach(({ text, bg, fg = "#14101e" }, i) => {
-    UI.chip(ctx, left, y, text, { size: 8, h: 15, pad: 6, r: 4, bg, fg });
-    left += widths[i] + 6;
-  });
+  const look = { size: 8, h: 15, pad: 6, r: 4, fg: "#14101e" };
+  drawChipRow(ctx, x, y, 6, [
+    ...(accompanied ? [{ ...look, text: "LÍDER", bg: UI.GOLD }] : []),
+    ...elements.map((elem) => ({ ...look, text: HUD.elemName(elem).toUpperCase(), bg: ELEM[elem].color })),
+    { ...look, text: G.T(rarity.name).toUpperCase(), bg: rarity.color },
+    ...(game.wantsShiny(leader) ? [{ ...look, text: "SHINY", bg: UI.CHIP, fg: UI.GOLD }] : []),
+  ]);
 }
 
 function drawFace(ctx: Ctx, form: FormKey, elem: ElementKey, x: number, y: number): void {
-  ellipse(ctx, x, y, 9, 9);
-  ctx.fillStyle = elementColour(elem);
-  ctx.fill();
+  fillEllipse(ctx, elementColour(elem), x, y, 9, 9);
   ellipse(ctx, x, y, 7.5, 7.5);
   ctx.fillStyle = "#17121f";
   ctx.fill();

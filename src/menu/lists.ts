@@ -19,10 +19,17 @@ export function drawWaiting(ctx: Ctx, x: number, y: number, frame: number, word 
 export const userMessage = (error: unknown): string | undefined => (error as { userMsg?: string } | null)?.userMsg;
 
 /** `shown` of `total` are in sight, and `at` of the way down is done. */
-export function drawScrollbar(ctx: Ctx, track: Rect, shown: number, total: number, at: number, least = 24): void {
-  const { x, y, w, h } = track;
+export function drawScrollbar(
+  ctx: Ctx,
+  { x, y, w, h }: Rect,
+  shown: number,
+  total: number,
+  at: number,
+  least = 24,
+  colour = G.UI.GOLD,
+): void {
   if (total <= shown) return;
   const thumb = Math.max(least, (h * shown) / total);
   box(ctx, x, y, w, h, w / 2, "rgba(8,6,14,.8)");
-  box(ctx, x, y + at * (h - thumb), w, thumb, w / 2, G.UI.GOLD);
+  box(ctx, x, y + at * (h - thumb), w, thumb, w / 2, colour);
 }

@@ -5,6 +5,7 @@ import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
 import type { Rarity } from "../data/dex-grades";
 import { clockText as clockOfSteps } from "../game/run-texts";
 import { box, rim, roundRect } from "../hud/paths";
+import type { ChipOptions } from "../hud/ui";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;
@@ -123,6 +124,22 @@ function foldName(name: string): string {
 /** Whether the folded text is part of the name, as it is written or as this language shows it. */
 export const isCalled = (name: string, wanted: string): boolean =>
   foldName(name).includes(wanted) || foldName(G.T(name)).includes(wanted);
+
+/** Side by side, about the middle. */
+export function drawChipRow(
+  ctx: Ctx,
+  middle: number,
+  y: number,
+  gap: number,
+  chips: (ChipOptions & { text: string })[],
+): void {
+  const { HUD, UI } = G;
+  const widths = chips.map(({ text, size = 6, pad = 7, iconW = 0 }) =>
+    Math.round(HUD.measure(ctx, text, size) + 2 * pad + iconW),
+  );
+  let x = middle - (widths.reduce((sum, w) => sum + w, 0) + gap * (chips.length - 1)) / 2;
+  for (const { text, ...look } of chips) x += UI.chip(ctx, x, y, text, look) + gap;
+}
 
 /** A small pill with a word in it. Answers its width. */
 export function drawTag(

@@ -1,4 +1,5 @@
 /** The thick buttons of the home menu, which come up to meet whoever points at them. */
+import { linear } from "../fx/room-shapes";
 import type { Rect } from "../game/game";
 import { roundRect } from "../hud/paths";
 import { G } from "../namespace";
@@ -33,11 +34,9 @@ export function drawRaisedButton(
   roundRect(ctx, x, y + DEPTH, w, h - 2, radius);
   ctx.fillStyle = ramp.side;
   ctx.fill();
-  const face = ctx.createLinearGradient(0, y + rise, 0, y + rise + h);
-  face.addColorStop(0, lifted ? G.UI.mix(ramp.top, "#ffffff", 0.15) : ramp.top);
-  face.addColorStop(1, ramp.bottom);
+  const top = lifted ? G.UI.mix(ramp.top, "#ffffff", 0.15) : ramp.top;
   roundRect(ctx, x, y + rise, w, h - 2, radius);
-  ctx.fillStyle = face;
+  ctx.fillStyle = linear(ctx, 0, y + rise, 0, y + rise + h, [0, top], [1, ramp.bottom]);
   ctx.fill();
   ctx.restore();
   return rise;

@@ -1,9 +1,11 @@
 /** The creature that waits to be played: on its altar, under a beam of light in its own colour. */
 import { page } from "../core/page";
 import type { CharacterDef, FormKey } from "../data/creature";
+import { linear, type Stop } from "../fx/room-shapes";
 import type { Game } from "../game/game";
-import { ellipse } from "../hud/paths";
+import { ellipse, poly } from "../hud/paths";
 import { G } from "../namespace";
+import { ownLook } from "./catalogue-looks";
 import { elementColour } from "./menu-kit";
 
 type Ctx = CanvasRenderingContext2D;
@@ -24,19 +26,20 @@ const SUNK = 2;
 
 const beams = new Map<string, HTMLCanvasElement>();
 
-function cone(ctx: Ctx, top: number, bottom: number, stops: [offset: number, alpha: number][], colour: string): void {
+function paintBeam(ctx: Ctx, colour: string): void {
+  const { rgba } = G.HUD;
   const middle = BEAM.w / 2;
   const from = (BEAM.h - BEAM.length) / 2;
   const to = from + BEAM.length;
-  const light = ctx.createLinearGradient(0, from, 0, to);
-  for (const [offset, alpha] of stops) light.addColorStop(offset, G.HUD.rgba(colour, alpha));
-  ctx.beginPath();
-  ctx.moveTo(middle - top / 2, from);
-  ctx.lineTo(middle + top / 2, from);
-  ctx.lineTo(middle + bottom / 2, to);
-  ctx.lineTo(middle - bottom / 2, to);
-  ctx.fillStyle = light;
-  ctx.fill();
+  const cone = (top: number, bottom: number, ...light: Stop[]) => {
+    poly(ctx, [middle - top / 2, from], [middle + top / 2, from], [middle + bottom / 2, to], [middle - bottom / 2, to]);
+    ctx.fillStyle = linear(ctx, 0, from, 0, to, ...light);
+    ctx.fill();
+  };
+  const tint = (alpha: number) => rgba(colour, alpha);
+  ctx.filter = `blur(${BEAM.blur}px)`;
+  cone(44, 300, [0, tint(0)], [0.35, tint(0.1)], [0.8, tint(0.26)], [1, tint(0.12)]);
+  cone(16, 170, [0, rgba(WARM, 0)], [1, rgba(WARM, 0.14)]);
 }
 
 function beamOf(colour: string): HTMLCanvasElement {
@@ -44,31 +47,7 @@ function beamOf(colour: string): HTMLCanvasElement {
   if (known) return known;
   const beam = page.surface(BEAM.w, BEAM.h);
   const ctx = beam.getContext("2d");
-  if (ctx) {
-    ctx.filter = `blur(${BEAM.blur}px)`;
-    cone(
-      ctx,
-      44,
-      300,
-      [
-        [0, 0],
-        [0.35, 0.1],
-        [0.8, 0.26],
-        [1, 0.12],
-      ],
-      colour,
-    );
-    cone(
-      ctx,
-      16,
-      170,
-      [
-        [0, 0],
-        [1, 0.14],
-      ],
-      WARM,
-    );
-  }
+  if (ctx) paintBeam(ctx, colour);
   beams.set(colour, beam);
   return beam;
 }
@@ -122,19 +101,10 @@ function drawAltar(ctx: Ctx, x: number, foot: number, colour: string): number {
   drawPool(ctx, x, foot + 2, 150, 0.24, colour, 0.5);
   const { x: left, y, w, h, podY } = G.UI.altar(ctx, x, foot, ALTAR_SCALE);
   drawPool(ctx, x, podY, w / 2, 0.3, colour, 0.8);
-  const tint = ctx.createLinearGradient(0, podY, 0, y + h);
-  tint.addColorStop(0, G.HUD.rgba(colour, 0.24));
-  tint.addColorStop(0.8, G.HUD.rgba(colour, 0));
-  ctx.fillStyle = tint;
+  const { rgba } = G.HUD;
+  ctx.fillStyle = linear(ctx, 0, podY, 0, y + h, [0, rgba(colour, 0.24)], [0.8, rgba(colour, 0)]);
   ctx.fillRect(left + ALTAR_SCALE, podY + 10, w - 2 * ALTAR_SCALE, h - 40);
   return podY;
-}
-
-/** The character's looks as its owner chose them, without a costume. */
-function ownLook(game: Game, char: CharacterDef): FormKey {
-  const variant = game.wantsVariant(char);
-  if (variant) return `${char.dex}~${variant}`;
-  return game.wantsShiny(char) ? G.shinyDexOf(char.dex) : char.dex;
 }
 
 const asked = new Set<FormKey>();

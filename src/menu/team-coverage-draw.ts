@@ -1,7 +1,8 @@
 /** How hard each member of the team hits on each floor and is hit there, and whom the floor suits best. */
 import type { CharacterDef } from "../data/creature";
+import { fillEllipse } from "../fx/room-shapes";
 import type { Game } from "../game/game";
-import { box, ellipse } from "../hud/paths";
+import { box } from "../hud/paths";
 import { G } from "../namespace";
 import type { FloorDef } from "../world/floor-def";
 import { fitText } from "./menu-kit";
@@ -63,13 +64,8 @@ function drawWorth(ctx: Ctx, char: CharacterDef, floor: FloorDef, x: number, y: 
   const { HUD, UI, Types } = G;
   const offense = Types.offense(char.elem, floor);
   const { mark, col } = Types.verdict(offense);
-  if (mark) {
-    Types.arrow(ctx, x + 7, y - 5, mark > 0, col);
-  } else {
-    ellipse(ctx, x + 7, y - 5, 2, 2);
-    ctx.fillStyle = col;
-    ctx.fill();
-  }
+  if (mark) Types.arrow(ctx, x + 7, y - 5, mark > 0, col);
+  else fillEllipse(ctx, col, x + 7, y - 5, 2, 2);
   HUD.text(ctx, Types.fmt(offense), x + 19, y - 4, 7, col, "left", false);
   HUD.text(ctx, `recibes ${Types.fmt(Types.defense(char.elem, floor))}`, x + 19, y + 7, 5, UI.DIM, "left", false);
 }

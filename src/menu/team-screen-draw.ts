@@ -1,9 +1,10 @@
 /** The team screen's picture: three cards, and below them what the team is worth on each floor. */
 import type { CharacterDef } from "../data/creature";
+import { linear } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
 import { box, rim, roundRect } from "../hud/paths";
 import { extend, G } from "../namespace";
-import { elementColour, fitText, rarityOf } from "./menu-kit";
+import { drawChipRow, elementColour, fitText, rarityOf } from "./menu-kit";
 import { drawCoverage } from "./team-coverage-draw";
 import { ownForm } from "./team-faces";
 import { cardRect, SLOTS } from "./team-layout";
@@ -78,27 +79,21 @@ function drawBody(ctx: Ctx, { x, y, w, h }: Rect, colour: string, leads: boolean
   ctx.fillStyle = UI.BG;
   ctx.fillRect(x, y, w, h);
   ctx.drawImage(UI.stage(`team|${colour}`, w, LIGHT_H, { col: colour }), x, y);
-  const fade = ctx.createLinearGradient(0, y + 112, 0, y + LIGHT_H);
-  fade.addColorStop(0, "rgba(15,11,24,0)");
-  fade.addColorStop(1, UI.BG);
-  ctx.fillStyle = fade;
+  ctx.fillStyle = linear(ctx, 0, y + 112, 0, y + LIGHT_H, [0, "rgba(15,11,24,0)"], [1, UI.BG]);
   ctx.fillRect(x, y + 112, w, LIGHT_H - 112);
   ctx.restore();
   rim(ctx, x, y, w, h, 12, leads ? HUD.GOLD : UI.LINE, leads ? 2 : 1);
 }
 
 function drawNature(ctx: Ctx, char: CharacterDef, x: number, y: number, colour: string): void {
-  const { HUD, UI } = G;
+  const { HUD, T } = G;
   const rarity = rarityOf(char);
-  const element = HUD.elemName(char.elem).toUpperCase();
-  const grade = G.T(rarity.name).toUpperCase();
   const look = { size: 6, h: 16, pad: 7, r: 4, fg: "#14101e" };
   const icon = (at: Ctx, ix: number, iy: number) => HUD.typeIcon(at, char.elem, ix, iy, 12);
-  const first = Math.round(HUD.measure(ctx, element, 6) + 14 + 14);
-  const second = Math.round(HUD.measure(ctx, grade, 6) + 14);
-  const left = x - (first + 6 + second) / 2;
-  UI.chip(ctx, left, y, element, { ...look, bg: colour, icon, iconW: 14 });
-  UI.chip(ctx, left + first + 6, y, grade, { ...look, bg: rarity.color });
+  drawChipRow(ctx, x, y, 6, [
+    { ...look, text: HUD.elemName(char.elem).toUpperCase(), bg: colour, icon, iconW: 14 },
+    { ...look, text: T(rarity.name).toUpperCase(), bg: rarity.color },
+  ]);
 }
 
 function drawMember(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, slot: number): void {

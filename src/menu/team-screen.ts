@@ -117,10 +117,7 @@ export function setupTeamScreen(): void {
     updateTeam,
   });
 
-  const team = {
-    step: (game: Game) => game.updateTeam(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawTeam(ctx),
-    music: "team",
-  };
-  installScreens({ team });
+  installScreens({
+    team: { step: (game) => game.updateTeam(), draw: (game, ctx) => game.drawTeam(ctx), music: "team" },
+  });
 }

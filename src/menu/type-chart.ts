@@ -52,10 +52,7 @@ export function setupTypeChart(): void {
     },
   });
 
-  const typechart = {
-    step: (game: Game) => game.updateTypeChart(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawTypeChart(ctx),
-    music: "team",
-  };
-  installScreens({ typechart });
+  installScreens({
+    typechart: { step: (game) => game.updateTypeChart(), draw: (game, ctx) => game.drawTypeChart(ctx), music: "team" },
+  });
 }

@@ -38,7 +38,8 @@ const GOLD = "#ffd23c";
 const HEALTH_VITAMIN = "maspv";
 const VITAMINS = ["proteina", "calcio", "zinc", "hierro", "v_pp_max", "zurado"];
 
-const keeperOf = (room: Room): RoomObject | undefined => room.others.find(({ kind }) => kind === "npc");
+export const keeperOf = (room: Room): RoomObject | undefined =>
+  room.type === "shop" ? room.others.find(({ kind }) => kind === "npc") : undefined;
 
 const costOf = (game: Game, room: Room): number => G.ECON.rerollCost(room._rr ?? 0, game.scaleFloor());
 
@@ -61,12 +62,19 @@ export function refuse(game: Game, player: Player, cost: number): void {
 }
 
 /** Everything for sale goes, and the keeper with it: filling the room brings both anew. */
-export function clearWares(room: Room): void {
+function clearWares(room: Room): void {
   const gone = [...room.pedestals.filter((pedestal) => !isVitamin(pedestal)), ...room.pickups.filter(isWare)];
   for (const { x, y } of gone) G.FX.poof(room, x, y - 10, GOLD, 12);
   room.pedestals = room.pedestals.filter(isVitamin);
   room.pickups = room.pickups.filter((pickup) => !isWare(pickup));
   room.others = room.others.filter(({ kind }) => kind !== "npc");
+}
+
+export function changeWares(game: Game, room: Room, news: string): void {
+  clearWares(room);
+  room.populate();
+  G.Audio.item();
+  game.bannerShow("¡Miau! Género nuevo", news);
 }
 
 /** What the keeper offers, in a bubble over its head. */
@@ -97,13 +105,9 @@ function buyNewWares(game: Game, room: Room, player: Player): void {
   player.coins -= cost;
   if (player === game.player) G.Audio.coin();
   room._rr = (room._rr ?? 0) + 1;
-  clearWares(room);
-  room.populate();
-  G.Audio.item();
   const next = `l próximo cambio cuesta ${costOf(game, room)} $`;
   const shared = game.players.length > 1;
-  const news = shared ? `${player.name || "Un jugador"} ha cambiado la tienda · e${next}` : `E${next}`;
-  game.bannerShow("¡Miau! Género nuevo", news);
+  changeWares(game, room, shared ? `${player.name || "Un jugador"} ha cambiado la tienda · e${next}` : `E${next}`);
 }
 
 function isUpgradeFloor(game: Game): boolean {
@@ -128,8 +132,7 @@ export function setupEconomy(): void {
     keeperNear(game, player, drawOnly = false) {
       const { room } = game;
       if (game.runMode !== "classic" || (G.Coop.isClient && !drawOnly)) return false;
-      if (!room || !player || player.dead || game.transition || room.type !== "shop" || game.freeShop(room))
-        return false;
+      if (!room || !player || player.dead || game.transition || game.freeShop(room)) return false;
       const keeper = keeperOf(room);
       return Boolean(keeper && G.M.dist(player.x, player.y, keeper.x, keeper.y) < REACH);
     },

@@ -1,5 +1,4 @@
 /** The eight medals of the league, each a rule that tells every pixel's part, lit from the upper left. */
-
 import { shade } from "../fx/colours";
 import { paintPixels } from "../fx/pixels";
 import { box } from "../hud/paths";

@@ -1,7 +1,8 @@
 /** The gym's button as one sees it: a cap on a stone plinth that tells by its colour what it will start. */
 import { copyPixels } from "../fx/pixels";
+import { fillEllipse } from "../fx/room-shapes";
 import type { Game } from "../game/game";
-import { box, ellipse } from "../hud/paths";
+import { box } from "../hud/paths";
 import { G } from "../namespace";
 import { Art, toSurface } from "../world/pixel-art";
 import type { GreedButton } from "./league-button";
@@ -30,10 +31,17 @@ const H = 24;
 const SCALE = 3;
 const OUTLINE = "#1a1424";
 const STONE = { side: "#3a3448", shade: "#2a2638", top: "#5a546a", middle: "#6e6882", socket: "#3e3850" };
-const RIVETS = [[3, 13], [26, 13], [8, 16], [21, 16]]; // biome-ignore format: one line
+// biome-ignore format: places in a row
+const RIVETS = [[3, 13], [26, 13], [8, 16], [21, 16]];
 
-/** Rows from the tip down. */
-const SPIKE = [[null, "#ffffff", null], [null, "#e0e0ec", null], ["#a8a8bc", "#d0d0dc", "#8a8aa0"], ["#8a8aa0", "#a8a8bc", "#6a6a7e"]]; // biome-ignore format: a picture
+/** From the tip down. */
+// biome-ignore format: a picture is read row under row
+const SPIKE = [
+  [null, "#ffffff", null],
+  [null, "#e0e0ec", null],
+  ["#a8a8bc", "#d0d0dc", "#8a8aa0"],
+  ["#8a8aa0", "#a8a8bc", "#6a6a7e"],
+];
 /** Degrees at which they stand: those behind the cap, then those before it. */
 const BACK = [180, 160, 140, 40, 20, 0];
 const FRONT = [205, 235, 270, 305, 335];
@@ -54,12 +62,9 @@ function paintPlinth(art: Art): void {
   const middle = oval(12, 11.4, 9, 3.2);
   fill(art, oval(15, 13, 13.5, 5.8), (x, y) => (middle(x, y) ? STONE.middle : STONE.top));
   const hole = oval(15, 12.5, 9.1, 3.6);
-  const socket = oval(15, 12.5, 10.2, 4.3);
-  fill(
-    art,
-    (x, y) => socket(x, y) && !hole(x, y),
-    () => STONE.socket,
-  );
+  const rim = oval(15, 12.5, 10.2, 4.3);
+  const socket: Oval = (x, y) => rim(x, y) && !hole(x, y);
+  fill(art, socket, () => STONE.socket);
   for (const [x, y] of RIVETS) {
     art.dot(x, y, "#a8a2bc");
     art.dot(x, y + 1, STONE.shade);
@@ -163,11 +168,7 @@ export function drawButton(ctx: Ctx, button: GreedButton, { liga: state, room }:
   const pulse = (steps: number) => 0.5 + 0.5 * Math.sin(t / steps);
   const ready = look !== "spike" && look !== "off";
   if (ready) drawRing(ctx, button, 44, 48 + 4 * pulse(10), LOOKS[look].top, 0.18 + 0.22 * pulse(10));
-  ctx.save();
-  ctx.fillStyle = "rgba(0,0,0,.35)";
-  ellipse(ctx, x, y + 13, 40, 11);
-  ctx.fill();
-  ctx.restore();
+  fillEllipse(ctx, "rgba(0,0,0,.35)", x, y + 13, 40, 11);
   const pressed = press > 0 || state.phase === "leader" || state.phase === "extra";
   copyPixels(ctx, pictureOf(look, pressed), x - 45, y - 36, SCALE);
   if (look === "spike" && spikeArmed) drawRing(ctx, button, 40, 50 + 3 * pulse(6), "#ff4a52", 0.3 + 0.35 * pulse(6));

@@ -86,12 +86,27 @@ function drawNodes({ rng, floorIndex }: Game): FloorPlan["nodes"] {
   return nodes;
 }
 
+const bossesAt = (floorIndex: number): string[] => {
+  const gym = gymAt(floorIndex);
+  if (gym) return [gym.boss, ...gym.extra];
+  const elite = eliteAt(floorIndex);
+  return elite ? [elite.boss] : LIGA.CHAMP.team;
+};
+
+/** Trainers call them at once, with no way to them on which their pictures could come: the next floor's are fetched too. */
+function fetchBosses({ floorIndex }: Game): void {
+  const formsAt = (floor: number) => bossesAt(floor).map((key) => G.BOSSES[key].dex);
+  void G.Sprites.need(formsAt(floorIndex), { portraits: ["Determined"], priority: true });
+  G.Sprites.preload([...formsAt(floorIndex), ...formsAt(floorIndex + 1)]);
+}
+
 /** Lays the floor out, with the fight's own room alone built of it. */
 function layOut(game: Game, nodes: FloorPlan["nodes"]): Room {
   game.floor = { nodes, start: "gym", boss: "gym", floorIndex: game.floorIndex };
   game.freeRooms();
   game.rooms = {};
   game.preloadFloor();
+  fetchBosses(game);
   const room = game.getRoom("gym");
   const host = gymAt(game.floorIndex) ?? eliteAt(game.floorIndex);
   room.effects.push(new LeagueCourt(host?.t ?? null));

@@ -1,6 +1,8 @@
 /** The world stands still after a leader's fall: the medal, what else was won, who comes next, and whether to go on. */
+import { radial } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
 import { box, poly } from "../hud/paths";
+import { clicked, confirmed, hit } from "../menu/controls";
 import { G } from "../namespace";
 import { badge } from "./league-badges";
 import { type Gym, LIGA } from "./league-data";
@@ -23,28 +25,21 @@ const RAY = 260;
 const LINE = "#3a3450";
 const SOFT = "#c8c8d4";
 
+function goOn(_game: Game, state: LeagueState): void {
+  state.saveOK = false;
+}
+
 /** The run is saved on this floor, for the screen is closed by now. */
 function saveAndLeave(game: Game): void {
-  const saved = Boolean(game.saveRun?.());
+  const saved = game.saveRun();
   if (saved) G.RunStore.flush(false);
   game.state = "menu";
   const news = saved ? "Liga guardada: sigue desde el menú en el próximo gimnasio" : "No se pudo guardar la partida";
-  G.Account?.toast?.(news);
+  G.Account.toast(news);
 }
 
 const CHOICES: [go: Choice, save: Choice] = [
-  {
-    x: 302,
-    y: 430,
-    w: 200,
-    h: 40,
-    text: "CONTINUAR",
-    fill: GOLD,
-    ink: "#2a1a06",
-    act(_game, state) {
-      state.saveOK = false;
-    },
-  },
+  { x: 302, y: 430, w: 200, h: 40, text: "CONTINUAR", fill: GOLD, ink: "#2a1a06", act: goOn },
   { x: 522, y: 430, w: 200, h: 40, text: "GUARDAR Y SALIR", fill: "#3a2a12", ink: GOLD, act: saveAndLeave },
 ];
 
@@ -55,29 +50,21 @@ function choose(game: Game, state: LeagueState, { act }: Choice): void {
 }
 
 export function stepMedalScreen(game: Game, state: LeagueState): void {
-  const { Input } = G;
   if (state.medalAt === null || game.frame - state.medalAt < SHOWN_ONLY) return;
-  if (Input.hit("ArrowLeft") || Input.hit("a")) state.btn = 0;
-  if (Input.hit("ArrowRight") || Input.hit("d")) state.btn = 1;
+  if (hit("ArrowLeft", "a")) state.btn = 0;
+  if (hit("ArrowRight", "d")) state.btn = 1;
   const pointed = game.hoverIdx(CHOICES);
-  if (pointed >= 0) {
-    state.btn = pointed ? 1 : 0;
-    game.hoverUI = true;
-  }
-  const clicked = pointed >= 0 && Input.mouse.clicked;
-  if (clicked) Input.mouse.clicked = false;
-  if (clicked || Input.hit("Enter") || Input.hit(" ")) choose(game, state, CHOICES[state.btn]);
-  else if (Input.hit("Escape")) choose(game, state, CHOICES[0]);
+  if (pointed >= 0) state.btn = pointed ? 1 : 0;
+  const pressed = pointed >= 0 && clicked(game, CHOICES[pointed]);
+  if (pressed || confirmed()) choose(game, state, CHOICES[state.btn]);
+  else if (hit("Escape")) choose(game, state, CHOICES[0]);
 }
 
 function drawRays(ctx: Ctx, turn: number, alpha: number): void {
   ctx.save();
   ctx.globalAlpha = alpha;
   ctx.translate(G.C.W / 2, 170);
-  const light = ctx.createRadialGradient(0, 0, 30, 0, 0, RAY);
-  light.addColorStop(0, "rgba(255,210,60,.4)");
-  light.addColorStop(1, "rgba(255,210,60,0)");
-  ctx.fillStyle = light;
+  ctx.fillStyle = radial(ctx, 0, 0, 30, RAY, [0, "rgba(255,210,60,.4)"], [1, "rgba(255,210,60,0)"]);
   ctx.rotate(turn);
   for (let i = 0; i < 12; i++) {
     poly(ctx, [0, 0], [RAY, -18], [RAY, 18]);

@@ -2,9 +2,9 @@
 import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import type { Room, RoomObject } from "../world/room";
+import type { Room } from "../world/room";
 import { layRow } from "../world/room-gifts";
-import { clearWares, drawOffer, refuse } from "./economy";
+import { changeWares, drawOffer, keeperOf, refuse } from "./economy";
 import type { LeagueState } from "./league-state";
 
 /** A floor. */
@@ -17,9 +17,6 @@ export const rerollCost = (paid: number): number =>
 const nextPrice = ({ rerolls }: LeagueState): number =>
   rerolls < FREE_REROLLS ? 0 : rerollCost(rerolls - FREE_REROLLS);
 
-export const keeperOf = (room: Room): RoomObject | undefined =>
-  room.type === "shop" ? room.others.find(({ kind }) => kind === "npc") : undefined;
-
 function newsOf(state: LeagueState): string {
   const free = FREE_REROLLS - state.rerolls;
   if (free > 1) return `Te quedan ${free} cambios gratis en este gimnasio`;
@@ -27,7 +24,7 @@ function newsOf(state: LeagueState): string {
   return `El próximo cambio cuesta ${nextPrice(state)} $`;
 }
 
-export function changeWares(game: Game, state: LeagueState, room: Room, player: Player): void {
+export function buyNewWares(game: Game, state: LeagueState, room: Room, player: Player): void {
   const price = nextPrice(state);
   if (player.coins < price) {
     refuse(game, player, price);
@@ -38,10 +35,7 @@ export function changeWares(game: Game, state: LeagueState, room: Room, player: 
     G.Audio.coin();
   }
   state.rerolls++;
-  clearWares(room);
-  room.populate();
-  G.Audio.item();
-  game.bannerShow("¡Miau! Género nuevo", newsOf(state));
+  changeWares(game, room, newsOf(state));
 }
 
 export function populateSecret(room: Room, game: Game): void {

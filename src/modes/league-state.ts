@@ -62,7 +62,6 @@ export interface LeagueState extends LeagueProgress, FloorProgress {
 
 /** Floors by their index: gyms, then elite trainers, then the champion. */
 const FIRST_ELITE = 8;
-export const LAST_FLOOR = 12;
 
 export const inLeague = (game: Game): boolean => game.runMode === "liga";
 
@@ -118,6 +117,6 @@ export function nextKind({ wave, leaderDone, extra }: LeagueState): FightKind | 
   return extra ? null : "extra";
 }
 
-export const blocking = ({ liga }: Game): boolean => liga !== null && (liga?.medalAt ?? null) !== null;
+export const blocking = ({ liga }: Game): boolean => typeof liga?.medalAt === "number";
 
 export const busy = (game: Game): boolean => inLeague(game) && game.liga !== null && game.liga.phase !== "idle";

@@ -8,6 +8,7 @@ import type { Vector } from "../core/math";
 import type { Game } from "../game/game";
 import { G, wrap } from "../namespace";
 import type { Room } from "../world/room";
+import { keeperOf } from "./economy";
 import { badge, caseRow } from "./league-badges";
 import { type BossTier, leaderTier, SOFT, spawnBoss } from "./league-bosses";
 import { GreedButton } from "./league-button";
@@ -16,7 +17,7 @@ import { drawHud } from "./league-hud";
 import { stepMedalScreen } from "./league-medal-screen";
 import { extraMoney, leaderMoney, lootSpot, topSpot, waveMoney } from "./league-money";
 import { onBossKilled, stepPending } from "./league-rewards";
-import { changeWares, FREE_REROLLS, keeperOf, populateSecret, rerollCost } from "./league-shop";
+import { buyNewWares, FREE_REROLLS, populateSecret, rerollCost } from "./league-shop";
 import { blocking, busy, effFloor, type FightKind, inLeague, type LeagueState, label, nextKind } from "./league-state";
 import { bossSpot, camTarget, moveCamera, placeCamera, rowsFor, setRows, view } from "./league-view";
 import { GAP_T, isButton, pressButton, startWave, stepWaves, stopWave } from "./league-waves";
@@ -114,7 +115,7 @@ function stepKeys(game: Game): void {
   state.nearKeeper = near === "keeper";
   if (!near || game.nearPedestal || !player.input.hit("e")) return;
   if (near === "button") pressButton(game);
-  else changeWares(game, state, room, player);
+  else buyNewWares(game, state, room, player);
 }
 
 function tick(game: Game): void {

@@ -107,10 +107,7 @@ export interface ModeInfo {
   counts?: [label: string, value: string][];
 }
 
-function timeText(seconds?: number): string {
-  if (!seconds) return "—";
-  return minutesText(seconds);
-}
+const timeText = (seconds?: number): string => (seconds ? minutesText(seconds) : "—");
 
 const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {
   plateado(game) {

@@ -1,6 +1,8 @@
 /** The mode screen's picture: cards that come forward when they are chosen. */
 import type { FormKey } from "../data/creature";
+import { linear, radial } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
+import { writeLines } from "../hud/fitted-text";
 import { box, poly, rim, roundRect } from "../hud/paths";
 import { G } from "../namespace";
 import {
@@ -40,10 +42,7 @@ const EXTRAS: FormKey[] = ["0025", "0133", "0007"];
 function drawSurroundings(ctx: Ctx, frame: number, glow: string): void {
   const { HUD, C } = G;
   HUD.backdrop(ctx, frame, "dark");
-  const light = ctx.createRadialGradient(C.W / 2, MIDDLE_Y, 40, C.W / 2, MIDDLE_Y, 560);
-  light.addColorStop(0, HUD.rgba(glow, 0.28));
-  light.addColorStop(1, HUD.rgba(glow, 0));
-  ctx.fillStyle = light;
+  ctx.fillStyle = radial(ctx, C.W / 2, MIDDLE_Y, 40, 560, [0, HUD.rgba(glow, 0.28)], [1, HUD.rgba(glow, 0)]);
   HUD.fullRect(ctx);
   for (const [x, y, s, turn] of SHARDS) {
     ctx.save();
@@ -96,13 +95,9 @@ function drawScene(ctx: Ctx, game: Game, mode: ModeKey, card: ModeCard): void {
 }
 
 function shadeBottom(ctx: Ctx, dark: string): void {
-  const { HUD } = G;
+  const { rgba } = G.HUD;
   const bottom = CARD.y + CARD.h;
-  const shade = ctx.createLinearGradient(0, -70, 0, bottom);
-  shade.addColorStop(0, HUD.rgba(dark, 0));
-  shade.addColorStop(0.35, HUD.rgba(dark, 0.88));
-  shade.addColorStop(1, HUD.rgba(dark, 0.98));
-  ctx.fillStyle = shade;
+  ctx.fillStyle = linear(ctx, 0, -70, 0, bottom, [0, rgba(dark, 0)], [0.35, rgba(dark, 0.88)], [1, rgba(dark, 0.98)]);
   ctx.fillRect(CARD.x, -70, CARD.w, bottom + 70);
 }
 
@@ -139,14 +134,12 @@ function drawTitle(ctx: Ctx, title: string, chosen: boolean): number {
 }
 
 function drawBullets(ctx: Ctx, bullets: string[], top: number, colour: string): void {
-  const { HUD } = G;
   for (const [i, bullet] of bullets.entries()) {
     const y = top + 15 * i;
     poly(ctx, [-103, y - 3], [-100, y], [-103, y + 3], [-106, y]);
     ctx.fillStyle = colour;
     ctx.fill();
-    const { lines, size } = HUD.fitLines(ctx, bullet, 6, 206, 1, 5);
-    HUD.asIs.text(ctx, lines[0] ?? "", -94, y + 1, size, "#e8e8f4");
+    writeLines(ctx, bullet, -94, y + 1, 6, 206, 1, "#e8e8f4");
   }
 }
 
@@ -182,11 +175,8 @@ function drawAction(ctx: Ctx, label: string, frame: number, hover: boolean): voi
   ctx.save();
   ctx.shadowColor = G.HUD.GOLD;
   ctx.shadowBlur = hover ? 18 : 10 + 3 * Math.sin(frame / 12);
-  const face = ctx.createLinearGradient(0, y, 0, y + h);
-  face.addColorStop(0, hover ? "#fff27a" : "#ffe14a");
-  face.addColorStop(1, "#f2b81c");
   poly(ctx, [x + 9, y], [x + w + 9, y], [x + w - 9, y + h], [x - 9, y + h]);
-  ctx.fillStyle = face;
+  ctx.fillStyle = linear(ctx, 0, y, 0, y + h, [0, hover ? "#fff27a" : "#ffe14a"], [1, "#f2b81c"]);
   ctx.fill();
   ctx.restore();
   G.HUD.text(ctx, label, 0, y + h / 2 + 1, 10, "#2a1a06", "center", false);

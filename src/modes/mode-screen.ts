@@ -2,6 +2,7 @@
 import type { Vector } from "../core/math";
 import type { Game, Rect } from "../game/game";
 import type { RunOptions } from "../game/run";
+import { clicked, confirmed, hit } from "../menu/controls";
 import { installScreens } from "../menu/screens";
 import { extend, G } from "../namespace";
 import { capOffered, chosenKind, KINDS, type ModeKey, type MountainKind, masterOpen, offeredModes } from "./mode-cards";
@@ -50,16 +51,6 @@ function choose(game: Game, index: number): void {
   G.Audio.select();
 }
 
-/** Answers whether it was clicked, and then keeps the click. */
-function clicked(game: Game, rect: Rect): boolean {
-  if (!game.mouseIn(rect)) return false;
-  game.hoverUI = true;
-  const { mouse } = G.Input;
-  if (!mouse.clicked) return false;
-  mouse.clicked = false;
-  return true;
-}
-
 function pointerMoved(game: Game): boolean {
   const { x, y } = G.Input.mouse;
   const last = game.modeMouse;
@@ -103,13 +94,12 @@ function easeCards(game: Game, modes: ModeKey[]): void {
 function stepModes(game: Game): void {
   const { Input, Audio, UI } = G;
   const modes = offeredModes();
-  const hit = (keys: string[]) => keys.some((key) => Input.hit(key));
   const last = modes.length - 1;
   game.modeIdx = Math.min(game.modeIdx ?? 0, last);
   easeCards(game, modes);
-  if (hit(BACKWARD)) choose(game, Math.max(0, game.modeIdx - 1));
-  if (hit(FORWARD)) choose(game, Math.min(last, game.modeIdx + 1));
-  if (Input.hit("Escape")) {
+  if (hit(...BACKWARD)) choose(game, Math.max(0, game.modeIdx - 1));
+  if (hit(...FORWARD)) choose(game, Math.min(last, game.modeIdx + 1));
+  if (hit("Escape")) {
     game.state = "menu";
     return;
   }
@@ -132,7 +122,7 @@ function stepModes(game: Game): void {
   if (modes[chosen] === "plateado" && stepMountain(game, (part) => place(chosen, part))) return;
   const card = modes.findIndex((_mode, i) => clicked(game, place(i, PARTS.card)));
   if (card >= 0 && card !== chosen) choose(game, card);
-  else if (card >= 0 || Input.hit("Enter") || Input.hit(" ")) start(game, modes[game.modeIdx]);
+  else if (card >= 0 || confirmed()) start(game, modes[game.modeIdx]);
 }
 
 export function setupModeScreen(): void {

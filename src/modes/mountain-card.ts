@@ -165,7 +165,6 @@ function drawFlurry(ctx: Ctx, x: number, y: number, w: number, h: number, frame:
 }
 
 export function setupMountainCard(): void {
-  if (!G.Plateado) return;
   extend<MountainModule, MountainCard>(G.Plateado, {
     cardScene(ctx, x, y, w, h, frame) {
       ctx.save();

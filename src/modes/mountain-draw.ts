@@ -6,7 +6,7 @@ import { extend, G } from "../namespace";
 import type { Room } from "../world/room";
 import type { MountainModule } from "./mountain";
 import { drawIce, drawSnowfall } from "./mountain-snow";
-import { FIELD_Y, fightOf, HEAL, PAIR_X, RECALL, type Sending, type SummitFight } from "./mountain-summit";
+import { exitOf, fightOf, HEAL, RECALL, type Sending, type SummitFight } from "./mountain-summit";
 import { drawOrb, drawTrainer, type TrainerPose, trainerSprite } from "./mountain-trainer";
 
 type Ctx = CanvasRenderingContext2D;
@@ -102,10 +102,7 @@ function flyOrb(ctx: Ctx, from: Vector, to: Vector, p: number, height: number): 
 }
 
 function drawThrow(ctx: Ctx, hand: Vector, { idx, t }: Sending): void {
-  for (const i of idx.keys()) {
-    const aside = idx.length > 1 ? PAIR_X * (i ? 1 : -1) : 0;
-    flyOrb(ctx, hand, { x: G.C.CX + aside, y: G.C.OY + FIELD_Y }, 1 - t / FLIGHT, 70);
-  }
+  for (const i of idx.keys()) flyOrb(ctx, hand, exitOf(i, idx.length), 1 - t / FLIGHT, 70);
 }
 
 function drawRecall(ctx: Ctx, hand: Vector, recall: NonNullable<SummitFight["recall"]>): void {
@@ -139,7 +136,6 @@ function drawHeal(ctx: Ctx, room: Room, game: Game, { idx, t }: NonNullable<Summ
 }
 
 export function setupMountainDrawing(): void {
-  if (!G.Plateado) return;
   extend<MountainModule, MountainDrawing>(G.Plateado, {
     rojoSprite: trainerSprite,
 

@@ -1,4 +1,5 @@
 /** Ice on the mountain's floor and snow in its air: pictures alone, whatever they do to whom stands elsewhere. */
+import { fillEllipse } from "../fx/room-shapes";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
@@ -9,10 +10,7 @@ type Ctx = CanvasRenderingContext2D;
 const STREAKS = 70;
 
 function drawPatch(ctx: Ctx, { x, y, rx, ry, s }: IcePatch, frame: number): void {
-  ctx.beginPath();
-  ctx.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI);
-  ctx.fillStyle = "rgba(200,232,255,.5)";
-  ctx.fill();
+  fillEllipse(ctx, "rgba(200,232,255,.5)", x, y, rx, ry);
   ctx.strokeStyle = "rgba(255,255,255,.65)";
   ctx.lineWidth = 2;
   ctx.stroke();

@@ -3,12 +3,12 @@
  * the player's element beats, and heals one once. His record is saved with the run, so that a resumed fight goes on.
  */
 import type { Boss } from "../combat/boss";
+import type { Vector } from "../core/math";
 import type { ElementKey } from "../data/creature";
 import type { Game } from "../game/game";
 import type { MountainState } from "../game/run-fields";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
-import { type Counter, counterTo } from "./mountain-counter";
 
 export interface Sending {
   /** Slots. */
@@ -63,8 +63,8 @@ export const RECALL = 40;
 export const HEAL = 110;
 /** Below the room's upper wall: where he stands, and where his creatures come out. */
 const TRAINER_Y = 88;
-export const FIELD_Y = 250;
-export const PAIR_X = 150;
+const FIELD_Y = 250;
+const PAIR_X = 150;
 
 /** An entrance without a card of its own. */
 const ENTRANCE = 40;
@@ -77,10 +77,16 @@ const TONIC = { below: 0.3, p: 0.012, to: 0.7, brokenBy: 0.12 };
 const LIFE = { normal: 0.5, master: 0.5 * 1.35 };
 const MASTER_GIFTS = { haste: 1.2, shield: 0.12 };
 
-export const nameOf = (slot: number): string => G.BOSSES[G.PLATEADO.TEAM[slot]].name;
+const nameOf = (slot: number): string => G.BOSSES[G.PLATEADO.TEAM[slot]].name;
 
 /** Once the summit's room was filled. */
 export const fightOf = ({ plateado }: Game): Fight | null => (plateado?.down ? (plateado as Fight) : null); // all of it is set with `down`
+
+/** Where a creature comes out of its orb, alone or as one of two. */
+export function exitOf(place: number, together: number): Vector {
+  const aside = together > 1 ? PAIR_X * (place ? 1 : -1) : 0;
+  return { x: G.C.CX + aside, y: G.C.OY + FIELD_Y };
+}
 
 const playerElem = (game: Game): ElementKey => game.player?.elem ?? "normal";
 
@@ -91,6 +97,27 @@ const onField = (room: Room): (Boss & { mpRojo: number })[] =>
   room.enemies.filter(
     (enemy): enemy is Boss & { mpRojo: number } => enemy instanceof G.Boss && enemy.mpRojo !== undefined && isUp(enemy),
   );
+
+interface Counter {
+  slot: number;
+  elem: ElementKey;
+  /** What its element does to the player's, less what it suffers. */
+  advantage: number;
+}
+
+const SAME = 1e-6;
+
+/** Who of those that are free answers the player's element best; of equals, the first. */
+function counterTo(against: ElementKey, isFree: (slot: number) => boolean): Counter | null {
+  let best: Counter | null = null;
+  for (const [slot, key] of G.PLATEADO.TEAM.entries()) {
+    if (!isFree(slot)) continue;
+    const elem = G.BOSSES[key].elem ?? "normal";
+    const advantage = G.Types.mul(elem, against) - G.Types.mul(against, elem);
+    if (!best || advantage > best.advantage + SAME) best = { slot, elem, advantage };
+  }
+  return best;
+}
 
 function bestCounter(game: Game, fight: Fight): Counter | null {
   const { down, act, pend } = fight;
@@ -107,10 +134,10 @@ function giveMasterAffix(boss: Boss, game: Game): void {
   else boss.aShield = boss.aShieldMax = MASTER_GIFTS.shield * boss.maxHp;
 }
 
-function buildCreature(game: Game, fight: Fight, slot: number, x: number): Boss {
+function buildCreature(game: Game, fight: Fight, slot: number, { x, y }: Vector): Boss {
   const f = game.scaleFloor();
   const life = G.floorHpMult(f, true) * game.coopHp(true) * (fight.master ? LIFE.master : LIFE.normal);
-  const boss = new G.Boss(G.PLATEADO.TEAM[slot], x, G.C.OY + FIELD_Y, game, life);
+  const boss = new G.Boss(G.PLATEADO.TEAM[slot], x, y, game, life);
   const added = G.floorDmgAdd(f) + (fight.master ? 1 : 0);
   if (added > 0) {
     boss.infDmg = added;
@@ -123,8 +150,8 @@ function buildCreature(game: Game, fight: Fight, slot: number, x: number): Boss 
   return boss;
 }
 
-function comeOut(game: Game, room: Room, fight: Fight, slot: number, x: number, opens: boolean): void {
-  const boss = buildCreature(game, fight, slot, x);
+function comeOut(game: Game, room: Room, fight: Fight, slot: number, exit: Vector, opens: boolean): void {
+  const boss = buildCreature(game, fight, slot, exit);
   if (opens) game.bossIntro(boss);
   else boss.intro = ENTRANCE;
   const alone = !room.enemies.some((enemy) => enemy instanceof G.Boss && isUp(enemy));
@@ -142,8 +169,7 @@ function stepSending(game: Game, room: Room, fight: Fight, sending: Sending): vo
   const { idx, kind, first = false } = sending;
   fight.pend = null;
   idx.forEach((slot, i) => {
-    const x = G.C.CX + (idx.length > 1 ? PAIR_X * (i ? 1 : -1) : 0);
-    comeOut(game, room, fight, slot, x, first && i === 0);
+    comeOut(game, room, fight, slot, exitOf(i, idx.length), first && i === 0);
   });
   fight.swapCd = Math.max(fight.swapCd, WAIT.afterSend);
   if (kind === "duo") fight.duo = true;

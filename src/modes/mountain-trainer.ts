@@ -1,10 +1,11 @@
 /** Cierzo, pixel by pixel, and the orbs he throws. */
 import { paintPixels } from "../fx/pixels";
+import { fillEllipse } from "../fx/room-shapes";
 
 type Ctx = CanvasRenderingContext2D;
 export type TrainerPose = "idle" | "throw";
 
-export const TRAINER = { w: 20, h: 32 };
+const TRAINER = { w: 20, h: 32 };
 
 const COLOURS: Record<string, string> = {
   K: "#1a1420",
@@ -86,10 +87,7 @@ export function drawTrainer(
   pose: TrainerPose,
   { x, y, lift, scale, shadow }: { x: number; y: number; lift: number; scale: number; shadow: number },
 ): void {
-  ctx.fillStyle = "rgba(10,16,30,.35)";
-  ctx.beginPath();
-  ctx.ellipse(x, y, shadow, shadow / 4, 0, 0, 2 * Math.PI);
-  ctx.fill();
+  fillEllipse(ctx, "rgba(10,16,30,.35)", x, y, shadow, shadow / 4);
   const sprite = trainerSprite(pose);
   if (!sprite) return;
   const smooth = ctx.imageSmoothingEnabled;
@@ -99,16 +97,9 @@ export function drawTrainer(
   ctx.imageSmoothingEnabled = smooth;
 }
 
-function disc(ctx: Ctx, x: number, y: number, r: number, colour: string): void {
-  ctx.fillStyle = colour;
-  ctx.beginPath();
-  ctx.arc(x, y, r, 0, 2 * Math.PI);
-  ctx.fill();
-}
-
 export function drawOrb(ctx: Ctx, x: number, y: number, r: number): void {
-  disc(ctx, x, y, r + 1, "#1a1420");
-  disc(ctx, x, y, r, "#2aa8a0");
+  fillEllipse(ctx, "#1a1420", x, y, r + 1, r + 1);
+  fillEllipse(ctx, "#2aa8a0", x, y, r, r);
   ctx.fillStyle = "#ffd23c";
   ctx.fillRect(Math.round(x) - 1, Math.round(y) - 1, 2, 2);
 }

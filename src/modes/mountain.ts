@@ -59,7 +59,7 @@ function rewardClimb(game: Game, room: Room, boss: Boss): void {
 
 export function setupMountain(): void {
   const Plateado: MountainHooks = {
-    allowed: () => Boolean(G.Account?.isAdmin?.()) || G.query.plateado === "1",
+    allowed: () => G.Account.isAdmin() || G.query.plateado === "1",
 
     on: (game) => game.runMode === "plateado",
 
@@ -103,8 +103,5 @@ export function setupMountain(): void {
   };
   G.Plateado = Plateado as MountainModule; // its painters follow
 
-  wrap(G, "floorLabel", (former) => (game) => {
-    if (Plateado.on(game)) return Plateado.label(game);
-    return former?.(game) ?? G.chapterLabel(game);
-  });
+  wrap(G, "floorLabel", (former) => (game) => (Plateado.on(game) ? Plateado.label(game) : former(game)));
 }

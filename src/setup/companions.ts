@@ -1,4 +1,4 @@
-/** Set-ups, in order: options and help, team and levels. */
+/** Set-ups, in order: options, help and credits, then team, levels and unlocks. */
 import { setupLevel } from "../combat/level";
 import { setupLevelChip } from "../combat/level-chip";
 import { setupTeam } from "../combat/team";

@@ -1,8 +1,8 @@
-/** Set-ups, in order: who else may play: the machine, fingers, a pad. */
+/** Set-ups, in order: the auto-player, controls on the screen, and the page around the stage. */
 import { setupArena } from "../combat/arena";
 import { setupBot } from "../core/bot";
+import { setupCrashCrumb } from "../core/crash-crumb";
 import { setupCursor } from "../core/cursor/cursor";
-import { setupCrashCrumb } from "../core/hosting-crumb";
 import { setupTouchDraw } from "../core/touch/draw";
 import { setupTouchEditor } from "../core/touch/editor";
 import { setupTouchEditorDraw } from "../core/touch/editor-draw";

@@ -5,7 +5,6 @@
 
 /** The order of the eight values. */
 export const ANCHORS = ["chinX", "chinY", "top", "eyeX", "eyeY", "eyeSep", "headHalf", "neckHalf"] as const;
-export type Anchor = (typeof ANCHORS)[number];
 
 const ZERO = 79;
 const LEAST = -46;

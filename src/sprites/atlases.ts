@@ -1,4 +1,5 @@
 /** Many thumbnails or portraits in one picture, with an index that also knows each creature's measures. */
+import { wait } from "../core/clock";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
@@ -58,8 +59,6 @@ const REST = 30_000;
 /** Feet nearer to the frame's centre than this are in the air. */
 const GROUND = 3;
 
-const pause = (ms: number): Promise<void> => new Promise((resolve) => page.after(ms, resolve));
-
 async function fetchIndex(group: string): Promise<AtlasIndex> {
   let address = G.asset(`thumbs/${group}.json`);
   let problem: unknown = new Error("fetch");
@@ -77,7 +76,7 @@ async function fetchIndex(group: string): Promise<AtlasIndex> {
     } catch (error) {
       problem = error;
     }
-    await pause(500 * attempt ** 2);
+    await wait(500 * attempt ** 2);
   }
   throw problem;
 }
@@ -126,13 +125,10 @@ export function setupSpriteAtlases(): void {
   extend<Sprites, SpriteAtlases>(G.Sprites, {
     thumbs: (names) => loadAll([names].flat()),
 
-    portraitAtlas: (names) =>
-      loadAll(
-        [names]
-          .flat()
-          .filter(Boolean)
-          .map((name) => `p-${name}`),
-      ),
+    portraitAtlas(names) {
+      const wanted = [names].flat().filter(Boolean);
+      return loadAll(wanted.map((name) => `p-${name}`));
+    },
 
     atlasLoad(name) {
       if (!name || !page.live) return Promise.resolve(false);
@@ -150,11 +146,8 @@ export function setupSpriteAtlases(): void {
       if (!groups.size) return null;
       const base = G.Sprites.baseKey(form);
       const own = G.Sprites.thumbGroup(form);
-      const turned = dir ? `${base}@${dir}` : "";
-      return (
-        (turned && (placeIn(own, turned, drawable) ?? placeIn("covers", turned, drawable))) ||
-        (placeIn(own, base, drawable) ?? placeIn("covers", base, drawable))
-      );
+      const find = (key: string) => placeIn(own, key, drawable) ?? placeIn("covers", key, drawable);
+      return (dir ? find(`${base}@${dir}`) : null) ?? find(base);
     },
 
     thumbGroup(form) {

@@ -2,6 +2,7 @@
  * The Banda Brigand's own art and hours: pictures of its creatures with its badge, its emblem, the medal that its night
  * market takes, and when that market opens.
  */
+import { versioned } from "../core/asset-hosts";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { paintPixels } from "../fx/pixels";
@@ -84,8 +85,7 @@ export function setupCrew(): void {
     ctx.drawImage(picture, 0, 0, surface.width, surface.height);
     logo = surface;
   };
-  const build = page.globals.GLW_BUILD;
-  picture.src = `assets/brigand/logo.png${build ? `?v=${build}` : ""}`;
+  picture.src = versioned("assets/brigand/logo.png", page.globals.GLW_BUILD);
 
   const Brigand: CrewModule = {
     get AV() {

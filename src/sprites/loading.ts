@@ -1,8 +1,9 @@
 /** Asks for what forms need: their sheets and their portraits, each file once. */
+import { versioned } from "../core/asset-hosts";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import type { Picture } from "./queue";
-import type { Sprites } from "./sprites";
+import { ownerOf, type Sprites } from "./sprites";
 
 export interface NeedOptions {
   /** Animation names; "Idle" without them. */
@@ -44,12 +45,6 @@ function shelved(shelf: Shelf, form: FormKey, file: string, make: () => Picture)
   return picture;
 }
 
-/** Crew avatars show their creature's own pictures. */
-function ownerOf(form: FormKey): FormKey {
-  const entry = G.Sprites.manifest[form];
-  return entry?.brigand && entry.base ? entry.base : form;
-}
-
 function request(form: FormKey, folder: string, file: string, priority: boolean): Picture {
   const entry = G.Sprites.manifest[form];
   if (!entry?.dir) {
@@ -57,7 +52,7 @@ function request(form: FormKey, folder: string, file: string, priority: boolean)
     return G.Sprites.loadImage(G.asset(path), priority, path);
   }
   const inside = folder === "portrait" ? `portrait/${file}` : file;
-  return G.Sprites.loadImage(`${entry.dir}/${inside}${entry.ver ? `?v=${entry.ver}` : ""}`, priority);
+  return G.Sprites.loadImage(versioned(`${entry.dir}/${inside}`, entry.ver), priority);
 }
 
 export function setupSpriteLoading(): void {

@@ -5,7 +5,7 @@ import { extend, G } from "../namespace";
 import { dominantHue, recolour } from "./colours";
 import { finish, follow, newPicture, type Picture } from "./queue";
 import { readBack } from "./read-back";
-import type { AtlasEntry } from "./rows";
+import { type AtlasEntry, plainKind } from "./rows";
 import type { Sprites, VariantInfo } from "./sprites";
 
 export interface SpriteLooks {
@@ -76,9 +76,7 @@ export function setupSpriteLooks(): void {
   function referencePicture(base: FormKey): Picture | null {
     const entry = G.Sprites.manifest[base];
     if (!entry) return null;
-    if (entry.portraits.length) {
-      return G.Sprites.portraitImage(base, entry.portraits.includes("Normal") ? "Normal" : entry.portraits[0]);
-    }
+    if (entry.portraits.length) return G.Sprites.portraitImage(base, plainKind(entry.portraits));
     const anim = entry.anims.Idle ?? entry.anims.Walk;
     return anim ? G.Sprites.sheetImage(base, anim.file) : null;
   }

@@ -1,7 +1,5 @@
 import { expect, test } from "vitest";
-import { G } from "../namespace";
-import { type AnimName, RECOLOURED_SHINIES, spriteForms, spriteGlobals } from "./manifest-data";
-import { setupSprites } from "./sprites";
+import { type AnimName, spriteForms, spriteGlobals } from "./manifest-data";
 
 const forms = spriteForms();
 const sum = (steps: number[]): number => steps.reduce((all, one) => all + one, 0);
@@ -24,8 +22,6 @@ test("every drawn creature has a plain form, nearly all a shiny one, some a mega
   expect(keys.filter((form) => form.endsWith("m"))).toHaveLength(44);
   expect(forms["0006m"].row).toEqual(["Brasgard_Mega_X", 2, 63, "", 0]);
   expect(forms["0003m"].row[0]).toBe("Lirondel_Mega");
-  setupSprites();
-  expect(RECOLOURED_SHINIES).toEqual(Object.keys(G.Sprites.SYNTH_SHINY).sort());
 });
 
 test("frames and blows keep to their measure", () => {

@@ -7,7 +7,7 @@ import type { PageGlobals } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { CREATURES, type Creature, type Look, MEGA_FORMS, stageOf } from "../data/creatures";
 import { type AttackStyle, BODY_PLANS, KITS } from "../data/creatures/kits";
-import { type AnimChunk, type AnimRow, CHUNKS, type ManifestRow, PORTRAIT_KINDS } from "./rows";
+import { type AnimChunk, type AnimRow, CHUNKS, type ManifestRow, PORTRAIT_KINDS, SYNTH_SHINY } from "./rows";
 
 export const ANIMS = ["Walk", "Idle", "Attack", "Shoot", "Hurt", "Charge", "Sleep", "Faint"] as const;
 export type AnimName = (typeof ANIMS)[number];
@@ -103,8 +103,6 @@ const TAILORED: Record<string, FormAnims> = {
   },
 };
 
-/** Their shinies are recoloured by the game and have no files. */
-export const RECOLOURED_SHINIES = ["0588", "0820", "0868", "0896", "0916", "0933", "1007", "1025"];
 /** Its mega form lies in a folder of its own. */
 const OWN_MEGA = "0257";
 
@@ -157,7 +155,7 @@ export function spriteForms(): Record<FormKey, SpriteForm> {
     };
     const plain = { row: row(name, look), anims: animsOf(creature, look, false) };
     forms[number] = plain;
-    if (!RECOLOURED_SHINIES.includes(number)) forms[`${number}s`] = plain;
+    if (!(number in SYNTH_SHINY)) forms[`${number}s`] = plain;
     const mega = number !== OWN_MEGA && MEGA_FORMS.get(number);
     if (!mega) continue;
     const title = [name, "Mega", mega.letter].filter(Boolean).join("_");

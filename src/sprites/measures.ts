@@ -138,8 +138,7 @@ function rowFor(form: FormKey, def: AnimDef | null, dir: number): RowMeasures | 
   const scale = sheetScale(def, image.width);
   const count = sheetRows(def, image.height, scale);
   const wanted = rowOf(count, dir);
-  if (!picture.measures) picture.measures = [];
-  const { measures } = picture;
+  const measures = (picture.measures ??= []);
   const known = measures[wanted];
   if (known !== undefined) return known;
   const found = readRow(def, image, scale, wanted);

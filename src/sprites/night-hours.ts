@@ -1,9 +1,7 @@
 /** When the crew's night market is open: from nine in the evening to seven in the morning, as clocks in Madrid have it. */
+import { DAY, HOUR, MINUTE } from "../core/clock";
 import { page } from "../core/page";
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 const OPENS = 21 * HOUR;
 const CLOSES = 7 * HOUR;
 

@@ -1,8 +1,10 @@
 /** The square face pictures: painted on a surface, as an address for the page's elements, or cropped from a sprite. */
+import { versioned } from "../core/asset-hosts";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import type { AtlasPlace } from "./atlases";
+import { plainKind } from "./rows";
 import type { Sprites } from "./sprites";
 
 export interface SpritePortraits {
@@ -156,7 +158,7 @@ export function setupPortraits(): void {
       const kinds = entry.portraits;
       if (!kinds.length) return drawCrop(ctx, form, x, y, size);
 
-      const shown = kinds.includes(kind) ? kind : kinds.includes("Normal") ? "Normal" : kinds[0];
+      const shown = kinds.includes(kind) ? kind : plainKind(kinds);
       const place = shown === "Normal" ? placeInAtlas(form) : null;
       if (place === "wait") return false;
       if (place) return drawPlace(ctx, form, place, x, y, size);
@@ -170,11 +172,10 @@ export function setupPortraits(): void {
       const entry = G.Sprites.manifest[form];
       const variant = G.Sprites.variantOf(form);
       if (variant && entry?.portraits.length) {
-        const kind = entry.portraits.includes("Normal") ? "Normal" : entry.portraits[0];
-        const { image } = G.Sprites.portraitImage(form, kind);
+        const { image } = G.Sprites.portraitImage(form, plainKind(entry.portraits));
         return image && "toDataURL" in image ? addressOf(image) : null;
       }
-      if (entry?.dir) return `${entry.dir}/portrait/Normal.png${entry.ver ? `?v=${entry.ver}` : ""}`;
+      if (entry?.dir) return versioned(`${entry.dir}/portrait/Normal.png`, entry.ver);
       if (!entry || entry.portraits.length) return G.asset(`portrait/${form}/Normal.png`);
       const crop = G.Sprites.spritePortrait(form);
       if (!crop) G.Sprites.preload([form]);

@@ -7,6 +7,21 @@ import type { FormKey } from "../data/creature";
 /** Position i is bit i of a manifest row's portrait bits. */
 export const PORTRAIT_KINDS: readonly string[] = ["Normal", "Pain", "Angry", "Happy", "Determined", "Surprised"];
 
+/** The portrait that stands for a form. */
+export const plainKind = (kinds: readonly string[]): string => (kinds.includes("Normal") ? "Normal" : kinds[0]);
+
+/** Shinies that have no files: the game gives their creature this hue. */
+export const SYNTH_SHINY: Record<string, number> = {
+  "0588": 95,
+  "0820": 40,
+  "0868": 330,
+  "0896": 45,
+  "0916": 300,
+  "0933": 205,
+  "1007": 48,
+  "1025": 175,
+};
+
 /** One name a region: of its animation script, and of its thumbnail atlas. */
 export const CHUNKS: readonly string[] = [
   "ardel",

@@ -2,6 +2,7 @@
  * Costumes for creatures: which there are, which the account owns, which are worn, and how a plain form and a dressed one
  * lead to each other. Ownership is read from the profile each time; the choice lies in the settings.
  */
+import { versioned } from "../core/asset-hosts";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import type { ShotLook } from "../fx/shots";
@@ -70,7 +71,7 @@ function requestShots(skins: Record<string, SkinDef>): Map<string, HTMLImageElem
   for (const [id, { dir, shot, ver }] of Object.entries(skins)) {
     if (!shot) continue;
     const image = page.image();
-    image.src = `${dir}/${shot}${ver ? `?v=${ver}` : ""}`;
+    image.src = versioned(`${dir}/${shot}`, ver);
     pictures.set(id, image);
   }
   return pictures;

@@ -6,7 +6,7 @@ import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { G } from "../namespace";
 import type { Look } from "./colours";
-import { type AnimChunk, type ManifestEntry, type ManifestRow, toEntry } from "./rows";
+import { type AnimChunk, type ManifestEntry, type ManifestRow, SYNTH_SHINY, toEntry } from "./rows";
 
 /** Whose art a form without its own takes, and how it is recoloured. */
 export interface VariantInfo {
@@ -21,8 +21,7 @@ export interface Sprites {
   chunks: readonly string[];
   /** The looks of mega forms, from 1. */
   VARIANT_LOOK: readonly (Look | null)[];
-  /** The hues of the shinies that have no art of their own. */
-  SYNTH_SHINY: Record<string, number>;
+  SYNTH_SHINY: typeof SYNTH_SHINY;
   variantOf(form: FormKey): VariantInfo | null;
   /** The form whose pictures show this one, recoloured or as they are. */
   baseKey(form: FormKey): FormKey;
@@ -45,18 +44,13 @@ declare module "../core/page" {
 
 const VARIANT_LOOK: readonly (Look | null)[] = [null, 355, 190, 135, 48, 285, "dark"];
 
-export const SYNTH_SHINY: Record<string, number> = {
-  "0588": 95,
-  "0820": 40,
-  "0868": 330,
-  "0896": 45,
-  "0916": 300,
-  "0933": 205,
-  "1007": 48,
-  "1025": 175,
-};
-
 const MEGA = /^\d{4}m$/;
+
+/** Crew avatars show their creature's own pictures. */
+export function ownerOf(form: FormKey): FormKey {
+  const entry = G.Sprites.manifest[form];
+  return entry?.brigand && entry.base ? entry.base : form;
+}
 
 /** Points a mega form's other looks at its own entry. */
 export function addLooks(manifest: Record<FormKey, ManifestEntry>, mega: FormKey): void {
@@ -101,12 +95,7 @@ export function setupSprites(): void {
       return found;
     },
 
-    baseKey(form: FormKey): FormKey {
-      const variant = G.Sprites.variantOf(form);
-      if (variant) return variant.base;
-      const entry = G.Sprites.manifest[form];
-      return entry?.brigand && entry.base ? entry.base : form;
-    },
+    baseKey: (form: FormKey): FormKey => G.Sprites.variantOf(form)?.base ?? ownerOf(form),
   };
   G.Sprites = core as Sprites; // the set-ups below this one in the order add the rest
   G.Sprites.manifest = buildManifest();

@@ -1,4 +1,4 @@
-/** The one way on which the staff's actions reach the backend, and what its refusals mean. */
+/** How the staff's actions reach the backend, and what its refusals mean. */
 import { failureText } from "../account/overlay-frame";
 import { G } from "../namespace";
 import { demoAnswer } from "./demo";
@@ -32,6 +32,13 @@ export async function adminCall<Action extends StaffAction>(
   const { Account } = G;
   const answer = Account.isMock ? demoAnswer(action, args) : Account.admin(action, args, PATIENCE[action]);
   return accepted((await answer) as StaffAnswers[Action] | StaffRefusal); // the action fixes its answer
+}
+
+type Desk = "adminReports" | "adminNews" | "adminCodes" | "adminBot" | "adminItems";
+
+/** For the tabs that have a procedure of their own. */
+export async function askDesk<Reply extends object>(desk: Desk, action: string, args: object = {}): Promise<Reply> {
+  return accepted((await G.Account[desk](action, args)) as Reply | StaffRefusal); // the action fixes its answer
 }
 
 /** Why the panel has nothing to show. */

@@ -1,5 +1,6 @@
 /** Accounts and events to try the panel with, where only the built-in backend is there. They last as long as the page. */
 import { isoTime } from "../backend/calendar";
+import { DAY, HOUR, MINUTE } from "../core/clock";
 import { page } from "../core/page";
 import type { AdminLogEntry, AdminPlayer, DayCounts, SanctionEvent } from "./records";
 
@@ -11,10 +12,6 @@ export interface DemoData {
   /** By account. */
   reads: Map<string, string>;
 }
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 
 type Changes = (start: number) => Partial<AdminPlayer> & { trainer_name: string };
 

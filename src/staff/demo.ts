@@ -5,6 +5,7 @@
 import { isoTime } from "../backend/calendar";
 import { readStored } from "../backend/database";
 import { MAINT_KEY, type MaintRecord } from "../backend/server-status";
+import { HOUR, MINUTE, wait } from "../core/clock";
 import { page } from "../core/page";
 import type { StaffRefusal } from "./calls";
 import { type DemoData, demoData } from "./demo-data";
@@ -27,8 +28,6 @@ interface Args {
   message?: string;
 }
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 const ANSWERS_AFTER = 120;
 const REGION_AFTER = 80;
 /** Hours of the bans that three warnings bring. */
@@ -38,7 +37,6 @@ const CURRENCIES = ["fichas", "mega_tickets", "gold_tickets"] as const;
 let data: DemoData | undefined;
 const demo = (): DemoData => (data ??= demoData());
 
-const later = (ms: number): Promise<void> => new Promise((done) => page.after(ms, done));
 const inHours = (hours: number): string => isoTime(page.time() + hours * HOUR);
 
 function note(action: string, args: Args, target?: AdminPlayer): void {
@@ -222,7 +220,7 @@ const ANSWERS: Partial<Record<string, (args: Args) => object>> = {
 };
 
 export async function demoAnswer(action: StaffAction, args: Args): Promise<object | StaffRefusal> {
-  await later(ANSWERS_AFTER);
+  await wait(ANSWERS_AFTER);
   const answer = ANSWERS[action];
   if (answer) return answer(args);
   const player = demo().players.find(({ id }) => id === args.user);
@@ -237,7 +235,7 @@ export async function demoAnswer(action: StaffAction, args: Args): Promise<objec
 
 /** Two regions in good health, where the page has none. */
 export async function demoRegion(id: string): Promise<RelayHealth> {
-  await later(REGION_AFTER);
+  await wait(REGION_AFTER);
   return {
     status: "ok",
     workers: 4,

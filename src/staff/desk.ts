@@ -1,4 +1,5 @@
 /** What lies on the staff's desk: the accounts, what happened to them, and the one being looked at. */
+import { wait } from "../core/clock";
 import { page } from "../core/page";
 import { adminCall } from "./calls";
 import type { AdminLogEntry, AdminOverview, AdminPlayer, PlayerDetail, SanctionEvent } from "./records";
@@ -33,8 +34,6 @@ export const desk: Desk = {
 
 export const playerOf = (id: string | null | undefined): AdminPlayer | undefined =>
   desk.players.find((player) => player.id === id);
-
-const wait = (ms: number): Promise<void> => new Promise((done) => page.after(ms, done));
 
 /** Without the accounts there is nothing to show; whatever else fails stays as it was. */
 export async function loadAll(): Promise<void> {

@@ -1,5 +1,6 @@
 /** What the panel's forms are made of. A form's texts live in its tab, which hears of every change. */
 import { isoTime } from "../backend/calendar";
+import { MINUTE } from "../core/clock";
 import { type Moment, timeOf } from "./formats";
 import { html, type Markup, type Piece } from "./html";
 import { attributes, smallButton } from "./kit";
@@ -85,8 +86,6 @@ export const kept = (handlers: Handlers): Handlers =>
 /** One handler for each of many fields of a kind. */
 export const eachField = (ids: readonly string[], take: (id: string, field: Field) => void): Handlers =>
   Object.fromEntries(ids.map((id) => [id, (field: Field) => take(id, field)]));
-
-const MINUTE = 60_000;
 
 /** As a field for date and time wants it, on the clock of whoever looks. */
 export function localTime(moment: Moment): string {

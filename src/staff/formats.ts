@@ -1,4 +1,5 @@
 /** Numbers, dates and spans of time as the panel writes them, in Spanish and local time. */
+import { DAY, MINUTE } from "../core/clock";
 import { timeOfDay, twoDigits } from "../core/clock-texts";
 import { page } from "../core/page";
 
@@ -7,8 +8,6 @@ export type Moment = string | number | null | undefined;
 
 const NOTHING = "—";
 const SECOND = 1000;
-const MINUTE = 60 * SECOND;
-const DAY = 86_400 * SECOND;
 const DAYS = ["DOMINGO", "LUNES", "MARTES", "MIÉRCOLES", "JUEVES", "VIERNES", "SÁBADO"];
 
 const numbers = new Intl.NumberFormat("es-ES");
@@ -18,6 +17,7 @@ export const timeOf = (moment: Moment): number => (typeof moment === "number" ? 
 
 const dateOf = (moment: Moment): Date => new Date(timeOf(moment));
 const isTime = (moment: Moment): boolean => !Number.isNaN(timeOf(moment));
+
 /** "3 avisos", "1 aviso". */
 export const count = (n: number, one: string, many = `${one}s`): string => `${num(n)} ${n === 1 ? one : many}`;
 

@@ -2,6 +2,7 @@
 import { MAINTENANCE_MESSAGE, MAINTENANCE_TITLE } from "../account/maintenance-page";
 import { SLEEPER } from "../account/maintenance-scene";
 import { isoTime } from "../backend/calendar";
+import { MINUTE } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { adminCall, wording } from "./calls";
@@ -12,7 +13,6 @@ import { isCurrent, perform, redraw } from "./panel";
 import type { MaintAnswer } from "./records";
 import type { StaffTab } from "./tab";
 
-const MINUTE = 60_000;
 const USUAL = 30;
 const LATER = 15;
 const LONGEST = { title: 60, message: 400 };

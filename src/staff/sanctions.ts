@@ -1,4 +1,5 @@
 /** "Sanciones": the warnings, bans and pardons of a period, by kind. */
+import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import { type DayRow, dayList } from "./day-list";
 import { desk, playerOf } from "./desk";
@@ -15,7 +16,6 @@ interface Period {
   phrase: string;
 }
 
-const DAY = 86_400_000;
 const ALL = "todos";
 export const GONE = "(cuenta borrada)";
 

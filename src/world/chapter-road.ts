@@ -4,9 +4,9 @@ import { G } from "../namespace";
 import { CHAPTERS, type Chapter } from "./chapters";
 
 /** The run structure of new runs: chapters first, then the endless road. */
-export const STRUCT = 2;
+const STRUCT = 2;
 /** Won runs that open the fifth chapter. */
-export const CAP5_WINS = 3;
+const CAP5_WINS = 3;
 /** The difficulty index of each chapter floor: the fifth chapter leaps ahead. */
 const CH_EFF = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 14, 15, 16, 17];
 /** The endless road's index that follows the last chapter. */
@@ -61,9 +61,9 @@ const chapterOf = (index: number, struct: number): Chapter | null => {
   return struct >= 2 && !place.post ? place.ch : null;
 };
 
-export const chapterRouted = (index: number, struct: number): boolean => Boolean(chapterOf(index, struct)?.routes);
+const chapterRouted = (index: number, struct: number): boolean => Boolean(chapterOf(index, struct)?.routes);
 
-export const chapterHasAlt = (index: number, struct: number): boolean => Boolean(chapterOf(index, struct)?.alt);
+const chapterHasAlt = (index: number, struct: number): boolean => Boolean(chapterOf(index, struct)?.alt);
 
 /** Floors are rebuilt from their seed alone, so it says itself whether the floor is the alternative one. */
 export const isAltSeed = (seed: number): boolean => seed % 7 === ALT_REMAINDER;
@@ -74,10 +74,10 @@ export function altSeed(seed: number, wantAlt: boolean): number {
 }
 
 /** Where the cracked trapdoor of the present floor leads. */
-export const chapterAltName = (game: Game): string =>
+const chapterAltName = (game: Game): string =>
   chapterOf(game.floorIndex + 1, STRUCT)?.alt?.name ?? "la ruta alternativa";
 
-export function chapterLabel(game: Game): string {
+function chapterLabel(game: Game): string {
   const def = game.floorDef;
   const place = def?.chFloors && def.chFloors > 1 ? ` · ${def.chFloor}/${def.chFloors}` : "";
   if (def?.chTitle) return def.chTitle + place;

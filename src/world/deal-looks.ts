@@ -36,12 +36,7 @@ const DEAL_LOOK: Look = {
     decor1: "#e8d8b0",
     decor2: "#ff3050",
   },
-  deco: {
-    floor: "stone",
-    rock: "stone",
-    props: ["bones", "skull", "rune", "stain", "shard", "bones"],
-    cobwebs: true,
-  },
+  deco: { floor: "stone", rock: "stone", props: ["bones", "skull", "rune", "stain", "shard", "bones"], cobwebs: true },
   light: {
     ambient: 0.6,
     color: "#08020c",
@@ -75,12 +70,7 @@ const HOLY_LOOK: Look = {
     decor1: "#fff6d0",
     decor2: "#ffd23c",
   },
-  deco: {
-    floor: "stone",
-    rock: "crystal",
-    props: ["glow", "shard", "rune", "flower", "glow"],
-    cobwebs: false,
-  },
+  deco: { floor: "stone", rock: "crystal", props: ["glow", "shard", "rune", "flower", "glow"], cobwebs: false },
   light: {
     ambient: 0.12,
     color: "#fff8e0",

@@ -3,6 +3,7 @@ import { stream } from "../core/random";
 import type { BossDef } from "../data/boss-def";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
+import { inRow } from "./layout";
 import { PEOPLE } from "./people";
 import type { Room } from "./room";
 
@@ -10,9 +11,6 @@ const TRAP_P = 0.1;
 const WISH_SOUL_P = 0.5;
 const MOST_WARES = 4;
 const APART = 130;
-
-/** A row of stands across the middle. */
-const shelfX = (i: number, count: number): number => G.C.CX + APART * (i - (count - 1) / 2);
 
 function addWayBack(room: Room, holy: boolean): void {
   const { CX, OY, RH } = G.C;
@@ -55,7 +53,7 @@ export function fillDealRoom(room: Room, game: Game): void {
   const count = Math.min(MOST_WARES, 1 + game.partySize());
   for (let k = 0; k < count; k++) {
     const item = game.drawItem("devil");
-    room.pedestals.push(new G.Pedestal(item, shelfX(k, count), CY - 6, G.Devil.priceFor(item, rng)));
+    room.pedestals.push(new G.Pedestal(item, inRow(CX, APART, k, count), CY - 6, G.Devil.priceFor(item, rng)));
   }
   game.bannerShow(G.Sprites.name(form), "Todo tiene un precio...");
 }
@@ -67,7 +65,7 @@ export function fillHolyRoom(room: Room, game: Game): void {
   room.others.push(new G.NPC(PEOPLE.wishKeeper, CX, OY + 98));
   const count = Math.min(MOST_WARES, game.partySize());
   for (let k = 0; k < count; k++) {
-    room.pedestals.push(new G.Pedestal(game.drawItem("angel"), shelfX(k, count), CY - 6));
+    room.pedestals.push(new G.Pedestal(game.drawItem("angel"), inRow(CX, APART, k, count), CY - 6));
   }
   if (rng.chance(WISH_SOUL_P)) room.spawnPickup("soul", CX, CY + 70);
   game.bannerShow(G.Sprites.name(PEOPLE.wishKeeper), "Pide un deseo...");

@@ -1,7 +1,7 @@
 /** How enemies grow with the floors: curves of health and damage over the difficulty index. */
 import { G } from "../namespace";
 
-export const BAL = {
+const BAL = {
   /** Enemies that adapt to how strong the party plays, and within which bounds. */
   enemyAdapt: false,
   enemyFrom: 15,
@@ -41,13 +41,13 @@ const LAST_PLAIN = 29;
 
 export const infLevel = (f: number): number => (f < 30 ? 0 : Math.floor((f - 30) / 10) + 1);
 
-export const floorHpMult = (f: number, isBoss: boolean): number =>
+const floorHpMult = (f: number, isBoss: boolean): number =>
   isBoss ? 1 + 0.08 * f + 0.01 * f * f : 1 + 0.1 * f + 0.012 * f * f;
 
 /** Half hearts on top of every normal enemy's hits. */
-export const floorDmgAdd = (f: number): number => (f >= 20 ? 2 : f >= 10 ? 1 : 0);
+const floorDmgAdd = (f: number): number => (f >= 20 ? 2 : f >= 10 ? 1 : 0);
 
-export const bossDmgAdd = (f: number, isMega: boolean): number => (f >= (isMega ? 20 : 10) ? 1 : 0);
+const bossDmgAdd = (f: number, isMega: boolean): number => (f >= (isMega ? 20 : 10) ? 1 : 0);
 
 /** Linear between the curve's points, level beyond its ends, 1 without a curve. */
 export function tuneAt(curve: Curve | null | undefined, x: number): number {
@@ -60,7 +60,7 @@ export function tuneAt(curve: Curve | null | undefined, x: number): number {
   return y0 + ((y1 - y0) * (x - x0)) / (x1 - x0);
 }
 
-export function infMult(f: number, isBoss: boolean): number {
+function infMult(f: number, isBoss: boolean): number {
   if (f <= LAST_PLAIN) return 1;
   const growth = isBoss ? BAL.infGrowBoss : BAL.infGrow;
   return (1 + growth) ** (Math.min(f, BAL.infKnee) - LAST_PLAIN) * (1 + BAL.infGrow2) ** Math.max(0, f - BAL.infKnee);

@@ -23,7 +23,7 @@ function once(key: string, build: () => FloorDef): FloorDef {
   return def;
 }
 
-export function floorDefFor(index: number, mode: RunMode = "classic", struct = 1, seed?: number): FloorDef {
+function floorDefFor(index: number, mode: RunMode = "classic", struct = 1, seed?: number): FloorDef {
   if (mode === "classic" && struct >= 2) {
     return chapterDef(index, seed) ?? once(`post|${index}`, () => postFloor(index));
   }

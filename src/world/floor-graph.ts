@@ -10,7 +10,7 @@ import type { FloorNode, FloorPlan, RoomType, Side } from "./floor-plan";
 import { DELTA, SIDES } from "./layout";
 
 /** The generator of new runs. A run keeps the one it began with. */
-export const GEN_VER = 4;
+const GEN_VER = 4;
 
 type PlanWishes = Pick<FloorDef, "rooms" | "gridW" | "gridH" | "noShop">;
 

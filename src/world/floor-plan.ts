@@ -1,4 +1,4 @@
-/** The graph of a floor's rooms, and the geometry that all rooms share. */
+/** A floor as a graph of rooms that doors join. */
 
 export type Side = "n" | "e" | "s" | "w";
 
@@ -23,26 +23,4 @@ export interface FloorPlan {
   start: string;
   boss: string;
   floorIndex: number;
-}
-
-/**
- * Layout of the stage in stage pixels. `ROWS`, `RH`, `CY` and `WH` change with the room:
- * read them where you use them.
- */
-export interface Layout {
-  W: number;
-  H: number;
-  COLS: number;
-  ROWS: number;
-  TILE: number;
-  OX: number;
-  OY: number;
-  SCALE: number;
-  GW: number;
-  GH: number;
-  RW: number;
-  RH: number;
-  CX: number;
-  CY: number;
-  WH: number;
 }

@@ -1,7 +1,26 @@
 /** The geometry that every room, entity and drawing shares. */
 import type { Vector } from "../core/math";
 import { G } from "../namespace";
-import type { Layout, Side } from "./floor-plan";
+import type { Side } from "./floor-plan";
+
+/** In stage pixels. `ROWS`, `RH`, `CY` and `WH` change with the room: read them where you use them. */
+export interface Layout {
+  W: number;
+  H: number;
+  COLS: number;
+  ROWS: number;
+  TILE: number;
+  OX: number;
+  OY: number;
+  SCALE: number;
+  GW: number;
+  GH: number;
+  RW: number;
+  RH: number;
+  CX: number;
+  CY: number;
+  WH: number;
+}
 
 declare module "../namespace" {
   interface Namespace {
@@ -22,6 +41,10 @@ export const DELTA: Readonly<Record<Side, Vector>> = {
   w: { x: -1, y: 0 },
 };
 export const OPP: Readonly<Record<Side, Side>> = { n: "s", s: "n", e: "w", w: "e" };
+
+/** The place of one thing in a centred row. */
+export const inRow = (middle: number, apart: number, i: number, count: number): number =>
+  middle + apart * (i - (count - 1) / 2);
 
 export function setupLayout(): void {
   G.C = {

@@ -1,5 +1,6 @@
 /** The bodies of the two machines, painted in code: whole, and as a wreck. Everything that moves is drawn over them. */
-import { Art, shade, toSurface } from "./pixel-art";
+import { hexOf, rgb, shade } from "../fx/colours";
+import { Art, toSurface } from "./pixel-art";
 
 export interface MachineBody {
   /** The picture's corner, in its own pixels, seen from the machine's place. */
@@ -117,14 +118,13 @@ function paintBlood(): Art {
   return art;
 }
 
-/** Where the case burst: a few holes, each with cracks. */
+/** The same without its colours, and with a few holes where the case burst, each with cracks. */
 function wreck(art: Art): Art {
   art.pixels.forEach((colour, i) => {
     if (!colour) return;
-    const [red, green, blue] = [1, 3, 5].map((at) => Number.parseInt(colour.slice(at, at + 2), 16));
-    const grey = 0.3 * red + 0.59 * green + 0.11 * blue;
-    const faded = [red, green, blue].map((value) => Math.round(0.72 * (0.22 * value + 0.78 * grey)));
-    art.pixels[i] = `#${faded.map((value) => value.toString(16).padStart(2, "0")).join("")}`;
+    const channels = rgb(colour);
+    const grey = 0.3 * channels[0] + 0.59 * channels[1] + 0.11 * channels[2];
+    art.pixels[i] = hexOf(channels.map((value) => 0.72 * (0.22 * value + 0.78 * grey)));
   });
   const { w, h } = art;
   for (const [x, y, r] of [

@@ -1,6 +1,6 @@
 /** The blood machine at work: its tank fills, its heart beats on the screen, and the needle dips. */
-
 import { faded } from "../fx/faded";
+import { points } from "../fx/room-pixels";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import { BLOOD_BODY } from "./machine-art";
@@ -17,12 +17,7 @@ declare module "./machine-blood" {
 
 const TANK = { x: -4, y: -15, w: 8, h: 11 };
 const SCREEN = { x: -9, y: 0, w: 18, h: 5 };
-const BULBS: readonly (readonly [x: number, y: number])[] = [
-  [-10, -15],
-  [9, -15],
-  [9, -5],
-  [-10, -5],
-];
+const BULBS = points("-10,-15 9,-15 9,-5 -10,-5");
 /** One heartbeat, in rows above or below the line. */
 const TRACE = [0, 0, -1, 0, 0, 0, 1, -3, 1, 0, 0, 0];
 const SPIKE = 7;

@@ -3,7 +3,8 @@ import type { Player } from "../combat/player";
 import type { RNG } from "../core/random";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import { inRow, Machine } from "./machine";
+import { inRow } from "./layout";
+import { Machine } from "./machine";
 import type { Room } from "./room";
 
 declare module "../namespace" {

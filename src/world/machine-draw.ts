@@ -16,7 +16,7 @@ export function block(ctx: Ctx, colour: string, x: number, y: number, w = 1, h =
   ctx.fillRect(PIXEL * x, PIXEL * y, PIXEL * w, PIXEL * h);
 }
 
-export interface Stance {
+interface Stance {
   shadow: number;
   /** To which side a wreck leans, in radians. */
   lean: number;

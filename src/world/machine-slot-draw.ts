@@ -1,6 +1,6 @@
 /** The slot machine at work: chasing bulbs, rolling reels, a lever that goes down and comes up again. */
-
 import { faded } from "../fx/faded";
+import { points } from "../fx/room-pixels";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import { SLOT_BODY } from "./machine-art";
@@ -17,12 +17,10 @@ declare module "./machine-slot" {
   interface SlotMachine extends SlotPicture {}
 }
 
-const BULBS: readonly (readonly [x: number, y: number])[] = [
-  ...([-11, -8, -5, -2, 1, 4, 7, 10] as const).map(
-    (x) => [x, x < -8 || x > 7 ? -18 : x < -5 || x > 4 ? -19 : -20] as const,
-  ),
-  ...[-11, -7, -3, 1, 5].flatMap((y) => [[11, y] as const]),
-  ...[5, 1, -3, -7, -11].flatMap((y) => [[-12, y] as const]),
+/** Over the arch, down one side and up the other. */
+const BULBS = [
+  ...points("-11,-18 -8,-19 -5,-20 -2,-20 1,-20 4,-20 7,-19 10,-18"),
+  ...points("11,-11 11,-7 11,-3 11,1 11,5 -12,5 -12,1 -12,-3 -12,-7 -12,-11"),
 ];
 const BULB = { lit: "#fff4b0", dim: "#8a4a20", dead: "#2c242c" };
 

@@ -3,8 +3,9 @@ import type { PickupType } from "../combat/pickup";
 import type { Player } from "../combat/player";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import { layRow, Machine } from "./machine";
+import { Machine } from "./machine";
 import type { Room } from "./room";
+import { layRow } from "./room-gifts";
 
 declare module "../namespace" {
   interface Namespace {

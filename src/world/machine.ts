@@ -1,8 +1,6 @@
 /** What machines that players use by walking into them have in common. */
 import { Entity } from "../combat/entity";
-import type { PickupType } from "../combat/pickup";
 import type { Player } from "../combat/player";
-import type { Vector } from "../core/math";
 import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
@@ -35,14 +33,4 @@ export class Machine extends Entity {
   give(room: Room, item: ItemDef): void {
     room.pedestals.push(room.unstick(new G.Pedestal(item, this.x, this.y + 70)));
   }
-}
-
-/** The place of one thing in a centred row. */
-export const inRow = (x: number, apart: number, i: number, count: number): number => x + apart * (i - (count - 1) / 2);
-
-/** Things in a centred row. */
-export function layRow(room: Room, types: PickupType[], { x, y }: Vector, apart: number): void {
-  types.forEach((type, i) => {
-    room.spawnPickup(type, inRow(x, apart, i, types.length), y);
-  });
 }

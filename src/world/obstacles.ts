@@ -2,7 +2,6 @@
  * A kit of pictures that can stand in for painted rocks and props. Nothing loads them: until somebody fills `imgs`
  * and sets `ready`, rooms look as they are painted.
  */
-
 import type { Vector } from "../core/math";
 import { page } from "../core/page";
 import { G } from "../namespace";

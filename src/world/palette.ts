@@ -1,39 +1,19 @@
 /** Whole palettes from a handful of hues, and darker ones for deeper floors. */
+import { hexOf, rgb } from "../fx/colours";
 import type { Palette, PaletteColour } from "./floor-def";
-
-/** Hues in degrees; saturations and lightnesses from 0 to 1. What is left out follows from the rest. */
-export interface PaletteSeeds {
-  /** The floor. */
-  h: number;
-  s: number;
-  l: number;
-  /** The walls. */
-  wh?: number;
-  ws?: number;
-  wl: number;
-  /** The rocks. */
-  rh?: number;
-  rs?: number;
-  /** Accent, the two colours of decoration, and water. */
-  ah: number;
-  d1?: number;
-  d2?: number;
-  wat?: number;
-}
+import type { PaletteSeeds } from "./hues";
 
 const clamp = (v: number, lo: number, hi: number): number => Math.min(hi, Math.max(lo, v));
 
-const hex = (channel: number): string => clamp(Math.round(channel), 0, 255).toString(16).padStart(2, "0");
-
-export function hsl(hue: number, saturation: number, lightness: number): string {
+function hsl(hue: number, saturation: number, lightness: number): string {
   const h = ((hue % 360) + 360) % 360;
   const l = clamp(lightness, 0, 1);
   const a = clamp(saturation, 0, 1) * Math.min(l, 1 - l);
-  const channel = (n: number): string => {
+  const channel = (n: number): number => {
     const k = (n + h / 30) % 12;
-    return hex(255 * (l - a * Math.max(-1, Math.min(k - 3, 9 - k, 1))));
+    return 255 * (l - a * Math.max(-1, Math.min(k - 3, 9 - k, 1)));
   };
-  return `#${channel(0)}${channel(8)}${channel(4)}`;
+  return hexOf([channel(0), channel(8), channel(4)]);
 }
 
 export function zonePal(seeds: PaletteSeeds): Palette {
@@ -73,8 +53,7 @@ const BRIGHT: ReadonlySet<string> = new Set<PaletteColour>(["accent", "decor1", 
 export function darkened(pal: Palette, by: number): Palette {
   const dark = Object.entries(pal).map(([name, colour]) => {
     if (BRIGHT.has(name) || !/^#[0-9a-f]{6}$/i.test(colour)) return [name, colour];
-    const channels = [1, 3, 5].map((at) => hex(Number.parseInt(colour.slice(at, at + 2), 16) * (1 - by)));
-    return [name, `#${channels.join("")}`];
+    return [name, hexOf(rgb(colour).map((value) => value * (1 - by)))];
   });
   return Object.fromEntries(dark) as Palette; // the same names as before
 }

@@ -1,19 +1,10 @@
 /** A small grid of pixels that pictures of the world are painted on, in code. It knows no page: `toSurface` does. */
 import { page } from "../core/page";
+import { shade } from "../fx/colours";
 
 /** The size of props. */
 export const ART_W = 32;
 export const ART_H = 28;
-
-/** Moves a colour towards white by k, or darkens it by −k. */
-export function shade(colour: string, k: number): string {
-  const channels = [1, 3, 5].map((at) => {
-    const value = Number.parseInt(colour.slice(at, at + 2), 16);
-    const shaded = Math.round(k > 0 ? value + (255 - value) * k : value * (1 + k));
-    return Math.min(255, Math.max(0, shaded)).toString(16).padStart(2, "0");
-  });
-  return `#${channels.join("")}`;
-}
 
 /** A grid of pixels to be painted; empty where nothing is. */
 export class Art {

@@ -2,10 +2,12 @@
  * What props look like: every look is painted in code on a small grid, from the tones of the floor's style. Light comes
  * from the upper left; an outline darker than the darkest tone holds each shape together.
  */
-import { ART_H, Art, shade } from "./pixel-art";
+import { shade } from "../fx/colours";
+import { points } from "../fx/room-pixels";
+import { ART_H, Art } from "./pixel-art";
 import type { PropStyle, PropType } from "./props";
 
-export interface PropLook {
+interface PropLook {
   type: PropType;
   variant: number;
   style: PropStyle;
@@ -114,13 +116,7 @@ function paintBarrel(art: Art, { variant, style, damaged }: PropLook): void {
 
 const BLOSSOM = "#ffe066";
 const BERRY = "#e8324a";
-const BLOOMS: readonly (readonly [x: number, y: number])[] = [
-  [8, 17],
-  [15, 10],
-  [22, 15],
-  [13, 20],
-  [24, 22],
-];
+const BLOOMS = points("8,17 15,10 22,15 13,20 24,22");
 
 /** The bush's tufts, back to front: place, radius, and how much light they get. */
 const TUFTS: readonly (readonly [x: number, y: number, r: number, tone: 0 | 1 | 2])[] = [
@@ -138,13 +134,7 @@ const TUFTS: readonly (readonly [x: number, y: number, r: number, tone: 0 | 1 | 
   [23.5, 21.5, 3.6, 0],
 ];
 /** Single leaves of a tuft that catch the light or lie in the shade, as shares of its radius. */
-const LEAVES: readonly (readonly [dx: number, dy: number])[] = [
-  [-0.6, 0.35],
-  [-0.1, 0.6],
-  [0.45, 0.3],
-  [0.5, -0.35],
-  [-0.7, -0.2],
-];
+const LEAVES = points("-0.6,0.35 -0.1,0.6 0.45,0.3 0.5,-0.35 -0.7,-0.2");
 
 function paintBush(art: Art, { variant, style }: PropLook): void {
   const [dark, middle, light] = style.bush;
@@ -228,34 +218,12 @@ export function paintProp(look: PropLook): Art {
   return art;
 }
 
-/** Boards that lie about, from end to end. */
-const SPLINTERS: readonly (readonly [x0: number, y0: number, x1: number, y1: number])[] = [
-  [13, 18, 19, 20],
-  [5, 22, 13, 20],
-  [9, 20, 16, 25],
-  [17, 22, 26, 20],
-  [15, 25, 23, 22],
-  [4, 25, 9, 25],
-];
+/** Boards that lie about: x and y of both ends. */
+const SPLINTERS = points("13,18,19,20 5,22,13,20 9,20,16,25 17,22,26,20 15,25,23,22 4,25,9,25");
 /** Corners of clay: place and size. */
-const SHARDS: readonly (readonly [x: number, y: number, size: number])[] = [
-  [4, 23, 3],
-  [9, 20, 2],
-  [22, 20, 3],
-  [25, 24, 2],
-  [6, 18, 1],
-  [20, 25, 2],
-];
-const STUBBLE: readonly (readonly [x: number, height: number])[] = [
-  [6, 2],
-  [8, 4],
-  [11, 6],
-  [14, 4],
-  [17, 6],
-  [20, 5],
-  [23, 3],
-  [25, 2],
-];
+const SHARDS = points("4,23,3 9,20,2 22,20,3 25,24,2 6,18,1 20,25,2");
+/** Place and height. */
+const STUBBLE = points("6,2 8,4 11,6 14,4 17,6 20,5 23,3 25,2");
 
 const RUBBLE: Record<PropType, (art: Art, style: PropStyle) => void> = {
   crate(art, { wood: [base, light, dark] }) {

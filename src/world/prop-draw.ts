@@ -3,7 +3,7 @@ import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import { ART_H, ART_W, toSurface } from "./pixel-art";
 import { paintProp, paintRubble } from "./prop-art";
-import { PROP_KINDS, type Prop, type PropType, propStyle } from "./props";
+import { HIT_T, PROP_KINDS, type Prop, type PropType, propStyle } from "./props";
 import type { Room } from "./room";
 
 /** Drawn with its corner at the tile's, moved by `dx` and `dy`. */
@@ -43,7 +43,6 @@ declare module "../namespace" {
 /** Stage pixels of a painted one. */
 const SCALE = 2;
 const FOOT = 54;
-const HIT_T = 12;
 
 const pictures = new Map<string, PropPicture>();
 const rubble = new Map<string, HTMLCanvasElement>();

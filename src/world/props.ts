@@ -105,6 +105,9 @@ export const tonesOf = (type: PropType, style: PropStyle): Tones => {
   return type === "vase" ? style.clay : style.wood;
 };
 
+/** Steps that the wobble of a hit lasts. */
+export const HIT_T = 12;
+
 export class Prop {
   kind = "prop" as const;
   type: PropType;

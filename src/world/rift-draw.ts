@@ -105,7 +105,7 @@ function cellsOfOpening(): Cell[] {
 const opening = cellsOfOpening();
 const rings = new Map<RiftPalette, HTMLCanvasElement>();
 
-/** Nine stones of different widths, lit from above, with a joint between any two. */
+/** Eleven stones of different widths, lit from above, with a joint between any two. */
 function stoneAt(palette: RiftPalette, a: number, depth: number, up: number): string {
   const turn = ((a + Math.PI) / (2 * Math.PI)) * 11 + 0.35 * Math.sin(3 * a);
   if (turn % 1 < 0.13) return palette.crack;

@@ -48,68 +48,28 @@ const LAMP_COLUMNS: readonly (readonly number[])[] = [
 /** Rows of the side walls that have lamps wherever a room is so tall. */
 const TALL_ROWS = [7, 11, 15];
 
-const decorStream = (room: Room): RNG => stream(room.game.floorSeed, room.game.floorIndex || 0, room.node.key);
-const namedStream = (name: string, room: Room): RNG =>
-  stream(name, room.game.floorSeed, room.game.floorIndex || 0, room.node.key);
+/** The decoration itself has the stream without a name. */
+const streamOf = ({ game, node }: Room, ...name: string[]): RNG =>
+  stream(...name, game.floorSeed, game.floorIndex || 0, node.key);
 
 const holdsDecor = (room: Room, c: number, r: number): boolean =>
   room.decor.some((item) => item.c === c && item.r === r);
 
-export function setupRoomDecor(): void {
-  extend<Room, RoomDecor>(G.Room.prototype, {
-    initDecor() {
-      const { C } = G;
-      const rng = decorStream(this);
-      this.salt = 7919 * (this.game.floorIndex || 0) + (hashStr(this.node.key) % 4096);
-      this.rockVar = this.tiles.map((row) => row.map(() => rng.int(0, 2)));
-      this.decor = [];
-      const kinds = this.look.deco.props;
-      if (kinds?.length) {
-        const count = rng.int(3, 8);
-        for (let turn = 0; turn < PROP_TRIES && this.decor.length < count; turn++) {
-          const c = rng.int(0, C.COLS - 1);
-          const r = rng.int(0, C.ROWS - 1);
-          if (c === 6 || r === 3 || this.tiles[r][c] || holdsDecor(this, c, r)) continue;
-          const kind = rng.pick(kinds);
-          const v = rng.int(0, 2);
-          const dx = rng.float(-12, 12);
-          const dy = rng.float(-12, 12);
-          this.decor.push({ c, r, kind, v, dx, dy, a: rng.float(0, 2 * Math.PI) });
-        }
-      }
-      this.initProps();
-      this.initLife();
-      this.initLights(rng);
-    },
-
-    initLife() {
-      const { C } = G;
-      this.tufts = [];
-      if (!this.look.deco.tufts) return;
-      const rng = namedStream("life", this);
-      const count = rng.int(9, 14);
-      for (let turn = 0; turn < TUFT_TRIES && this.tufts.length < count; turn++) {
-        const c = rng.int(0, C.COLS - 1);
-        const r = rng.int(0, C.ROWS - 1);
-        if (this.tiles[r][c] || holdsDecor(this, c, r)) continue;
-        const x = C.OX + c * C.TILE + rng.int(8, 56);
-        const y = C.OY + r * C.TILE + rng.int(10, 58);
-        const s = rng.float(0.8, 1.3);
-        const ph = rng.float(0, 6.28);
-        this.tufts.push({ x, y, s, ph, v: rng.int(0, 2) });
-      }
-    },
-
-    initLights(rng) {
-      this.fixtures = [];
-      this.lights = [];
-      this.fxRng = namedStream("fx", this);
-      const { light } = this.look;
-      if (!light?.ambient) return;
-      hangLamps(this, light, rng);
-      this.lights.push(...decorLights(this, light), ...typeLights(this));
-    },
-  });
+function scatterDecor(room: Room, rng: RNG): void {
+  const { COLS, ROWS } = G.C;
+  const kinds = room.look.deco.props;
+  if (!kinds?.length) return;
+  const count = rng.int(3, 8);
+  for (let turn = 0; turn < PROP_TRIES && room.decor.length < count; turn++) {
+    const c = rng.int(0, COLS - 1);
+    const r = rng.int(0, ROWS - 1);
+    if (c === 6 || r === 3 || room.tiles[r][c] || holdsDecor(room, c, r)) continue;
+    const kind = rng.pick(kinds);
+    const v = rng.int(0, 2);
+    const dx = rng.float(-12, 12);
+    const dy = rng.float(-12, 12);
+    room.decor.push({ c, r, kind, v, dx, dy, a: rng.float(0, 2 * Math.PI) });
+  }
 }
 
 function hangLamps(room: Room, light: LightSpec, rng: RNG): void {
@@ -117,7 +77,8 @@ function hangLamps(room: Room, light: LightSpec, rng: RNG): void {
   const lamp = light.sconce ?? "torch";
   const colour = light.col ?? "#ffa040";
   const shop = room.type === "shop";
-  const lamps = { x: (c: number) => C.OX + (c + 0.5) * C.TILE, top: lamp === "mushroom" ? C.OY + 14 : C.OY - 36 };
+  const xOf = (column: number): number => C.OX + (column + 0.5) * C.TILE;
+  const top = lamp === "mushroom" ? C.OY + 14 : C.OY - 36;
 
   const add = (x: number, y: number, side: Fixture["side"], kind = lamp, col = colour): void => {
     const seed = rng.float(0, 1000);
@@ -132,10 +93,10 @@ function hangLamps(room: Room, light: LightSpec, rng: RNG): void {
   const hearth = warm ? rng.pick([2, 3, 9, 10]) : null;
   for (const column of shop ? LAMP_COLUMNS[0] : drawn) {
     if (hearth !== null && Math.abs(column - hearth) <= 1) continue;
-    if (shop) add(lamps.x(column), C.OY - 30, "n", "lantern", "#ffb860");
-    else add(lamps.x(column), lamps.top, "n");
+    if (shop) add(xOf(column), C.OY - 30, "n", "lantern", "#ffb860");
+    else add(xOf(column), top, "n");
   }
-  if (hearth !== null) add(lamps.x(hearth), C.OY - 36, "n", "hearth");
+  if (hearth !== null) add(xOf(hearth), C.OY - 36, "n", "hearth");
   const out = lamp === "mushroom" ? -14 : 36;
   const rows = rng.chance(0.55) ? [rng.pick([1, 5])] : [];
   for (const row of [...rows, ...TALL_ROWS.filter((each) => each < C.ROWS)]) {
@@ -160,35 +121,73 @@ function decorLights(room: Room, light: LightSpec): RoomLight[] {
   });
 }
 
+function typeLight(x: number, y: number, r: number, a: number, col: string, flick: number): RoomLight {
+  return { x, y, r, a, col, flick, seed: 17 };
+}
+
 /** What tells a special room from afar. */
 function typeLights(room: Room): RoomLight[] {
   const { CX, CY, OY, RH } = G.C;
-  const light = (x: number, y: number, r: number, a: number, col: string, flick: number): RoomLight => ({
-    x,
-    y,
-    r,
-    a,
-    col,
-    flick,
-    seed: 17,
-  });
-  if (room.summit) return [light(CX, OY + 90, 300, 0.5, "#cfe8ff", 0.05)];
+  if (room.summit) return [typeLight(CX, OY + 90, 300, 0.5, "#cfe8ff", 0.05)];
   switch (room.type) {
     case "treasure":
-      return [light(CX, CY, 240, 0.9, "#ffd060", 0.06)];
+      return [typeLight(CX, CY, 240, 0.9, "#ffd060", 0.06)];
     case "shop":
-      return [light(CX, CY + 10, 220, 0.6, "#ffb060", 0.08)];
+      return [typeLight(CX, CY + 10, 220, 0.6, "#ffb060", 0.08)];
     case "heal":
-      return [light(CX, CY - 40, 230, 0.85, "#ff90c0", 0.05)];
+      return [typeLight(CX, CY - 40, 230, 0.85, "#ff90c0", 0.05)];
     case "boss":
-      return [light(CX, CY, 280, 0.55, "#ff3030", 0.2)];
+      return [typeLight(CX, CY, 280, 0.55, "#ff3030", 0.2)];
     case "secret":
-      return [light(CX, CY, 210, 0.6, "#b080ff", 0.12)];
+      return [typeLight(CX, CY, 210, 0.6, "#b080ff", 0.12)];
     case "angel":
-      return [light(CX, CY - 40, 300, 0.9, "#fff6c0", 0.05), light(CX, OY + 98, 160, 0.8, "#ffd23c", 0.08)];
+      return [typeLight(CX, CY - 40, 300, 0.9, "#fff6c0", 0.05), typeLight(CX, OY + 98, 160, 0.8, "#ffd23c", 0.08)];
     case "devil":
-      return [light(CX, CY, 260, 0.7, "#ff2050", 0.22), light(CX, OY + RH - 52, 120, 0.8, "#b040ff", 0.3)];
+      return [typeLight(CX, CY, 260, 0.7, "#ff2050", 0.22), typeLight(CX, OY + RH - 52, 120, 0.8, "#b040ff", 0.3)];
     default:
       return [];
   }
+}
+
+export function setupRoomDecor(): void {
+  extend<Room, RoomDecor>(G.Room.prototype, {
+    initDecor() {
+      const rng = streamOf(this);
+      this.salt = 7919 * (this.game.floorIndex || 0) + (hashStr(this.node.key) % 4096);
+      this.rockVar = this.tiles.map((row) => row.map(() => rng.int(0, 2)));
+      this.decor = [];
+      scatterDecor(this, rng);
+      this.initProps();
+      this.initLife();
+      this.initLights(rng);
+    },
+
+    initLife() {
+      const { C } = G;
+      this.tufts = [];
+      if (!this.look.deco.tufts) return;
+      const rng = streamOf(this, "life");
+      const count = rng.int(9, 14);
+      for (let turn = 0; turn < TUFT_TRIES && this.tufts.length < count; turn++) {
+        const c = rng.int(0, C.COLS - 1);
+        const r = rng.int(0, C.ROWS - 1);
+        if (this.tiles[r][c] || holdsDecor(this, c, r)) continue;
+        const x = C.OX + c * C.TILE + rng.int(8, 56);
+        const y = C.OY + r * C.TILE + rng.int(10, 58);
+        const s = rng.float(0.8, 1.3);
+        const ph = rng.float(0, 6.28);
+        this.tufts.push({ x, y, s, ph, v: rng.int(0, 2) });
+      }
+    },
+
+    initLights(rng) {
+      this.fixtures = [];
+      this.lights = [];
+      this.fxRng = streamOf(this, "fx");
+      const { light } = this.look;
+      if (!light?.ambient) return;
+      hangLamps(this, light, rng);
+      this.lights.push(...decorLights(this, light), ...typeLights(this));
+    },
+  });
 }

@@ -8,6 +8,8 @@ import type { RoomDoor } from "./room-types";
 
 export interface RoomDoors {
   checkDoors(game: Game): void;
+  /** Leads whoever walks straight against the frame of an open door into it. */
+  leadIn(side: Side, player: Player): void;
 }
 
 declare module "./room" {
@@ -20,7 +22,7 @@ const DOORWAY = 6;
 const DEEPEST = 24;
 /** What counts as walking towards the door. */
 const PUSH = 0.5;
-/** Whoever walks straight against the frame of an open door is led into it: this far from its middle, so fast. */
+/** How far from a door's middle its frame leads players in, and how fast. */
 const FRAME = { half: 44, speed: 2.5, aside: 0.3 };
 
 type DoorMode = "auto" | "push" | "key";
@@ -44,18 +46,6 @@ function unlock(room: Room, side: Side, door: RoomDoor, player: Player): void {
   player.keys--;
   door.state = "open";
   G.Audio.latch();
-}
-
-function leadIn(room: Room, side: Side, player: Player): void {
-  const { x: outX, y: outY } = G.DELTA[side];
-  const { x, y } = room.doorPos(side);
-  const { _mv: way, r } = player;
-  const off = outX ? y - player.y : x - player.x;
-  const straight = way.x * outX + way.y * outY > PUSH && Math.abs(outX ? way.y : way.x) < FRAME.aside;
-  if (!straight || Math.abs(off) > FRAME.half || beyond(side, player) < -r - 2) return;
-  const step = G.M.clamp(off, -FRAME.speed, FRAME.speed);
-  if (outX) player.y += step;
-  else player.x += step;
 }
 
 /** Whether a player who stands in the doorway goes through in this step. */
@@ -86,7 +76,7 @@ export function setupRoomDoors(): void {
           if (door.state === "locked") unlock(this, side, door, player);
           if (door.state !== "open" || !this.cleared) continue;
           if (!this.doorLane(side, player)) {
-            leadIn(this, side, player);
+            this.leadIn(side, player);
             continue;
           }
           if (beyond(side, player) <= DOORWAY) continue;
@@ -100,6 +90,18 @@ export function setupRoomDoors(): void {
         player._doorT = 0;
         player._doorKey = false;
       }
+    },
+
+    leadIn(side, player) {
+      const { x: outX, y: outY } = G.DELTA[side];
+      const { x, y } = this.doorPos(side);
+      const { _mv: way, r } = player;
+      const off = outX ? y - player.y : x - player.x;
+      const straight = way.x * outX + way.y * outY > PUSH && Math.abs(outX ? way.y : way.x) < FRAME.aside;
+      if (!straight || Math.abs(off) > FRAME.half || beyond(side, player) < -r - 2) return;
+      const step = G.M.clamp(off, -FRAME.speed, FRAME.speed);
+      if (outX) player.y += step;
+      else player.x += step;
     },
   });
 }

@@ -1,7 +1,9 @@
 /** What waits for players where nobody fights: items to choose, wares to buy, hearts to take. */
 import type { PickupType } from "../combat/pickup";
+import type { Vector } from "../core/math";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
+import { inRow } from "./layout";
 import { PEOPLE } from "./people";
 import type { Room } from "./room";
 
@@ -15,6 +17,13 @@ const DEEP_SHOP = 30;
 const HEAL_SOUL_P = 0.5;
 const START_KEY_P = 0.3;
 
+/** Things in a centred row. */
+export function layRow(room: Room, types: PickupType[], { x, y }: Vector, apart: number): void {
+  types.forEach((type, i) => {
+    room.spawnPickup(type, inRow(x, apart, i, types.length), y);
+  });
+}
+
 export function placeTreasure(room: Room): void {
   const { game } = room;
   const { CX, CY } = G.C;
@@ -22,9 +31,9 @@ export function placeTreasure(room: Room): void {
   const deep =
     game.runMode === "liga" ? game.floorIndex >= 2 : game.runMode === "classic" && game.scaleFloor() >= G.CHOICE_FROM;
   const choice = party === 1 && deep;
-  const offsets = choice ? [-62, 62] : Array.from({ length: party }, (_, i) => 110 * (i - (party - 1) / 2));
-  for (const offset of offsets) {
-    const pedestal = new G.Pedestal(game.drawItem("treasure"), CX + offset, CY);
+  const [count, apart] = choice ? [2, 124] : [party, 110];
+  for (let i = 0; i < count; i++) {
+    const pedestal = new G.Pedestal(game.drawItem("treasure"), inRow(CX, apart, i, count), CY);
     if (choice) pedestal.choice = 1;
     else if (party > 1) pedestal.share = "treasure";
     room.pedestals.push(pedestal);

@@ -2,7 +2,7 @@
 import type { Bomb } from "../combat/bomb";
 import type { Boss } from "../combat/boss";
 import type { Enemy } from "../combat/enemy";
-import type { HitShape } from "../combat/hit-shape";
+import type { HitShape } from "../combat/hit";
 import type { Player } from "../combat/player";
 import type { Shot } from "../combat/shot";
 import type { Game } from "../game/game";
@@ -173,6 +173,11 @@ function fallThrough(player: Player, room: Room, game: Game): void {
   }
 }
 
+function hasUseFor(player: Player, type: string): boolean {
+  if (type === "heart" || type === "halfheart") return player.hp < player.maxHp;
+  return type !== "soul" || player.soul < 12;
+}
+
 export function setupRoomHits(): void {
   extend<Room, RoomHits>(G.Room.prototype, {
     resolveCollisions(game) {
@@ -233,9 +238,4 @@ export function setupRoomHits(): void {
       this.shots = this.shots.filter((shot) => !shot.dead);
     },
   });
-}
-
-function hasUseFor(player: Player, type: string): boolean {
-  if (type === "heart" || type === "halfheart") return player.hp < player.maxHp;
-  return type !== "soul" || player.soul < 12;
 }

@@ -3,10 +3,10 @@ import type { Boss } from "../combat/boss";
 import type { Enemy } from "../combat/enemy";
 import type { PickupType } from "../combat/pickup";
 import type { Shot } from "../combat/shot";
-import { type RNG, stream } from "../core/random";
+import { stream } from "../core/random";
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
-import { PROP_KINDS, type Prop, type PropType, propStyle, tonesOf } from "./props";
+import { HIT_T, PROP_KINDS, type Prop, type PropType, propStyle, tonesOf } from "./props";
 import type { Room } from "./room";
 import type { Box } from "./room-types";
 
@@ -35,7 +35,9 @@ declare module "./room" {
 }
 
 const PLACE_TRIES = 90;
-const HIT_T = 12;
+/** The part of its tile that a prop fills, and how far its middle lies above its foot. */
+const BODY: Readonly<Box> = { x0: 12, x1: 52, y0: 22, y1: 56 };
+const MIDDLE = 18;
 /** Shots from this damage on break a crate at once. */
 const STRONG_SHOT = 4;
 const BOMB_LOOT = { chance: 0.16, most: 4 };
@@ -88,13 +90,19 @@ function dropFrom(prop: Prop, room: Room, byBomb: boolean): void {
   else if (byBomb) room.bombLoot(prop.x, y, BOMB_LOOT.chance, "propLoot", BOMB_LOOT.most);
 }
 
+const isNear = (prop: Prop, x: number, y: number, within: number): boolean =>
+  G.M.dist(x, y, prop.x, prop.y - MIDDLE) < within;
+
+/** Bosses alone dash. */
+const isDashing = (enemy: Enemy): boolean => Boolean((enemy as Partial<Boss>).dashing);
+
 export function setupRoomProps(): void {
   extend<Room, RoomProps>(G.Room.prototype, {
     initProps() {
       const { game, node, type } = this;
       this.props = [];
       if (type !== "normal") return;
-      const rng: RNG = stream("prop", game.floorSeed, game.floorIndex || 0, node.key);
+      const rng = stream("prop", game.floorSeed, game.floorIndex || 0, node.key);
       // Where the rocks are crates, a crate that breaks would look like them.
       const crated = game.floorDef?.deco.rock === "crate";
       const kinds = styleOf(this).kinds.filter(([kind]) => !crated || !WOODEN.has(kind));
@@ -118,10 +126,10 @@ export function setupRoomProps(): void {
       const { OX, OY, TILE } = G.C;
       const left = OX + column * TILE;
       const top = OY + row * TILE;
-      box.x0 = left + 12;
-      box.x1 = left + 52;
-      box.y0 = top + 22;
-      box.y1 = top + 56;
+      box.x0 = left + BODY.x0;
+      box.x1 = left + BODY.x1;
+      box.y0 = top + BODY.y0;
+      box.y1 = top + BODY.y1;
       return box;
     },
 
@@ -132,7 +140,7 @@ export function setupRoomProps(): void {
       const r = Math.floor((y - OY) / TILE);
       const inX = x - OX - c * TILE;
       const inY = y - OY - r * TILE;
-      if (inX < 12 - pad || inX > 52 + pad || inY < 22 - pad || inY > 56 + pad) return null;
+      if (inX < BODY.x0 - pad || inX > BODY.x1 + pad || inY < BODY.y0 - pad || inY > BODY.y1 + pad) return null;
       return this.props.find((prop) => prop.c === c && prop.r === r && !prop.dead) ?? null;
     },
 
@@ -155,7 +163,7 @@ export function setupRoomProps(): void {
       prop.dead = true;
       this.broken.push(prop.r * G.C.COLS + prop.c);
       const [first, second, third] = tonesOf(prop.type, styleOf(this));
-      const y = prop.y - 18;
+      const y = prop.y - MIDDLE;
       game.particles(prop.x, y, 7, first, 3.5);
       game.particles(prop.x, y, 6, second, 3);
       game.particles(prop.x, y, 4, third, 3);
@@ -172,7 +180,7 @@ export function setupRoomProps(): void {
 
     breakPropsNear(x, y, radius, game, byBomb = false) {
       for (const prop of this.props) {
-        if (prop.alive && G.M.dist(x, y, prop.x, prop.y - 18) < radius + 26) this.breakProp(prop, game, byBomb);
+        if (prop.alive && isNear(prop, x, y, radius + 26)) this.breakProp(prop, game, byBomb);
       }
     },
 
@@ -181,7 +189,7 @@ export function setupRoomProps(): void {
       for (const enemy of this.enemies) {
         if (enemy.dead || !isDashing(enemy)) continue;
         for (const prop of this.props) {
-          if (prop.alive && G.M.dist(enemy.x, enemy.y, prop.x, prop.y - 18) < enemy.r + 38) this.breakProp(prop, game);
+          if (prop.alive && isNear(prop, enemy.x, enemy.y, enemy.r + 38)) this.breakProp(prop, game);
         }
       }
     },
@@ -195,6 +203,3 @@ export function setupRoomProps(): void {
     },
   });
 }
-
-/** Bosses alone dash. */
-const isDashing = (enemy: Enemy): boolean => Boolean((enemy as Partial<Boss>).dashing);

@@ -86,76 +86,6 @@ function rowRange({ yMin, yMax }: SpawnOptions): [first: number, last: number] {
   return [first, last];
 }
 
-export function setupRoomSpots(): void {
-  extend<Room, RoomSpots>(G.Room.prototype, {
-    spawnSpot(rng, options = {}) {
-      const { minDist = PLAYER_DISTANCE, tries = 10, avoid = [] } = options;
-      const players = livingPlayers(this.game);
-      const blockers = [...livingEnemies(this), ...standingObjects(this), ...this.pedestals, ...avoid];
-      const doors = doorPoints(this);
-      const isOpen = openTiles(this);
-      const [first, last] = rowRange(options);
-      let best: Vector | null = null;
-      let bestScore = 0;
-      for (let turn = 0, accepted = 0; turn < 8 * tries && accepted < tries; turn++) {
-        const column = rng.int(0, G.C.COLS - 1);
-        const row = rng.int(first, last);
-        const point = tileCentre(column, row);
-        if (!isOpen(column, row) || nearest(point, doors) < DOOR_CLEARANCE || nearest(point, players) < minDist)
-          continue;
-        accepted++;
-        const score = Math.min(200, nearest(point, blockers)) + rng.float(0, 60);
-        if (best && score <= bestScore) continue;
-        best = point;
-        bestScore = score;
-      }
-      return best ?? this.freeSpot(rng, { near: players[0], minDist: Math.min(minDist, 120) });
-    },
-
-    spawnPlan(rng, count, options = {}) {
-      const players = livingPlayers(this.game);
-      const candidates = gatherCandidates(this, rng, count, players, options);
-      const chosen = choosePoints(
-        this,
-        rng,
-        count,
-        candidates,
-        players[0] ?? { x: G.C.CX, y: G.C.CY },
-        options.avoid ?? [],
-      );
-      while (chosen.length < count) {
-        const point = this.spawnSpot(rng, options);
-        chosen.push({ ...point, dp: nearest(point, players) });
-      }
-      return chosen.sort((a, b) => b.dp - a.dp);
-    },
-
-    freeSpot(rng, { near, minDist = 0, maxDist = 2000, sep = 76 } = {}) {
-      const { COLS, ROWS, CX, CY } = G.C;
-      const blockers = [...livingEnemies(this), ...standingObjects(this)];
-      const isOpen = openTiles(this);
-      let best: Vector | null = null;
-      let bestClearance = -1;
-      for (const factor of [1, 0.65, 0]) {
-        for (let turn = 0; turn < 50; turn++) {
-          const column = rng.int(1, COLS - 2);
-          const row = rng.int(1, ROWS - 2);
-          const point = tileCentre(column, row);
-          if (!isOpen(column, row)) continue;
-          const away = near ? distance(point, near) : minDist;
-          if (away < minDist || away > maxDist) continue;
-          const clearance = nearest(point, blockers);
-          if (clearance >= sep * factor) return point;
-          if (clearance <= bestClearance) continue;
-          best = point;
-          bestClearance = clearance;
-        }
-      }
-      return best ?? clearestTile(isOpen, blockers, near) ?? { x: CX, y: CY };
-    },
-  });
-}
-
 /** For a room where luck finds nothing: the open tile farthest from everything. */
 function clearestTile(
   isOpen: (column: number, row: number) => boolean,
@@ -257,4 +187,68 @@ function choosePoints(
     chosen.push(point);
   }
   return chosen;
+}
+
+export function setupRoomSpots(): void {
+  extend<Room, RoomSpots>(G.Room.prototype, {
+    spawnSpot(rng, options = {}) {
+      const { minDist = PLAYER_DISTANCE, tries = 10, avoid = [] } = options;
+      const players = livingPlayers(this.game);
+      const blockers = [...livingEnemies(this), ...standingObjects(this), ...this.pedestals, ...avoid];
+      const doors = doorPoints(this);
+      const isOpen = openTiles(this);
+      const [first, last] = rowRange(options);
+      let best: Vector | null = null;
+      let bestScore = 0;
+      for (let turn = 0, accepted = 0; turn < 8 * tries && accepted < tries; turn++) {
+        const column = rng.int(0, G.C.COLS - 1);
+        const row = rng.int(first, last);
+        const point = tileCentre(column, row);
+        if (!isOpen(column, row) || nearest(point, doors) < DOOR_CLEARANCE || nearest(point, players) < minDist)
+          continue;
+        accepted++;
+        const score = Math.min(200, nearest(point, blockers)) + rng.float(0, 60);
+        if (best && score <= bestScore) continue;
+        best = point;
+        bestScore = score;
+      }
+      return best ?? this.freeSpot(rng, { near: players[0], minDist: Math.min(minDist, 120) });
+    },
+
+    spawnPlan(rng, count, options = {}) {
+      const players = livingPlayers(this.game);
+      const candidates = gatherCandidates(this, rng, count, players, options);
+      const anchor = players[0] ?? { x: G.C.CX, y: G.C.CY };
+      const chosen = choosePoints(this, rng, count, candidates, anchor, options.avoid ?? []);
+      while (chosen.length < count) {
+        const point = this.spawnSpot(rng, options);
+        chosen.push({ ...point, dp: nearest(point, players) });
+      }
+      return chosen.sort((a, b) => b.dp - a.dp);
+    },
+
+    freeSpot(rng, { near, minDist = 0, maxDist = 2000, sep = 76 } = {}) {
+      const { COLS, ROWS, CX, CY } = G.C;
+      const blockers = [...livingEnemies(this), ...standingObjects(this)];
+      const isOpen = openTiles(this);
+      let best: Vector | null = null;
+      let bestClearance = -1;
+      for (const factor of [1, 0.65, 0]) {
+        for (let turn = 0; turn < 50; turn++) {
+          const column = rng.int(1, COLS - 2);
+          const row = rng.int(1, ROWS - 2);
+          const point = tileCentre(column, row);
+          if (!isOpen(column, row)) continue;
+          const away = near ? distance(point, near) : minDist;
+          if (away < minDist || away > maxDist) continue;
+          const clearance = nearest(point, blockers);
+          if (clearance >= sep * factor) return point;
+          if (clearance <= bestClearance) continue;
+          best = point;
+          bestClearance = clearance;
+        }
+      }
+      return best ?? clearestTile(isOpen, blockers, near) ?? { x: CX, y: CY };
+    },
+  });
 }

@@ -39,19 +39,19 @@ function computeField(room: Room, column: number, row: number): number[] {
   const field: number[] = new Array(ROWS * COLS).fill(NO_WAY);
   const queue = [row * COLS + column];
   field[queue[0]] = 0;
+  const visit = (next: number, tile: number | undefined, steps: number): void => {
+    if (tile !== 0 || field[next] !== NO_WAY) return;
+    field[next] = steps;
+    queue.push(next);
+  };
   for (const index of queue) {
     const c = index % COLS;
-    const visit = (next: number, tile: number | undefined): void => {
-      if (tile !== 0 || field[next] !== NO_WAY) return;
-      field[next] = field[index] + 1;
-      queue.push(next);
-    };
     const r = (index - c) / COLS;
-    const tiles = room.tiles[r];
-    visit(index + 1, tiles[c + 1]);
-    visit(index - 1, tiles[c - 1]);
-    visit(index + COLS, room.tiles[r + 1]?.[c]);
-    visit(index - COLS, room.tiles[r - 1]?.[c]);
+    const steps = field[index] + 1;
+    visit(index + 1, room.tiles[r][c + 1], steps);
+    visit(index - 1, room.tiles[r][c - 1], steps);
+    visit(index + COLS, room.tiles[r + 1]?.[c], steps);
+    visit(index - COLS, room.tiles[r - 1]?.[c], steps);
   }
   return field;
 }
@@ -64,6 +64,31 @@ function weightOf(enemy: Enemy): number {
 
 /** Ordinary enemies go at once; bosses take their time. */
 const isDying = (enemy: Enemy): boolean => ((enemy as Partial<Boss>).dying ?? 0) > 0;
+
+/** Two on the same spot part in a direction of their own, the same every time. */
+function pushApart(a: Enemy, b: Enemy, spot: number, moved: Set<Enemy>): void {
+  const reach = 0.95 * (a.r + b.r);
+  const dx = b.x - a.x;
+  const dy = b.y - a.y;
+  if (Math.abs(dx) >= reach || Math.abs(dy) >= reach) return;
+  const distance = Math.sqrt(dx * dx + dy * dy);
+  const weight = weightOf(a) + weightOf(b);
+  if (distance >= reach || !weight) return;
+  const together = distance < 0.01;
+  const ux = together ? Math.cos(2.39996 * spot) : dx / distance;
+  const uy = together ? Math.sin(2.39996 * spot) : dy / distance;
+  const push = Math.min(3, 0.25 * (reach - (together ? 0 : distance)) + 0.2) / weight;
+  for (const [enemy, way] of [
+    [a, -push],
+    [b, push],
+  ] as const) {
+    const shift = way * weightOf(enemy);
+    if (!shift) continue;
+    enemy.x += ux * shift;
+    enemy.y += uy * shift;
+    moved.add(enemy);
+  }
+}
 
 export function setupRoomSteering(): void {
   extend<Room, RoomSteering>(G.Room.prototype, {
@@ -149,29 +174,4 @@ export function setupRoomSteering(): void {
       }
     },
   });
-}
-
-/** Two on the same spot part in a direction of their own, the same every time. */
-function pushApart(a: Enemy, b: Enemy, spot: number, moved: Set<Enemy>): void {
-  const reach = 0.95 * (a.r + b.r);
-  const dx = b.x - a.x;
-  const dy = b.y - a.y;
-  if (Math.abs(dx) >= reach || Math.abs(dy) >= reach) return;
-  const distance = Math.sqrt(dx * dx + dy * dy);
-  const weight = weightOf(a) + weightOf(b);
-  if (distance >= reach || !weight) return;
-  const together = distance < 0.01;
-  const ux = together ? Math.cos(2.39996 * spot) : dx / distance;
-  const uy = together ? Math.sin(2.39996 * spot) : dy / distance;
-  const push = Math.min(3, 0.25 * (reach - (together ? 0 : distance)) + 0.2) / weight;
-  for (const [enemy, way] of [
-    [a, -push],
-    [b, push],
-  ] as const) {
-    const shift = way * weightOf(enemy);
-    if (!shift) continue;
-    enemy.x += ux * shift;
-    enemy.y += uy * shift;
-    moved.add(enemy);
-  }
 }

@@ -2,7 +2,7 @@
 import { Entity } from "../combat/entity";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import { inRow } from "./machine";
+import { inRow } from "./layout";
 import { PEOPLE } from "./people";
 import type { Room } from "./room";
 
@@ -15,7 +15,7 @@ declare module "../namespace" {
 const FACING = { left: 6, right: 2 };
 const TINT = "grayscale(0.55) brightness(0.8)";
 
-export class FaintedCoinpaw extends Entity {
+class FaintedCoinpaw extends Entity {
   t = 0;
 
   constructor(x: number, y: number, facesLeft = false) {

@@ -2,9 +2,10 @@
 import type { PickupType } from "../combat/pickup";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import { inRow, layRow } from "./machine";
+import { inRow } from "./layout";
 import { PEOPLE } from "./people";
 import type { Room, RoomObject } from "./room";
+import { layRow } from "./room-gifts";
 
 declare module "../namespace" {
   interface Namespace {

@@ -20,7 +20,7 @@ const RING_SQUARES = 14;
 const SLANT = 0.42;
 const LEAST_LIFE = 8;
 
-export class SpawnMark implements Effect {
+class SpawnMark implements Effect {
   x: number;
   y: number;
   life: number;

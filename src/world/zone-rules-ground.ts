@@ -43,7 +43,7 @@ const LAID: readonly Laid[] = [
   { rule: "apagon", count: [1, 3], r: [26, 34], kinds: ["energy"] },
 ];
 
-const anywhere = (rng: RNG, marginX: number, marginY: number): Vector => {
+export const anywhere = (rng: RNG, marginX: number, marginY: number): Vector => {
   const { OX, OY, RW, RH } = G.C;
   const x = OX + marginX + rng.next() * (RW - 2 * marginX);
   return { x, y: OY + marginY + rng.next() * (RH - 2 * marginY) };

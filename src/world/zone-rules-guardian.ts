@@ -11,6 +11,7 @@ import type { FloorDef, ZoneRule } from "./floor-def";
 import type { Room } from "./room";
 import type { RuleKey } from "./zone-rules";
 import { cycleOf } from "./zone-rules-clocks";
+import { anywhere } from "./zone-rules-ground";
 
 /** Steps since the guardian became active, waves so far, and warnings that leave something where they land. */
 export interface GuardianClock {
@@ -50,11 +51,7 @@ const ATTACKS: Record<ZoneRule, Attack> = {
   lava: { name: "¡Géiseres de lava!", hint: "Cada marca estalla y deja lava", every: [330, 220] },
   esporas: { name: "¡Esporas!", hint: "Las nubes dejan telarañas que te frenan", every: [330, 230] },
   apagon: { name: "¡Columnas eléctricas!", hint: "Sal de la franja antes de que caiga el rayo", every: [330, 220] },
-  oscuridad: {
-    name: "¡Manos de la tumba!",
-    hint: "Las manos salen del suelo: no te quedes quieto",
-    every: [320, 220],
-  },
+  oscuridad: { name: "¡Manos de la tumba!", hint: "Las manos salen del suelo: no te quedes quieto", every: [320, 220] },
   vacio: { name: "¡Singularidad!", hint: "El centro de la sala se hunde: aléjate", every: [360, 240] },
   mezcla: { name: "¡El santuario se distorsiona!", hint: "Cada tanda es de un tipo distinto", every: [330, 230] },
 };
@@ -77,14 +74,8 @@ function hunt(fight: Fight, rule: RuleKey, until: number, spec: Partial<TellSpec
   }
 }
 
-function anywhere({ rng }: Fight): Vector {
-  const { OX, OY, RW, RH } = G.C;
-  const x = OX + 70 + rng.next() * (RW - 140);
-  return { x, y: OY + 70 + rng.next() * (RH - 140) };
-}
-
 function scatter(fight: Fight, rule: RuleKey, count: number, spec: (i: number) => Partial<TellSpec>): void {
-  for (let i = 0; i < count; i++) warn(fight, rule, { ...anywhere(fight), ...spec(i) });
+  for (let i = 0; i < count; i++) warn(fight, rule, { ...anywhere(fight.rng, 70, 70), ...spec(i) });
 }
 
 interface Shots {

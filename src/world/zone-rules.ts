@@ -3,6 +3,7 @@
  * comes from the page that simulates; what it does to a player's own movement holds on every page.
  */
 import type { Boss } from "../combat/boss";
+import type { TellSpec } from "../combat/boss-types";
 import type { Entity } from "../combat/entity";
 import type { Player } from "../combat/player";
 import { hashStr, type RNG, stream } from "../core/random";
@@ -127,7 +128,7 @@ function prepare(game: Game, room: Room): void {
 }
 
 /** Something falls near the player, so that nobody stands still for long. */
-function dropNear(player: Player, room: Room, rng: RNG, from: number, spread: number, tell: object): void {
+function dropNear(player: Player, room: Room, rng: RNG, from: number, spread: number, tell: Partial<TellSpec>): void {
   const { OX, OY, RW, RH } = G.C;
   const { clamp } = G.M;
   const angle = 2 * Math.PI * rng.next();

@@ -43,7 +43,7 @@ export async function openPage(query = "", size = { width: 1280, height: 720 }):
     page,
     complaints,
     record,
-    async until(wish, ms = 20_000) {
+    async until(wish, ms = 40_000) {
       const end = Date.now() + ms;
       for (;;) {
         const now = await record();

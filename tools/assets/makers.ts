@@ -1,5 +1,4 @@
 /** Every generator, in the order in which they are asked. */
-
 import { itemMaker } from "../make-items/maker";
 import { regionMaker } from "../make-regions/maker";
 import { soundMakers } from "../make-sounds/makers";

@@ -2,7 +2,6 @@
  * A creature's colours: the three or four that its row names, and from them the ten inks, the eyes and the portrait's
  * ground. Few colours that know each other look designed; many look like noise.
  */
-
 import type { ElementKey } from "../../src/data/creature";
 import { COLOURS, type Colour } from "../../src/data/creatures/colours";
 import { distance, type Hex, type Lch, toHex, toLch, tonesOf, towards } from "./render/colour";

@@ -2,9 +2,10 @@
 import { dayText } from "../../core/clock-texts";
 import { G } from "../../namespace";
 import { escaped, theirs } from "../overlay";
+import { DEFAULT_AVATAR } from "../profile";
 import { currencyIconUrl, days, maskEmail, ownedCount } from "./account-facts";
 import { PAGE_ARENA, playArena } from "./arena";
-import { avatarButton, avatarChoices, avatarColour, choose, DEFAULT_AVATAR } from "./avatars";
+import { avatarButton, avatarChoices, avatarColour, choose } from "./avatars";
 import { DISCORD_ACTIONS, discordPanel, followDiscord } from "./discord-panel";
 import { fieldOf, typed } from "./fields";
 import { mockNote } from "./layouts";

@@ -3,8 +3,7 @@ import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
 import { escaped } from "../overlay";
-
-export const DEFAULT_AVATAR = "0025";
+import { DEFAULT_AVATAR } from "../profile";
 
 /** A clear pixel, in place of pictures that are not there yet. */
 export const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==";

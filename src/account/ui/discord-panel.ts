@@ -1,7 +1,7 @@
 /** The community's link on the account's page: a code to give to its bot, and what the link does. */
 import { page } from "../../core/page";
 import { G } from "../../namespace";
-import { isSignedIn } from "../account";
+import { isMember, isSignedIn } from "../account";
 import { escaped } from "../overlay";
 import { changing, isArmed } from "./page-actions";
 import type { AccountScreen } from "./screens";
@@ -74,7 +74,7 @@ async function lookForLink(ui: AccountUi): Promise<void> {
 
 /** After every drawing of the page. */
 export function followDiscord(ui: AccountUi): void {
-  if (!isSignedIn() || G.Account.user?.isGuest) return;
+  if (!isMember()) return;
   const now = page.now();
   if (!G.Account.discordInfo || now - askedAt > ASK_EVERY) {
     askedAt = now;

@@ -2,8 +2,9 @@
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { failureText } from "../overlay-frame";
+import { DEFAULT_AVATAR } from "../profile";
 import { authErrorKind } from "./auth-errors";
-import { avatarButton, choose, chosenAvatar, DEFAULT_AVATAR } from "./avatars";
+import { avatarButton, choose, chosenAvatar } from "./avatars";
 import { emailProblem, lastEmail, rememberEmail } from "./email-address";
 import {
   emailField,

@@ -187,11 +187,8 @@ function diff(before: Partial<ItemSnapshot>, after: Partial<ItemSnapshot>): Item
   return { ...patch, ...(stats && { stats }), ...(mods && { mods }) };
 }
 
-const withId = (id: string): ItemDef | undefined => [...G.ITEMS, ...G.ACTIVES].find((item) => item.id === id);
-
 export function setupItemEdits(): void {
-  const byId = (id: string): ItemDef | null => G.itemById(id) ?? withId(id) ?? null;
-  G.ItemEdits = { POOLS, STATS, MODS, SCALARS, snapshot, diff, applyPatch, byId };
+  G.ItemEdits = { POOLS, STATS, MODS, SCALARS, snapshot, diff, applyPatch, byId: G.itemById };
   G.ITEM_OVERRIDES = ITEM_OVERRIDES;
-  for (const [id, patch] of Object.entries(ITEM_OVERRIDES)) applyPatch(withId(id), patch);
+  for (const [id, patch] of Object.entries(ITEM_OVERRIDES)) applyPatch(G.itemById(id), patch);
 }

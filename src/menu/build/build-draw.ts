@@ -2,6 +2,7 @@
 import type { RunRecord } from "../../account/records";
 import type { ItemDef } from "../../data/item-def";
 import type { Game, Rect } from "../../game/game";
+import { writeLines } from "../../hud/fitted-text";
 import { scaleInTile } from "../../hud/icons";
 import { box, roundRect } from "../../hud/paths";
 import { extend, G } from "../../namespace";
@@ -151,10 +152,7 @@ function drawAbout(ctx: Ctx, item: ItemDef | null): void {
   }
   HUD.itemIcon(ctx, item.icon, x + 26, y + h / 2, scaleInTile(item.icon, 0.9));
   HUD.asIs.text(ctx, fitText(ctx, item.name, 7, w - 66), x + 52, y + 12, 7, UI.GOLD);
-  const { lines, size, lh } = HUD.fitLines(ctx, item.desc, 6, w - 66, 2);
-  lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 52, y + 26 + i * lh, size, UI.SOFT, "left", false);
-  });
+  writeLines(ctx, item.desc, x + 52, y + 26, 6, w - 66, 2, UI.SOFT, "left", false);
 }
 
 function drawBuild(this: Game, ctx: Ctx): void {
@@ -176,10 +174,7 @@ function drawBuild(this: Game, ctx: Ctx): void {
   if (groups.length) this.placeBuildSearch(SEARCH);
   else this.hideBuildSearch();
   if (loading) drawWaiting(ctx, MIDDLE.x, MIDDLE.y, this.frame);
-  else if (err) {
-    const { lines, size } = HUD.fitLines(ctx, err, 8, 500, 1);
-    HUD.text(ctx, lines[0], MIDDLE.x, MIDDLE.y, size, "#ff9a9a", "center");
-  }
+  else if (err) writeLines(ctx, err, MIDDLE.x, MIDDLE.y, 8, 500, 1, "#ff9a9a", "center");
   drawCounts(ctx, view, groups, found);
   const pointed = drawGrid(ctx, this, view, found);
   if (run) drawAbout(ctx, pointed);

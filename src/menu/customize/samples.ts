@@ -1,6 +1,7 @@
 /** Each look as its cell shows it: alive, on the player's own picture or on a shot that never lands. */
 import type { FormKey } from "../../data/creature";
-import { box, ellipse, rim } from "../../hud/paths";
+import { fillEllipse } from "../../fx/room-shapes";
+import { box, rim } from "../../hud/paths";
 import { G } from "../../namespace";
 import type { Choice, WornKind } from "./options";
 
@@ -51,14 +52,8 @@ function drawTrail(ctx: Ctx, key: Choice, { x, y, w, frame, place }: SampleSpot)
   const trail = Array.from({ length: POINTS }, (_, i) => wave(head - APART * (POINTS - i)));
   const shot = wave(head);
   if (key) G.ShopLook.trail(ctx, key, { r: 6, trail }, frame);
-  for (const [radius, colour] of [
-    [5, "#fff"],
-    [2, G.UI.GOLD],
-  ] as const) {
-    ellipse(ctx, shot.x, shot.y, radius, radius);
-    ctx.fillStyle = colour;
-    ctx.fill();
-  }
+  fillEllipse(ctx, "#fff", shot.x, shot.y, 5, 5);
+  fillEllipse(ctx, G.UI.GOLD, shot.x, shot.y, 2, 2);
 }
 
 export function drawSample(ctx: Ctx, kind: WornKind, choice: Choice, spot: SampleSpot): void {

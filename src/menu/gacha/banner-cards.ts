@@ -1,8 +1,10 @@
 /** The banners in a row: each region's landscape and its mightiest creature, and how much of it is held. */
+import { linear } from "../../fx/room-shapes";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/paths";
 import { keptSurface } from "../../hud/surfaces";
 import { extend, G } from "../../namespace";
+import { type CardLook, paintLandscape } from "../landscape";
 import { clearSize } from "../menu-kit";
 import { bannerCount, bannerName, isLocked, isMega } from "./banners";
 import type { GachaRecord } from "./gacha";
@@ -19,40 +21,22 @@ declare module "../../game/game" {
   interface Game extends GachaBanners {}
 }
 
-type Look = "chosen" | "hovered" | "idle";
-
 const RADIUS = 9;
-const SHOWN: Record<Look, number> = { chosen: 1, hovered: 0.75, idle: 0.55 };
 const EMBLEM_H = 56;
 const DONE = "#5fe08a";
 
-function paintGround(ctx: Ctx, banner: number, look: Look, w: number, h: number): void {
-  const { UI } = G;
-  const picture = isMega(banner) ? null : UI.regImg(banner);
+function paintGround(ctx: Ctx, banner: number, look: CardLook, w: number, h: number): void {
+  const mega = isMega(banner);
   roundRect(ctx, 0, 0, w, h, RADIUS);
   ctx.clip();
-  ctx.fillStyle = UI.BG;
-  ctx.fillRect(0, 0, w, h);
-  if (picture) {
-    ctx.globalAlpha = SHOWN[look];
-    UI.drawCover(ctx, look === "chosen" ? picture.img : UI.regGrey(picture), 0, 0, w, h);
-  } else if (isMega(banner)) {
-    const violet = ctx.createLinearGradient(0, 0, 0, h);
-    violet.addColorStop(0, "#8a4bd8");
-    violet.addColorStop(1, "#2a1050");
-    ctx.globalAlpha = look === "idle" ? 0.75 : 1;
-    ctx.fillStyle = violet;
-    ctx.fillRect(0, 0, w, h);
-  }
-  ctx.globalAlpha = 1;
-  const dark = ctx.createLinearGradient(0, 0.35 * h, 0, h);
-  dark.addColorStop(0, "rgba(10,8,18,0)");
-  dark.addColorStop(1, "rgba(10,8,18,.92)");
-  ctx.fillStyle = dark;
-  ctx.fillRect(0, 0, w, h);
+  paintLandscape(ctx, w, h, look, {
+    picture: mega ? null : G.UI.regImg(banner),
+    colour: mega ? linear(ctx, 0, 0, 0, h, [0, "#8a4bd8"], [1, "#2a1050"]) : null,
+    dusk: linear(ctx, 0, 0.35 * h, 0, h, [0, "rgba(10,8,18,0)"], [1, "rgba(10,8,18,.92)"]),
+  });
 }
 
-function drawGround(ctx: Ctx, banner: number, look: Look, { x, y, w, h }: Rect): void {
+function drawGround(ctx: Ctx, banner: number, look: CardLook, { x, y, w, h }: Rect): void {
   if (!isMega(banner) && !G.UI.regImg(banner)) {
     box(ctx, x, y, w, h, RADIUS, G.UI.PANEL);
     return;
@@ -64,7 +48,7 @@ function drawGround(ctx: Ctx, banner: number, look: Look, { x, y, w, h }: Rect):
 }
 
 /** It moves on the chosen card alone. */
-function drawEmblem(ctx: Ctx, banner: number, look: Look, { x, y, w }: Rect, frame: number): void {
+function drawEmblem(ctx: Ctx, banner: number, look: CardLook, { x, y, w }: Rect, frame: number): void {
   const { Sprites, UI } = G;
   const form = isMega(banner) ? UI.MEGA_LEG : UI.REG_LEG[banner];
   const body = Sprites.thumbBox(form);
@@ -83,7 +67,7 @@ function drawEmblem(ctx: Ctx, banner: number, look: Look, { x, y, w }: Rect, fra
   Sprites.draw(ctx, form, "Idle", 0, index, left, top, scale);
 }
 
-function drawCard(ctx: Ctx, game: Game, banner: number, look: Look, frame: number): void {
+function drawCard(ctx: Ctx, game: Game, banner: number, look: CardLook, frame: number): void {
   const { HUD, UI } = G;
   const chosen = look === "chosen";
   const rect = bannerCard(banner, bannerCount(), chosen);

@@ -171,10 +171,7 @@ export function setupGacha(): void {
     },
   });
 
-  const gacha = {
-    step: (game: Game) => game.updateGacha(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawGacha(ctx),
-    music: "gacha",
-  };
-  installScreens({ gacha });
+  installScreens({
+    gacha: { step: (game) => game.updateGacha(), draw: (game, ctx) => game.drawGacha(ctx), music: "gacha" },
+  });
 }

@@ -1,5 +1,6 @@
 /** Where things stand on the gacha's screen, in stage units. */
 import type { Rect } from "../../game/game";
+import type { Pulls } from "./banners";
 
 export const RADIUS = 14;
 /** The machine's stage, and the larger one on which draws are revealed. */
@@ -7,7 +8,7 @@ export const STAGE: Rect = { x: 16, y: 16, w: 992, h: 384 };
 export const REVEAL: Rect = { x: 16, y: 16, w: 992, h: 500 };
 
 export const ODDS: Rect = { x: 730, y: 74, w: 260, h: 124 };
-export const PULL_BUTTONS: Record<1 | 10, Rect> = {
+export const PULL_BUTTONS: Record<Pulls, Rect> = {
   1: { x: 730, y: 206, w: 260, h: 54 },
   10: { x: 730, y: 268, w: 260, h: 62 },
 };
@@ -23,7 +24,7 @@ export function bannerCard(banner: number, count: number, tall = true): Rect {
 }
 
 /** Under the reveal, beside the back button. */
-export const AGAIN: Record<1 | 10, Rect> = {
+export const AGAIN: Record<Pulls, Rect> = {
   1: { x: 16, y: 528, w: 172, h: 36 },
   10: { x: 836, y: 528, w: 172, h: 36 },
 };

@@ -1,5 +1,6 @@
 /** The light of a reveal: rays, beams and sparks, and the curves by which things jump into view. */
 import { page } from "../../core/page";
+import { linear, radial, type Stop } from "../../fx/room-shapes";
 import { star } from "../../hud/paths";
 import { G } from "../../namespace";
 
@@ -39,10 +40,8 @@ export function drawRays(
   ctx.globalCompositeOperation = "lighter";
   ctx.globalAlpha *= Math.min(1, alpha);
   ctx.translate(x, y);
-  const light = ctx.createRadialGradient(0, 0, 0, 0, 0, length);
-  light.addColorStop(0, G.HUD.rgba(colour, 0.55 / WEDGES.length));
-  light.addColorStop(1, G.HUD.rgba(colour, 0));
-  ctx.fillStyle = light;
+  const { rgba } = G.HUD;
+  ctx.fillStyle = radial(ctx, 0, 0, 0, length, [0, rgba(colour, 0.55 / WEDGES.length)], [1, rgba(colour, 0)]);
   for (const half of WEDGES) {
     ctx.beginPath();
     for (let i = 0; i < RAYS; i++) {
@@ -57,6 +56,14 @@ export function drawRays(
 }
 
 const BEAM = { w: 96, h: 190 };
+/** How much of it is left from side to side. */
+const SOFT_SIDES: Stop[] = [
+  [0, "rgba(0,0,0,0)"],
+  [0.28, "rgba(0,0,0,0.45)"],
+  [0.5, "rgba(0,0,0,1)"],
+  [0.72, "rgba(0,0,0,0.45)"],
+  [1, "rgba(0,0,0,0)"],
+];
 const beams = new Map<string, HTMLCanvasElement>();
 
 function beamOf(colour: string): HTMLCanvasElement {
@@ -65,24 +72,12 @@ function beamOf(colour: string): HTMLCanvasElement {
   const beam = page.surface(BEAM.w, BEAM.h);
   const ctx = beam.getContext("2d");
   if (ctx) {
-    const up = ctx.createLinearGradient(0, BEAM.h, 0, 0);
-    up.addColorStop(0, G.HUD.rgba(G.UI.mix(colour, "#ffffff", 0.35), 0.85));
-    up.addColorStop(0.35, G.HUD.rgba(colour, 0.42));
-    up.addColorStop(1, G.HUD.rgba(colour, 0));
-    ctx.fillStyle = up;
+    const { rgba } = G.HUD;
+    const bright = rgba(G.UI.mix(colour, "#ffffff", 0.35), 0.85);
+    ctx.fillStyle = linear(ctx, 0, BEAM.h, 0, 0, [0, bright], [0.35, rgba(colour, 0.42)], [1, rgba(colour, 0)]);
     ctx.fillRect(0, 0, BEAM.w, BEAM.h);
-    const across = ctx.createLinearGradient(0, 0, BEAM.w, 0);
-    for (const [at, light] of [
-      [0, 0],
-      [0.28, 0.45],
-      [0.5, 1],
-      [0.72, 0.45],
-      [1, 0],
-    ]) {
-      across.addColorStop(at, `rgba(0,0,0,${light})`);
-    }
     ctx.globalCompositeOperation = "destination-in";
-    ctx.fillStyle = across;
+    ctx.fillStyle = linear(ctx, 0, 0, BEAM.w, 0, ...SOFT_SIDES);
     ctx.fillRect(0, 0, BEAM.w, BEAM.h);
   }
   beams.set(colour, beam);

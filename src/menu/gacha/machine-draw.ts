@@ -1,9 +1,10 @@
 /** The machine between two draws: its orb on the altar, and beside it those for whom one comes to this banner. */
 import { page } from "../../core/page";
 import type { CharacterDef } from "../../data/creature";
+import { fillEllipse } from "../../fx/room-shapes";
 import type { Game } from "../../game/game";
 import { armoredBossName } from "../../game/role-names";
-import { box, ellipse, rim, roundRect } from "../../hud/paths";
+import { box, rim, roundRect } from "../../hud/paths";
 import { extend, G } from "../../namespace";
 import { drawPool } from "../showcase";
 import { bannerName, featuredOf, isLocked, isMega } from "./banners";
@@ -106,9 +107,7 @@ function drawMachine(ctx: Ctx, frame: number, { region, phase }: GachaRecord, fa
     drawStones(ctx, x, y, frame, busy, behind);
     ctx.restore();
   };
-  ellipse(ctx, x, podY + 2, 26, 6);
-  ctx.fillStyle = "rgba(10,8,20,.35)";
-  ctx.fill();
+  fillEllipse(ctx, "rgba(10,8,20,.35)", x, podY + 2, 26, 6);
   stones(true);
   drawBall(ctx, x, y, ORB, {
     look: mega ? 3 : 0,
@@ -137,14 +136,10 @@ function rankStars(ctx: Ctx, { rarity }: CharacterDef): Piece {
   return { w: 10 * stars, draw };
 }
 
-function dot(ctx: Ctx, colour: string): Piece {
-  const draw = (x: number) => {
-    ellipse(ctx, x + 4, LINE.y - 1, 4, 4);
-    ctx.fillStyle = colour;
-    ctx.fill();
-  };
-  return { w: 8, draw };
-}
+const dot = (ctx: Ctx, colour: string): Piece => ({
+  w: 8,
+  draw: (x) => fillEllipse(ctx, colour, x + 4, LINE.y - 1, 4, 4),
+});
 
 /** Words would be lost in the landscape. */
 function drawShade(ctx: Ctx, w: number, h = 19, x = LINE.x): void {

@@ -1,6 +1,7 @@
 /** Beside the machine: what to expect of a draw, how long luck can stay away, and the buttons that draw. */
 import type { RarityKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
+import { writeLines } from "../../hud/fitted-text";
 import { box } from "../../hud/paths";
 import { G } from "../../namespace";
 import { clearSize } from "../menu-kit";
@@ -78,8 +79,7 @@ export function drawOdds(ctx: Ctx, game: Game, banner: number, canPull: boolean)
   }
   const refund = refundLine(banner);
   const room = RIGHT - LEFT - HUD.measure(ctx, refund, 6) - 8;
-  const { lines, size } = HUD.fitLines(ctx, "REPETIDOS DEVUELVEN", 6, room, 1);
-  HUD.text(ctx, lines[0], LEFT, ODDS.y + 113, size, UI.DIM, "left", false);
+  writeLines(ctx, "REPETIDOS DEVUELVEN", LEFT, ODDS.y + 113, 6, room, 1, UI.DIM, "left", false);
   HUD.text(ctx, refund, RIGHT, ODDS.y + 113, 6, HUD.GOLD, "right", false);
 }
 

@@ -1,6 +1,6 @@
 /** A single draw: its orb rises, charges through its ranks, and bursts over the great altar. */
 import type { GachaResult } from "../../account/records";
-import { ellipse } from "../../hud/paths";
+import { fillEllipse } from "../../fx/room-shapes";
 import { G } from "../../namespace";
 import { drawArrival, drawNewLabel, drawShinyTag } from "./arrival";
 import { REVEAL } from "./layout";
@@ -53,9 +53,7 @@ function drawCharging(ctx: Ctx, result: GachaResult, t: number): void {
   const y = rest + (ALTAR.top - FLOAT - rest) * risen + (t > RISE ? 3 * Math.sin((t - RISE) / 9) : 0);
   drawDusk(ctx, level - flash);
   G.UI.altar(ctx, ALTAR.x, ALTAR.foot, ALTAR.scale);
-  ellipse(ctx, ALTAR.x, ALTAR.top + 2, 28 - 14 * risen, 6);
-  ctx.fillStyle = "rgba(10,8,20,.4)";
-  ctx.fill();
+  fillEllipse(ctx, "rgba(10,8,20,.4)", ALTAR.x, ALTAR.top + 2, 28 - 14 * risen, 6);
   const charging = t >= RISE;
   if (charging) {
     FX.glow(ctx, ALTAR.x, y, 200, colour, 0.15 + 0.1 * level + 0.25 * flash);

@@ -1,5 +1,6 @@
 /** When what happens in a reveal, in steps from its beginning, and who stands where. */
 import type { GachaResult } from "../../account/records";
+import type { Pulls } from "./banners";
 import { ballGrade, isSpecial, revealScore } from "./results";
 
 export const REVEAL_ONE = { RISE: 40, SEG: 30, OPEN: 130, POP: 26, CARD: 150, STARS: 172, STAR: 8, END: 220 };
@@ -84,7 +85,7 @@ export interface RevealPlan {
   slots: GachaSlot[];
 }
 
-export function layoutReveal(results: GachaResult[], pulls: 1 | 10): RevealPlan {
+export function layoutReveal(results: GachaResult[], pulls: Pulls): RevealPlan {
   if (pulls === 1) return { end: REVEAL_ONE.END, slots: [] };
   const slots = tenSlots(results);
   const last = Math.max(...slots.map(({ open }) => open));

@@ -22,10 +22,10 @@ export const rowRect = (place: number, rows: number): Rect => ({
   h: 34,
 });
 
-export function boardTabs(ctx: CanvasRenderingContext2D, labels: string[]): Rect[] {
+export function boardTabs(ctx: CanvasRenderingContext2D, boards: { label: string }[]): Rect[] {
   const { HUD } = G;
   let x = 16 + HUD.measure(ctx, "Ranking", 20) + 18;
-  return labels.map((label) => {
+  return boards.map(({ label }) => {
     const w = HUD.measure(ctx, label, 7) + 28;
     const tab = { x, y: 14, w, h: 26 };
     x += w + 6;

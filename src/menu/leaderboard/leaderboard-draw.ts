@@ -1,5 +1,6 @@
 /** The picture of the boards: whose turn it is to shine on the left, everybody else on the right. */
 import type { Game } from "../../game/game";
+import { writeLines } from "../../hud/fitted-text";
 import { rim, roundRect } from "../../hud/paths";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
@@ -22,10 +23,7 @@ const MIDDLE = 256;
 
 function drawTabs(ctx: Ctx, game: Game): void {
   const { HUD, UI } = G;
-  const tabs = boardTabs(
-    ctx,
-    BOARDS.map(({ label }) => label),
-  );
+  const tabs = boardTabs(ctx, BOARDS);
   BOARDS.forEach(({ mode, label, colour }, place) => {
     const { x, y, w, h } = tabs[place];
     const chosen = mode === game.boardMode;
@@ -52,11 +50,10 @@ function drawSpotlight(ctx: Ctx): void {
 }
 
 function drawOrder(ctx: Ctx, game: Game): void {
-  const { HUD, UI } = G;
+  const { UI } = G;
   if (game.boardMode === "liga") {
     const order = "Primero los campeones; luego, más medallas y más victorias ante el Cuadrilo";
-    const { lines, size } = HUD.fitLines(ctx, order, 6, 452, 1);
-    HUD.text(ctx, lines[0], MIDDLE, 78, size, UI.SOFT, "center", false);
+    writeLines(ctx, order, MIDDLE, 78, 6, 452, 1, UI.SOFT, "center", false);
     return;
   }
   SORTS.forEach(({ label, key }, place) => {
@@ -74,8 +71,7 @@ function drawNobody(ctx: Ctx, game: Game): void {
   if (isWaiting(game)) drawWaiting(ctx, MIDDLE, 242, game.frame);
   else if (err) {
     HUD.text(ctx, "No se pudo cargar la clasificación", MIDDLE, 232, 8, "#ff9a9a", "center");
-    const { lines, size } = HUD.fitLines(ctx, err, 6, 440, 1);
-    HUD.text(ctx, lines[0], MIDDLE, 252, size, UI.SOFT, "center", false);
+    writeLines(ctx, err, MIDDLE, 252, 6, 440, 1, UI.SOFT, "center", false);
   } else HUD.text(ctx, "Aún no hay nadie. ¡Sé el primero!", MIDDLE, 242, 8, UI.SOFT, "center");
 }
 

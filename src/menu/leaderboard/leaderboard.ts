@@ -5,7 +5,6 @@ import { LEAGUE } from "../../game/role-names";
 import { extend, G } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
 import { userMessage } from "../lists";
-import { sameTrainer } from "../profile/profile";
 import { installScreens } from "../screens";
 import { boardTabs, OWN_PLACE, placeRect, rowRect, SHOWN_ROWS, sortRect } from "./layout";
 import { MOST_ROWS, ranked } from "./order";
@@ -100,9 +99,6 @@ function show(game: Game, change: Partial<Game>): void {
   void game.loadBoard(keyOf(game));
 }
 
-const openRow = (game: Game, { trainer_name, avatar_dex }: AnyRow): void =>
-  void game.openBestBuild(trainer_name, avatar_dex);
-
 /** Answers whether a trainer was chosen; the league keeps no builds. */
 function stepTrainers(game: Game): boolean {
   const rows = shownRows(game);
@@ -113,7 +109,8 @@ function stepTrainers(game: Game): boolean {
   ];
   const chosen = shown.find(([, rect]) => clicked(game, rect));
   if (chosen) {
-    openRow(game, chosen[0]);
+    const [{ trainer_name, avatar_dex }] = chosen;
+    void game.openBestBuild(trainer_name, avatar_dex);
     return true;
   }
   const { user } = G.Account;
@@ -137,10 +134,7 @@ function scroll(game: Game): void {
 
 /** The board to change to, if one was asked for. */
 function otherBoard(game: Game): BoardMode | undefined {
-  const tabs = boardTabs(
-    game.ctx,
-    BOARDS.map(({ label }) => label),
-  );
+  const tabs = boardTabs(game.ctx, BOARDS);
   const now = game.boardMode;
   const pointed = BOARDS.find((_, place) => clicked(game, tabs[place]))?.mode;
   const turned = hit("q", "e") ? BOARDS.find(({ mode }) => mode !== now)?.mode : undefined;
@@ -169,9 +163,6 @@ function updateLeaderboard(this: Game): void {
   G.Audio.select();
 }
 
-/** Counted from 1; 0 for who is not on it. */
-export const ownPlace = (rows: AnyRow[]): number => rows.findIndex(sameTrainer) + 1;
-
 export function setupLeaderboard(): void {
   extend<Game, LeaderboardScreen>(G.Game.prototype, {
     openLeaderboard(mode) {
@@ -195,10 +186,11 @@ export function setupLeaderboard(): void {
     updateLeaderboard,
   });
 
-  const leaderboard = {
-    step: (game: Game) => game.updateLeaderboard(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawLeaderboard(ctx),
-    music: "profile",
-  };
-  installScreens({ leaderboard });
+  installScreens({
+    leaderboard: {
+      step: (game) => game.updateLeaderboard(),
+      draw: (game, ctx) => game.drawLeaderboard(ctx),
+      music: "profile",
+    },
+  });
 }

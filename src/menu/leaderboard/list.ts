@@ -1,5 +1,4 @@
 /** The hundred best, one under the other. */
-
 import type { BoardRow, LeagueRow } from "../../account/records";
 import { minutesText } from "../../core/clock-texts";
 import type { Game, Rect } from "../../game/game";
@@ -8,9 +7,9 @@ import { box } from "../../hud/paths";
 import { G } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import { formColor } from "../menu-kit";
-import { sameTrainer } from "../profile/profile";
 import { BAR, LIST, rowRect, SHOWN_ROWS } from "./layout";
 import { type AnyRow, isLeague, SORTS, sortOf } from "./leaderboard";
+import { sameTrainer } from "./order";
 import { drawTrainer } from "./podium";
 
 type Ctx = CanvasRenderingContext2D;
@@ -19,7 +18,6 @@ const HEAD_Y = 60;
 /** Right ends of the columns. */
 const CLASSIC_X = [856, 920, 982];
 const LEAGUE_X = [812, 870, 926, 982];
-const PLACE_COLOURS = ["#ffd23c", "#c8c8d6", "#e0a070"];
 
 type Column = [text: string, x: number, colour: string];
 
@@ -64,7 +62,7 @@ function drawRow(ctx: Ctx, game: Game, row: AnyRow, place: number, rect: Rect): 
   const middle = y + h / 2 + 1;
   const hovered = game.boardMode !== "liga" && !game.buildView && game.mouseIn(rect);
   UI.panel(ctx, rect, 7, { ...rowLook(sameTrainer(row), hovered, place), lw: 1 });
-  HUD.asIs.text(ctx, String(place + 1), x + 8, middle, 7, PLACE_COLOURS[place] ? UI.GOLD : UI.SOFT, "left", false);
+  HUD.asIs.text(ctx, String(place + 1), x + 8, middle, 7, place < 3 ? UI.GOLD : UI.SOFT, "left", false);
   drawAvatar(ctx, game, row, x + 36, y + 4);
   const title = !isLeague(row) && row.title ? ShopLook.title(row.title) : null;
   drawTrainer(ctx, row.trainer_name, x + 70, title ? middle - 5 : middle, 7, 170);

@@ -2,12 +2,12 @@
 import type { Game } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
 import { CROWN_ITEM } from "../../hud/accessories/looks";
+import { writeLines } from "../../hud/fitted-text";
 import { G } from "../../namespace";
 import { formColor, framedPortrait } from "../menu-kit";
-import { sameTrainer } from "../profile/profile";
 import { OWN_PLACE, PLACES } from "./layout";
-import { type AnyRow, isLeague, isWaiting, ownPlace, sortOf } from "./leaderboard";
-import { MOST_ROWS } from "./order";
+import { type AnyRow, isLeague, isWaiting, sortOf } from "./leaderboard";
+import { MOST_ROWS, ownPlace, sameTrainer } from "./order";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -98,8 +98,7 @@ export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   UI.panel(ctx, OWN_PLACE, 12, { bg: "#1c1526", line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   const place = ownPlace(rows);
   if (!place) {
-    const { lines, size } = HUD.fitLines(ctx, absenceText(game, rows), 7, w - 30, 1);
-    HUD.text(ctx, lines[0], x + w / 2, middle + 1, size, UI.SOFT, "center", false);
+    writeLines(ctx, absenceText(game, rows), x + w / 2, middle + 1, 7, w - 30, 1, UI.SOFT, "center", false);
     return;
   }
   const row = rows[place - 1];

@@ -4,7 +4,7 @@ import type { NightItem } from "../../backend/night-market";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
 import { button, chip, isCheaper, nameHtml, onAltar, picture, priceHtml, seller, textHtml } from "./markup";
-import { KIND_NAMES, nightRibbon } from "./night-wares";
+import { KIND_NAMES, nightRibbon } from "./night-tab";
 import { itemOf, nightItemOf, view, wareTexts } from "./view";
 
 const PRAISE: Partial<Record<ShopItem["kind"], string>> = {

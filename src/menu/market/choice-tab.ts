@@ -1,5 +1,4 @@
 /** Choice tickets: any creature that one does not have yet, for one ticket. */
-
 import { escaped } from "../../account/overlay";
 import type { CharacterDef } from "../../data/creature";
 import { G } from "../../namespace";

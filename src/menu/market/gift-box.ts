@@ -1,4 +1,5 @@
 /** The daily gift's box: impatient while it is closed, full of light once it is open. */
+import { linear } from "../../fx/room-shapes";
 import { star } from "../../hud/paths";
 import { paintOutlined } from "../../hud/pixel-grid";
 
@@ -79,10 +80,7 @@ function drawOpen(ctx: Ctx, frame: number): void {
   drawPart(ctx, LID, 0, 0);
   ctx.restore();
 
-  const light = ctx.createLinearGradient(0, -9, 0, -24);
-  light.addColorStop(0, "rgba(255,236,150,.85)");
-  light.addColorStop(1, "rgba(255,236,150,0)");
-  ctx.fillStyle = light;
+  ctx.fillStyle = linear(ctx, 0, -9, 0, -24, [0, "rgba(255,236,150,.85)"], [1, "rgba(255,236,150,0)"]);
   ctx.beginPath();
   ctx.moveTo(-8, -9);
   ctx.lineTo(-13, -24);

@@ -1,24 +1,38 @@
 /** The crew's night market: a lowered shutter by day, fine goods for medals by night. */
 import type { NightItem } from "../../backend/night-market";
+import { versioned } from "../../core/asset-hosts";
 import { page } from "../../core/page";
 import { armoredBossName } from "../../game/role-names";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
 import { button, chip, clock, nameHtml, picture, rarityRibbon } from "./markup";
-import { isExclusive, KIND_NAMES, nightRibbon } from "./night-wares";
 import { type MarketView, view } from "./view";
 
-interface Grunt {
-  w: number;
-  h: number;
+export const KIND_NAMES: Record<NightItem["kind"], string> = {
+  avatar: "Foto de perfil",
+  title: "Título",
+  frame: "Marco",
+  trail: "Estela",
+};
+
+/** The cat of the crew's boss, its dearest picture. */
+const BOSS_CAT = "bd_0053";
+const TONIGHT_ONLY = new Set(["bd_0052", "bd_t_mano"]);
+
+const isExclusive = ({ id }: NightItem): boolean => id === BOSS_CAT;
+
+export function nightRibbon(item: NightItem): string {
+  if (item.owned) return "";
+  if (isExclusive(item)) return "EXCLUSIVO";
+  return TONIGHT_ONLY.has(item.id) ? "SOLO ESTA NOCHE" : "";
 }
-const GRUNTS: Record<"m" | "f", Grunt> = { m: { w: 80, h: 118 }, f: { w: 68, h: 120 } };
+
+const GRUNTS = { m: { w: 80, h: 118 }, f: { w: 68, h: 120 } };
 
 /** One of the crew's people, with their feet at the point. */
-function grunt(kind: "m" | "f", x: number, y: number, scale: number, mirrored = false): string {
+function grunt(kind: keyof typeof GRUNTS, x: number, y: number, scale: number, mirrored = false): string {
   const [w, h] = [GRUNTS[kind].w, GRUNTS[kind].h].map((length) => Math.round(length * scale));
-  const build = page.globals.GLW_BUILD;
-  const source = `assets/brigand/grunt_${kind}.png${build ? `?v=${build}` : ""}`;
+  const source = versioned(`assets/brigand/grunt_${kind}.png`, page.globals.GLW_BUILD);
   const shadow = `left:${x + Math.round(0.15 * w)}px;top:${y - 6}px;width:${Math.round(0.7 * w)}px`;
   return `<i class="sh-shadow" style="${shadow}"></i>
     <img class="sh-grunt" src="${source}" alt="" width="${w}" height="${h}"

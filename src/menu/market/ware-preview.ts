@@ -1,6 +1,6 @@
 /** What a ware looks like on its buyer: packs as their contents, frames around the avatar, titles under the name. */
 import type { ShopItem } from "../../backend/market";
-import { ellipse } from "../../hud/paths";
+import { fillEllipse, linear } from "../../fx/room-shapes";
 import { G } from "../../namespace";
 import { itemOf } from "./view";
 
@@ -31,14 +31,10 @@ function wareOf(id: string): Previewed {
 }
 
 export function drawChoiceBall(ctx: Ctx, x: number, y: number, r: number): void {
-  const disc = (radius: number, colour: string, dx = 0): void => {
-    ellipse(ctx, x + dx, y + dx, radius, radius);
-    ctx.fillStyle = colour;
-    ctx.fill();
-  };
-  disc(r + Math.max(2, 0.08 * r), "#170f30");
-  disc(r, "#7a4cd8");
-  disc(0.7 * r, "#a884ff", -0.08 * r);
+  const edge = r + Math.max(2, 0.08 * r);
+  fillEllipse(ctx, "#170f30", x, y, edge, edge);
+  fillEllipse(ctx, "#7a4cd8", x, y, r, r);
+  fillEllipse(ctx, "#a884ff", x - 0.08 * r, y - 0.08 * r, 0.7 * r, 0.7 * r);
   const size = Math.round(r);
   G.HUD.asIs.text(ctx, "?", x + 0.08 * r, y + 0.16 * r, size, "#241450", "center", false);
   G.HUD.asIs.text(ctx, "?", x + 0.02 * r, y + 0.08 * r, size, "#ffe070", "center", false);
@@ -106,12 +102,8 @@ function drawTrail(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u, frame
   });
   G.ShopLook.trail(ctx, key, { r: 6 * u, trail }, frame);
   const head = trail[TRAIL_POINTS - 1];
-  ctx.fillStyle = "rgba(255,255,255,.3)";
-  ellipse(ctx, head.x, head.y, 7 * u, 7 * u);
-  ctx.fill();
-  ctx.fillStyle = "#ffffff";
-  ellipse(ctx, head.x, head.y, 4 * u, 4 * u);
-  ctx.fill();
+  fillEllipse(ctx, "rgba(255,255,255,.3)", head.x, head.y, 7 * u, 7 * u);
+  fillEllipse(ctx, "#ffffff", head.x, head.y, 4 * u, 4 * u);
 }
 
 function drawCostume(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, frame }: Canvas): void {
@@ -135,11 +127,8 @@ export function paintPreview(ctx: Ctx, id: string, w: number, h: number, frame: 
   const ware = wareOf(id);
   ctx.clearRect(0, 0, w, h);
   if (!bare) {
-    const ground = ctx.createLinearGradient(0, 0, 0, h);
     const [top, bottom] = GROUNDS[ware.kind];
-    ground.addColorStop(0, top);
-    ground.addColorStop(1, bottom);
-    ctx.fillStyle = ground;
+    ctx.fillStyle = linear(ctx, 0, 0, 0, h, [0, top], [1, bottom]);
     ctx.fillRect(0, 0, w, h);
   }
   PAINTERS[ware.kind](ctx, ware, { w, h, u: h / 92, frame });

@@ -1,9 +1,9 @@
 /** The missions board's picture. */
-
 import type { MissionRow, MissionSet } from "../../account/records";
 import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import type { Game, Rect } from "../../game/game";
+import { writeLines } from "../../hud/fitted-text";
 import { rim, roundRect } from "../../hud/paths";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
@@ -246,8 +246,7 @@ function drawTitle(ctx: Ctx): void {
   const why = "Juega partidas para completarlas y gana fichas para el Gacha";
   HUD.text(ctx, why, x, 20, clearSize(ctx, why, 6, 850 - x), UI.SOFT, "left", false);
   const when = "El progreso se suma al TERMINAR la partida (Pausa > Terminar partida), no mientras juegas";
-  const { lines, size } = HUD.fitLines(ctx, when, 8, 850 - x, 1, 5);
-  HUD.text(ctx, lines[0], x, 35, size, "#ffa24a", "left", false);
+  writeLines(ctx, when, x, 35, 8, 850 - x, 1, "#ffa24a", "left", false);
 }
 
 function drawMissions(this: Game, ctx: Ctx): void {

@@ -3,7 +3,7 @@
  * what runs add; here they are looked at and claimed.
  */
 import type { MissionRow } from "../../account/records";
-import { page } from "../../core/page";
+import { wait } from "../../core/clock";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { clicked, confirmed, hit, pressedWay } from "../controls";
@@ -110,7 +110,7 @@ async function claimAllMissions(this: Game): Promise<void> {
     if (this.state !== "missions") return;
     if (!mission || !isClaimable(mission)) continue; // claimed by hand meanwhile
     await this.claimMissionAt(column, row);
-    await new Promise<void>((done) => page.after(BETWEEN_CLAIMS, done));
+    await wait(BETWEEN_CLAIMS);
   }
 }
 
@@ -173,10 +173,7 @@ export function setupMissionsBoard(): void {
     updateMissions,
   });
 
-  const missions = {
-    step: (game: Game) => game.updateMissions(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawMissions(ctx),
-    music: "profile",
-  };
-  installScreens({ missions });
+  installScreens({
+    missions: { step: (game) => game.updateMissions(), draw: (game, ctx) => game.drawMissions(ctx), music: "profile" },
+  });
 }

@@ -1,4 +1,5 @@
 /** The news carousel's picture. */
+import { linear } from "../../fx/room-shapes";
 import type { Game } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/paths";
 import { extend, G } from "../../namespace";
@@ -19,12 +20,12 @@ const RADIUS = 14;
 /** Four bars that get shorter make an arrow's head. */
 const BARS = [8, 6, 4, 2];
 
-function drawPages(ctx: Ctx, slides: NewsSlide[], frame: number): void {
-  const { index, before, way, turning, pointed } = carousel;
+function drawPages(ctx: Ctx, slides: NewsSlide[], slide: NewsSlide, frame: number): void {
+  const { before, way, turning, pointed } = carousel;
   const card = cardRect();
   const came = G.HUD.easeOut(1 - turning);
   if (turning && slides[before]) G.newsDraw(ctx, card, slides[before], frame, { shift: -way * card.w * came });
-  G.newsDraw(ctx, card, slides[index], frame, { hover: pointed, shift: way * card.w * (1 - came) });
+  G.newsDraw(ctx, card, slide, frame, { hover: pointed, shift: way * card.w * (1 - came) });
 }
 
 function drawDots(ctx: Ctx, count: number): void {
@@ -67,16 +68,13 @@ function drawNewsModal(this: Game, ctx: Ctx, frame: number): void {
   ctx.scale(SCALE, SCALE);
   HUD.title(ctx, "NOTICIAS", 0, -14, 14, HUD.GOLD, "left", "#1a0a20", 3);
   drawClose(ctx, this);
-  const body = ctx.createLinearGradient(0, 0, 0, h);
-  body.addColorStop(0, "#231a3c");
-  body.addColorStop(1, "#140f24");
   ctx.save();
   roundRect(ctx, 0, 0, w, h, RADIUS);
-  ctx.fillStyle = body;
+  ctx.fillStyle = linear(ctx, 0, 0, 0, h, [0, "#231a3c"], [1, "#140f24"]);
   ctx.fill();
   ctx.clip();
   const slide = slides[carousel.index] ?? slides[0];
-  if (slide) drawPages(ctx, slides, frame);
+  if (slide) drawPages(ctx, slides, slide, frame);
   drawDots(ctx, slides.length);
   for (const way of slides.length > 1 ? ([-1, 1] as const) : []) drawArrow(ctx, this, way, slide);
   ctx.restore();

@@ -2,6 +2,7 @@
 import type { NewsRow } from "../../backend/news";
 import { page } from "../../core/page";
 import type { Rect } from "../../game/game";
+import { writeLines } from "../../hud/fitted-text";
 import { box, rim, roundRect } from "../../hud/paths";
 import { G } from "../../namespace";
 import { type BuiltInNews, builtInNews } from "./built-in";
@@ -33,8 +34,9 @@ interface SlideLayout {
   k: number;
   /** How far above the strip's end it stands. */
   ground: number;
-  titleLines: number;
-  bodyLines: number;
+  /** Lines of either text, at the most. */
+  title: number;
+  body: number;
   /** Of the first answer, from the top; from one to the next; and its height. */
   first: number;
   step: number;
@@ -43,30 +45,10 @@ interface SlideLayout {
 }
 
 const COMPACT_BELOW = 200;
-const FULL: SlideLayout = {
-  strip: 132,
-  k: 1,
-  ground: 22,
-  titleLines: 2,
-  bodyLines: 4,
-  arrows: 62,
-  first: 106,
-  step: 27,
-  option: 23,
-};
+const FULL = { strip: 132, k: 1, ground: 22, title: 2, body: 4, arrows: 62, first: 106, step: 27, option: 23 };
 const FULL_POLL = { ...FULL, strip: 70, k: 0.5, ground: 10, arrows: 36 };
-const COMPACT: SlideLayout = {
-  strip: 74,
-  k: 0.62,
-  ground: 12,
-  titleLines: 2,
-  bodyLines: 3,
-  arrows: 26,
-  first: 58,
-  step: 20,
-  option: 17,
-};
-const COMPACT_POLL = { ...COMPACT, strip: 40, k: 0.36, ground: 6, titleLines: 1, arrows: 12 };
+const COMPACT = { strip: 74, k: 0.62, ground: 12, title: 2, body: 3, arrows: 26, first: 58, step: 20, option: 17 };
+const COMPACT_POLL = { ...COMPACT, strip: 40, k: 0.36, ground: 6, title: 1, arrows: 12 };
 
 const isCompact = ({ h }: Pick<Rect, "h">): boolean => h < COMPACT_BELOW;
 
@@ -107,8 +89,7 @@ function drawOption(ctx: Ctx, slide: NewsSlide, rect: Rect, place: number, hover
     ctx.restore();
   }
   rim(ctx, x, y, w, h, 7, own ? col : hovered ? UI.GOLD : UI.LINE, own ? 2 : 1);
-  const { lines, size } = HUD.fitLines(ctx, options[place], 6, w - (results ? 54 : 16), 1);
-  HUD.text(ctx, lines[0], x + 8, middle, size, "#fff", "left", false);
+  writeLines(ctx, options[place], x + 8, middle, 6, w - (results ? 54 : 16), 1, "#fff", "left", false);
   if (results) HUD.asIs.text(ctx, `${percent} %`, x + w - 8, middle, 6, own ? UI.GOLD : UI.DIM, "right", false);
 }
 
@@ -148,33 +129,19 @@ function drawPoll(ctx: Ctx, card: Rect, shift: number, slide: NewsSlide, hover: 
   if (!isCompact(card)) HUD.text(ctx, timeLeft(slide), x + 12, y + 11, 6, UI.DIM, "left", false);
 }
 
-/** Answers where the next text may begin. */
-function writeLines(
-  ctx: Ctx,
-  text: string,
-  x: number,
-  y: number,
-  w: number,
-  size: number,
-  most: number,
-  colour: string,
-): number {
-  const { HUD } = G;
-  const fitted = HUD.fitLines(ctx, text, size, w, most, size === 6 ? 5 : 6);
-  fitted.lines.forEach((line, i) => {
-    HUD.text(ctx, line, x, y + i * fitted.lh, fitted.size, colour, "left", false);
-  });
-  return y + fitted.lines.length * fitted.lh;
-}
-
 function drawTexts(ctx: Ctx, card: Rect, x: number, slide: NewsSlide): void {
-  const { strip, titleLines, bodyLines } = layoutOf(card, slide);
+  const { HUD, UI } = G;
+  const { strip, title, body } = layoutOf(card, slide);
   const compact = isCompact(card);
   const above = slide.kind === "poll" ? 6 : compact ? 7 : 8;
   const top = card.y + strip + above + 4;
-  const end = writeLines(ctx, slide.title, x + 12, top, card.w - 24, compact ? 7 : 8, titleLines, "#fff");
+  const { lines, size, lh } = HUD.fitLines(ctx, slide.title, compact ? 7 : 8, card.w - 24, title, 6);
+  lines.forEach((line, i) => {
+    HUD.text(ctx, line, x + 12, top + lh * i, size, "#fff", "left", false);
+  });
   if (slide.kind === "poll") return;
-  writeLines(ctx, slide.text, x + 12, end + (compact ? 2 : 4), card.w - 24, 6, bodyLines, G.UI.SOFT);
+  const below = top + lh * lines.length + (compact ? 2 : 4);
+  writeLines(ctx, slide.text, x + 12, below, 6, card.w - 24, body, UI.SOFT, "left", false);
 }
 
 function newsDraw(

@@ -99,10 +99,7 @@ export function setupPatches(): void {
     updatePatches,
   });
 
-  const patches = {
-    step: (game: Game) => game.updatePatches(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawPatches(ctx),
-    music: "calm",
-  };
-  installScreens({ patches });
+  installScreens({
+    patches: { step: (game) => game.updatePatches(), draw: (game, ctx) => game.drawPatches(ctx), music: "calm" },
+  });
 }

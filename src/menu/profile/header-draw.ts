@@ -1,6 +1,7 @@
 /** The trainer's card: their picture on a pedestal, their name and title, and what they have reached. */
+import { fillEllipse } from "../../fx/room-shapes";
 import type { Game } from "../../game/game";
-import { ellipse, rim, roundRect } from "../../hud/paths";
+import { rim, roundRect } from "../../hud/paths";
 import { G } from "../../namespace";
 import { durationText, formColor } from "../menu-kit";
 import { HEADER, type HeaderButton, headerButtons, TEXT_END, TEXT_X } from "./layout";
@@ -56,9 +57,7 @@ function drawConnection(ctx: Ctx, x: number, frame: number): void {
   const colour = waits ? "#8a8aa0" : connected ? "#6fdc5a" : "#6a6a7e";
   const word = waits ? "Conectando" : connected ? Account.tag().text : "Sin conexión";
   if (connected) HUD.glow(ctx, x, NAME_Y, 7, colour, 0.6 + 0.4 * Math.sin(frame / 18));
-  ellipse(ctx, x, NAME_Y, 3.5, 3.5);
-  ctx.fillStyle = colour;
-  ctx.fill();
+  fillEllipse(ctx, colour, x, NAME_Y, 3.5, 3.5);
   HUD.asIs.text(ctx, G.T(word).toUpperCase(), x + 9, NAME_Y + 1, 6, colour, "left", false);
 }
 
@@ -119,16 +118,10 @@ function isGear(column: number, row: number): boolean {
 }
 
 function drawGear(ctx: Ctx, x: number, y: number, colour: string): void {
-  const pitch = 1.4;
-  for (const [shift, ink] of [
-    [1, "rgba(0,0,0,.6)"],
-    [0, colour],
-  ] as const) {
-    ctx.fillStyle = ink;
-    for (let cell = 0; cell < 121; cell++) {
-      const [column, row] = [cell % 11, Math.floor(cell / 11)];
-      if (isGear(column, row)) ctx.fillRect(x + column * pitch + shift, y + row * pitch + shift, 1.45, 1.45);
-    }
+  ctx.fillStyle = colour;
+  for (let cell = 0; cell < 121; cell++) {
+    const [column, row] = [cell % 11, Math.floor(cell / 11)];
+    if (isGear(column, row)) ctx.fillRect(x + 1.4 * column, y + 1.4 * row, 1.45, 1.45);
   }
 }
 
@@ -143,6 +136,7 @@ function drawButton(ctx: Ctx, game: Game, button: HeaderButton): void {
     return;
   }
   UI.button(ctx, button, "", look);
+  drawGear(ctx, x + 10, y + 6, "rgba(0,0,0,.6)");
   drawGear(ctx, x + 9, y + 5, look.hover ? "#ffe88a" : HUD.GOLD);
   HUD.text(ctx, label, x + 30, y + h / 2 + 1, 7, HUD.GOLD, "left", false);
 }

@@ -2,11 +2,11 @@
  * The profile: who the player is, what they have done, and their best and last run. From here they look at a run's
  * build, dress up, and reach their account.
  */
-import type { BoardRow, RunRecord } from "../../account/records";
+import type { RunRecord } from "../../account/records";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
-import { ranked } from "../leaderboard/order";
+import { MOST_ROWS, ownPlace, ranked } from "../leaderboard/order";
 import { installScreens } from "../screens";
 import { buildRect, headerButtons, runRect } from "./layout";
 
@@ -62,15 +62,12 @@ async function loadRuns(view: ProfileView): Promise<void> {
   view.loading = false;
 }
 
-export const sameTrainer = (row: Pick<BoardRow, "trainer_name">): boolean =>
-  row.trainer_name.toLowerCase() === G.Account.user?.trainerName.toLowerCase();
-
 async function findRank(view: ProfileView): Promise<void> {
   const { Account } = G;
   if (!Account.user) return;
   try {
-    const rows = ranked(await Account.fetchLeaderboard(100, "classic", "wins"), "wins");
-    view.rank = rows.findIndex(sameTrainer) + 1 || undefined;
+    const rows = await Account.fetchLeaderboard(MOST_ROWS, "classic", "wins");
+    view.rank = ownPlace(ranked(rows, "wins")) || undefined;
   } catch {} // then no rank is told
 }
 
@@ -134,12 +131,8 @@ export function setupProfileScreen(): void {
     },
   });
 
-  const profile = {
-    step: updateProfile,
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawProfile(ctx),
-    music: "profile",
-  };
-  installScreens({ profile }, (game) => {
-    if (!game.buildView) game.hideBuildSearch();
-  });
+  installScreens(
+    { profile: { step: updateProfile, draw: (game, ctx) => game.drawProfile(ctx), music: "profile" } },
+    (game) => !game.buildView && game.hideBuildSearch(),
+  );
 }

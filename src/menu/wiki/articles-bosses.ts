@@ -2,7 +2,7 @@
 import type { AffixKey } from "../../combat/boss-types";
 import { armoredBossName, bossWith } from "../../game/role-names";
 import { G } from "../../namespace";
-import type { Article } from "./article";
+import type { Article } from "./entry";
 
 const AFFIXES: Record<AffixKey, string> = {
   blindado: "Un escudo extra del 15 % de su vida",
@@ -11,6 +11,15 @@ const AFFIXES: Record<AffixKey, string> = {
   espejo: "Devuelve uno de cada diez disparos",
   vampiro: "Se cura un poco cada vez que te hiere",
   furioso: "Empieza directamente en la segunda fase",
+};
+
+const ARENA_NAMES: Record<string, string> = {
+  bosque: "Bosques",
+  cueva: "Cuevas",
+  torre: "Torres",
+  mansion: "Mansiones",
+  celeste: "Bóvedas",
+  cielo: "La gran tormenta",
 };
 
 export function bossArticles(): Article[] {
@@ -88,12 +97,3 @@ export function bossArticles(): Article[] {
     },
   ];
 }
-
-const ARENA_NAMES: Record<string, string> = {
-  bosque: "Bosques",
-  cueva: "Cuevas",
-  torre: "Torres",
-  mansion: "Mansiones",
-  celeste: "Bóvedas",
-  cielo: "La gran tormenta",
-};

@@ -1,6 +1,6 @@
 /** Articles about items: when they turn up, how they add up, and the weapons among them. */
 import { G } from "../../namespace";
-import { type Article, percent } from "./article";
+import { type Article, percent } from "./entry";
 
 const weaponNames = (flags: readonly string[] = []): string =>
   flags.flatMap((flag) => G.ITEMS.find((item) => item.flag === flag && item.pools.length)?.name ?? []).join(", ");

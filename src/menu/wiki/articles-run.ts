@@ -13,7 +13,7 @@ import {
 } from "../../game/role-names";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
-import { type Article, percent } from "./article";
+import { type Article, percent } from "./entry";
 
 /** The number of the first floor that is so hard. */
 function floorFrom(difficulty: number): number {

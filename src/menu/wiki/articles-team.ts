@@ -1,7 +1,7 @@
 /** Articles about the player's creatures: their types, how they grow, and their rare looks. */
 import { nameOfItemWith } from "../../items/flags";
 import { G } from "../../namespace";
-import { type Article, percent } from "./article";
+import { type Article, percent } from "./entry";
 
 function typeRows(): Article["rows"] {
   const { Types, HUD } = G;

@@ -1,11 +1,9 @@
 /** The pages about how the game works: articles in an order that a new player could read them in. */
-
-import type { Article } from "./article";
 import { bossArticles } from "./articles-bosses";
 import { itemArticles } from "./articles-items";
 import { runArticles } from "./articles-run";
 import { teamArticles } from "./articles-team";
-import { type Chip, marked, type WikiEntry } from "./entry";
+import { type Article, type Chip, marked, type WikiEntry } from "./entry";
 import { creature, thing } from "./pictures";
 
 const pagesOf = (articles: Article[], tag: Chip): WikiEntry[] =>

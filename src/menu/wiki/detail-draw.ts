@@ -1,7 +1,8 @@
 /** The chosen page: its subject on a pedestal, and below it all that there is to tell. */
 import type { DetailRow } from "../../data/item-def";
+import { fillEllipse, linear } from "../../fx/room-shapes";
 import type { Game } from "../../game/game";
-import { ellipse, rim, roundRect } from "../../hud/paths";
+import { rim, roundRect } from "../../hud/paths";
 import { remembered } from "../../hud/remembered";
 import { extend, G } from "../../namespace";
 import { drawScrollbar } from "../lists";
@@ -61,9 +62,7 @@ function drawSubject(ctx: Ctx, { dex, draw }: WikiEntry, { code }: Category, fra
     UI.standOn(ctx, dex, MIDDLE, podY, frame, STANDING);
     return;
   }
-  ellipse(ctx, MIDDLE, podY, 22, 5);
-  ctx.fillStyle = "rgba(0,0,0,.35)";
-  ctx.fill();
+  fillEllipse(ctx, "rgba(0,0,0,.35)", MIDDLE, podY, 22, 5);
   draw(ctx, MIDDLE, podY - 22, 64, frame);
 }
 
@@ -154,13 +153,11 @@ const layOut = remembered((ctx: Ctx, entry: WikiEntry): Layout => {
   return { lines, pills: laid.pills, h: y - start + 4 };
 });
 
-function fade(ctx: Ctx, y: number, h: number, upwards: boolean): void {
+/** From the edge on, where it is dark, to where the text is clear again. */
+function fade(ctx: Ctx, edge: number, clear: number): void {
   const { BG } = G.UI;
-  const dark = ctx.createLinearGradient(0, y, 0, y + h);
-  dark.addColorStop(upwards ? 1 : 0, BG);
-  dark.addColorStop(upwards ? 0 : 1, G.HUD.rgba(BG, 0));
-  ctx.fillStyle = dark;
-  ctx.fillRect(DETAIL_TEXT.x + 4, y, DETAIL_TEXT.w - 8, h);
+  ctx.fillStyle = linear(ctx, 0, edge, 0, clear, [0, BG], [1, G.HUD.rgba(BG, 0)]);
+  ctx.fillRect(DETAIL_TEXT.x + 4, Math.min(edge, clear), DETAIL_TEXT.w - 8, Math.abs(clear - edge));
 }
 
 function drawText(ctx: Ctx, entry: WikiEntry, scroll: number): number {
@@ -181,8 +178,8 @@ function drawText(ctx: Ctx, entry: WikiEntry, scroll: number): number {
     UI.chip(ctx, left, top, text, { size: TEXT.size, h: PILLS.h, pad: 6, r: 4, ...(good ? GOOD : BAD) });
   }
   ctx.translate(0, scroll);
-  if (scroll > 0) fade(ctx, y, FADE.top, false);
-  if (scroll < most) fade(ctx, y + h - FADE.bottom, FADE.bottom, true);
+  if (scroll > 0) fade(ctx, y, y + FADE.top);
+  if (scroll < most) fade(ctx, y + h, y + h - FADE.bottom);
   ctx.restore();
   return most;
 }

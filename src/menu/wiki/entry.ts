@@ -32,6 +32,18 @@ export interface WikiEntry {
   def?: ItemDef;
 }
 
+/** A page about how the game works, as it is written. */
+export interface Article {
+  id: string;
+  name: string;
+  desc: string;
+  rows?: DetailRow[];
+  /** The creature or else the item that illustrates it. */
+  form?: FormKey;
+  sprite?: string;
+  isNew?: boolean;
+}
+
 export const NEW_COLOUR = "#5fe08a";
 
 /** Whatever is new says so before anything else. */
@@ -39,5 +51,8 @@ export function marked(entry: WikiEntry): WikiEntry {
   if (entry.isNew) entry.tags.unshift(["NUEVO", NEW_COLOUR]);
   return entry;
 }
+
+/** In Spanish, with at most one decimal. */
+export const percent = (share: number): string => `${Number((100 * share).toFixed(1))} %`.replace(".", ",");
 
 export const byName = (pages: WikiEntry[]): WikiEntry[] => pages.sort((a, b) => a.name.localeCompare(b.name, "es"));

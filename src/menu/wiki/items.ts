@@ -42,17 +42,15 @@ function lockText(id: string): string | null {
 
 function rowsOf({ id, pools, tier, fxRows = [], stats = {}, dcost }: ItemDef): DetailRow[] {
   const { dmg = 0, rate = 0, hp = 0 } = stats;
-  const stacks = dmg > 0 || rate < 0 || hp > 0;
   const lock = lockText(id);
-  return [
-    ...(pools.some((pool) => !UNTIERED.has(pool)) ? [["Nivel", tierText(tier)] as DetailRow] : []),
-    ...fxRows,
-    ...(lock ? [["Se desbloquea", lock] as DetailRow] : []),
-    ...(stacks
-      ? [["Al acumular", "Daño y cadencia con rendimientos decrecientes; vida máxima hasta 12 corazones"] as DetailRow]
-      : []),
-    ...(dcost ? [["Precio del pacto", priceText(dcost)] as DetailRow] : []),
-  ];
+  const rows: DetailRow[] = pools.some((pool) => !UNTIERED.has(pool)) ? [["Nivel", tierText(tier)]] : [];
+  rows.push(...fxRows);
+  if (lock) rows.push(["Se desbloquea", lock]);
+  if (dmg > 0 || rate < 0 || hp > 0) {
+    rows.push(["Al acumular", "Daño y cadencia con rendimientos decrecientes; vida máxima hasta 12 corazones"]);
+  }
+  if (dcost) rows.push(["Precio del pacto", priceText(dcost)]);
+  return rows;
 }
 
 function pageOf(item: ItemDef): WikiEntry {

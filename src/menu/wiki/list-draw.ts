@@ -1,4 +1,5 @@
 /** A category as it looks when it is open: its filters, the grid of its pages, and the chosen page. */
+import { radial } from "../../fx/room-shapes";
 import type { Game } from "../../game/game";
 import { box, poly, rim, roundRect } from "../../hud/paths";
 import { keptSurface } from "../../hud/surfaces";
@@ -83,10 +84,8 @@ function paintTile(ctx: Ctx, { col, isNew }: WikiEntry, state: TileState): void 
   ctx.clip();
   ctx.fillStyle = UI.PANEL;
   ctx.fillRect(0, 0, TILE, TILE);
-  const light = ctx.createRadialGradient(TILE / 2, 1.1 * TILE, 2, TILE / 2, 1.1 * TILE, TILE);
-  light.addColorStop(0, HUD.rgba(col, state === "plain" ? 0.4 : 0.7));
-  light.addColorStop(1, HUD.rgba(col, 0));
-  ctx.fillStyle = light;
+  const light = HUD.rgba(col, state === "plain" ? 0.4 : 0.7);
+  ctx.fillStyle = radial(ctx, TILE / 2, 1.1 * TILE, 2, TILE, [0, light], [1, HUD.rgba(col, 0)]);
   ctx.fillRect(0, 0, TILE, TILE);
   if (isNew) {
     poly(ctx, [TILE - CORNER, 0], [TILE, 0], [TILE, CORNER]);

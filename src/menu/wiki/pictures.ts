@@ -1,6 +1,7 @@
 /** How the encyclopedia draws its subjects: creatures from their atlases, items, element balls and the new ones' star. */
 import type { FormKey } from "../../data/creature";
 import type { ItemIcon } from "../../data/item-def";
+import { fillEllipse } from "../../fx/room-shapes";
 import { ellipse } from "../../hud/paths";
 import { G } from "../../namespace";
 import type { ContentBox } from "../../sprites/pixels";
@@ -85,9 +86,7 @@ export const ball =
     ctx.lineWidth = 1.5;
     ctx.strokeStyle = "rgba(0,0,0,.5)";
     ctx.stroke();
-    ellipse(ctx, x - 0.35 * r, y - 0.4 * r, 0.3 * r, 0.2 * r, -0.6);
-    ctx.fillStyle = "rgba(255,255,255,.6)";
-    ctx.fill();
+    fillEllipse(ctx, "rgba(255,255,255,.6)", x - 0.35 * r, y - 0.4 * r, 0.3 * r, 0.2 * r, -0.6);
   };
 
 export const newSign: Picture = (ctx, x, y, size) => {

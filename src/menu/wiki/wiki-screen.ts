@@ -237,10 +237,8 @@ export function setupWikiScreen(): void {
     updateWikiHome,
   });
 
-  const wiki = {
-    step: (game: Game) => game.updateWiki(),
-    draw: (game: Game, ctx: CanvasRenderingContext2D) => game.drawWiki(ctx),
-    music: "calm",
-  };
-  installScreens({ wiki }, (game) => game.state !== "wiki" && search.hide());
+  installScreens(
+    { wiki: { step: (game) => game.updateWiki(), draw: (game, ctx) => game.drawWiki(ctx), music: "calm" } },
+    (game) => game.state !== "wiki" && search.hide(),
+  );
 }

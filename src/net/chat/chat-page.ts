@@ -1,10 +1,10 @@
 /** The chat as markup: the channels, their messages, and what stands beside each. */
-
+import { isMember } from "../../account/account";
 import { escaped, theirs } from "../../account/overlay";
 import type { ChatLine } from "../../backend/chat";
 import { timeOfDay } from "../../core/clock-texts";
 import { G } from "../../namespace";
-import { CHANNELS, type ChannelKey, feed, isHidden, isMember, waiting } from "./feed";
+import { CHANNELS, type ChannelKey, feed, isHidden, waiting } from "./feed";
 
 export interface ChatView {
   tab: ChannelKey;

@@ -1,4 +1,5 @@
 /** What the chat knows: the last messages of its three channels, what of them was read, and whose it hides. No page here. */
+import { isMember } from "../../account/account";
 import type { ChatLine, ChatPoll } from "../../backend/chat";
 import type { ClanInfo } from "../../backend/clan-info";
 import { page } from "../../core/page";
@@ -55,11 +56,6 @@ export const feed: Feed = {
   polling: false,
   polledAt: 0,
   user: null,
-};
-
-export const isMember = (): boolean => {
-  const { user, status } = G.Account;
-  return user !== null && !user.isGuest && status === "signedIn";
 };
 
 function take(channel: Channel, lines: ChatLine[]): void {

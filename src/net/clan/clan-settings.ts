@@ -1,5 +1,4 @@
 /** The leader's tab: the clan's name, looks and rules, and its end. */
-
 import type { ClanChanges } from "../../account/community";
 import { escaped } from "../../account/overlay";
 import type { ClanView } from "../../backend/clan-info";

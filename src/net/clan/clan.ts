@@ -1,11 +1,11 @@
 /** `G.Clan`: finding a clan, founding one, and running it. */
 import sheet from "../../../styles/overlays/clan.css?inline";
+import { isMember } from "../../account/account";
 import { overlayFrame } from "../../account/overlay-frame";
 import { playArena } from "../../account/ui/arena";
 import type { ClanInfo } from "../../backend/clan-info";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
-import { isMember } from "../chat/feed";
 import { type Actions, asker, followScrolling, heard, paintFaces, withNames } from "../overlay-kit";
 import { changesOf, emblemButtons } from "./clan-settings";
 import { type ClanState, type ClanTab, type Draft, waitingFor } from "./clan-state";

@@ -1,5 +1,4 @@
 /** The screen of a clan's member: its card, who belongs to it, and who wants to. */
-
 import { escaped, theirs } from "../../account/overlay";
 import type { ClanInfo, ClanMemberView, ClanView } from "../../backend/clan-info";
 import { dayText } from "../../core/clock-texts";

@@ -3,7 +3,6 @@
  * their players want. Here stands what a page knows of its room, and the order of each step; rooms, runs, events and
  * the net's state are added by the files beside this one.
  */
-
 import { page } from "../../core/page";
 import { switchNumber } from "../../core/switches";
 import type { Game } from "../../game/game";

@@ -2,7 +2,6 @@
  * A page that only hosts, run by a relay without anybody in front of it, and pages that join without a screen. Whoever
  * runs them calls these; a server's own page has no seat in the room.
  */
-
 import type { MateSpec } from "../../combat/team-choice";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";

@@ -110,6 +110,21 @@ test("a guest who walks against the frame of an open door is led through it, as 
   expect(host.game.room!.node.key).toBe(start.doors[side]!.to);
 });
 
+test("every page shows the same clock and the same chance of a rift", () => {
+  begin();
+  host.game.floorIndex = 2;
+  host.game.newFloor();
+  room.pass(2000);
+  guest.game.runT -= 900; // its page was hidden for a while
+  const chances = () => room.pages.map(({ G, game }) => G.Devil.chance(game));
+  expect(chances()).toEqual([1, 1]);
+  host.G.query.god = undefined;
+  Object.assign(friend(), { invuln: 0, holdT: 0 }).hurt(1, host.game.room!, host.game, null);
+  room.pass(500);
+  expect(chances()).toEqual([0.05, 0.05]);
+  expect(Math.abs(guest.game.runT - host.game.runT)).toBeLessThan(60);
+});
+
 test("a press is told again and again, and done once", () => {
   begin();
   friend().bombs = 5;

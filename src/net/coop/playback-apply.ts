@@ -106,6 +106,16 @@ function showRoom(game: Game, room: Room, snapshot: Heard): void {
   room.tells = TL?.map((row) => G.BossKit.tellFrom(row));
 }
 
+/** The chance of a rift shows on every page, and follows from what only the host's rules count. */
+function countForRifts(game: Game, room: Room, isNewFloor: boolean, isNewRoom: boolean): void {
+  const devil = (game.devil ??= G.Devil.fresh());
+  const hits = G.Devil.hits(game);
+  if (isNewFloor) devil.floorH0 = hits;
+  if (isNewRoom && room.type === "boss" && !room.cleared) devil.bossH0 = hits;
+  if (room.type === "devil") devil.seen = true;
+  else if (room.others.some(({ kind }) => kind === "rift")) devil.last = game.floorIndex;
+}
+
 function showChange(game: Game, row: TransitionRow | undefined): void {
   const running = game.transition;
   const isHosts = running !== null && HOSTS_CHANGES.includes(running.dir);
@@ -143,7 +153,8 @@ export function applySnapshot(coop: Coop, game: Game, snapshot: Heard): void {
   setRunClock(coop, game, snapshot);
   const isNewFloor = showFloor(game, snapshot);
   const { rk } = snapshot;
-  if (game.room?.node.key !== rk) {
+  const isNewRoom = game.room?.node.key !== rk;
+  if (isNewRoom) {
     if (!game.floor || !Object.hasOwn(game.floor.nodes, rk)) return;
     enterRoom(coop, game, snapshot, isNewFloor);
   }
@@ -153,5 +164,6 @@ export function applySnapshot(coop: Coop, game: Game, snapshot: Heard): void {
   showPlayers(coop, game, snapshot);
   showCreatures(coop, game, room, snapshot);
   showThings(coop, game, room, snapshot);
+  countForRifts(game, room, isNewFloor, isNewRoom);
   showChange(game, snapshot.tr);
 }

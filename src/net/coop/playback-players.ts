@@ -69,6 +69,7 @@ function applyPlayerDetail({ guest }: Coop, game: Game, player: Player, detail: 
     netSpd: detail.xs,
     team: null,
   } satisfies Partial<Player>);
+  if (damageTaken > player.stats.damageTaken) (player.stats.hits ??= []).push("?"); // the host alone knows by whom
   Object.assign(player.stats, { kills, rooms, damageTaken, itemsTaken, coins });
   player.mods.multishot = detail.ms;
   player.mods.size = detail.sz;

@@ -2,7 +2,6 @@
  * What the host recorded, heard and seen on a guest's page. The list comes from another page: only what is named here is
  * ever called, and nothing that it holds can keep this page busy or end its game.
  */
-
 import { isGranted } from "../../backend/unlocks";
 import { REPLAYED } from "../../fx/replay";
 import type { Game } from "../../game/game";

@@ -1,7 +1,7 @@
 /** The report dialog as markup: the form, the thanks, and the player's own reports. */
+import { isMember } from "../../account/account";
 import { escaped, theirs } from "../../account/overlay";
 import type { MyReportRow, ReportKind } from "../../backend/reports";
-import { G } from "../../namespace";
 import { withNames } from "../overlay-kit";
 import { lastError } from "./last-error";
 import { KINDS } from "./report-kinds";
@@ -141,12 +141,7 @@ const frame = (title: string, body: string, footer: string): string => `
     <footer>${footer}</footer>
   </div></div>`;
 
-export const maySend = (): boolean => {
-  const { user, status } = G.Account;
-  return user !== null && !user.isGuest && status === "signedIn";
-};
-
 export function reportPage(state: ReportState): string {
-  if (!maySend()) return signedOut(state.view === "mine" ? "Mis reportes" : "Reportar");
+  if (!isMember()) return signedOut(state.view === "mine" ? "Mis reportes" : "Reportar");
   return state.view === "form" ? form(state) : state.view === "done" ? done() : mine(state);
 }

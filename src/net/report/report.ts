@@ -1,12 +1,13 @@
 /** `G.Report`: players report others, or faults of the game, and read what became of it. */
 import sheet from "../../../styles/overlays/report.css?inline";
+import { isMember } from "../../account/account";
 import { overlayFrame } from "../../account/overlay-frame";
 import type { MyReportRow, ReportKind } from "../../backend/reports";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { lastError, rememberErrors } from "./last-error";
 import { REFUSALS, TOO_SHORT } from "./report-kinds";
-import { LONGEST, maySend, needsDetail, type ReportState, reportPage } from "./report-pages";
+import { LONGEST, needsDetail, type ReportState, reportPage } from "./report-pages";
 
 export interface ReportOptions {
   kind?: ReportKind;
@@ -198,7 +199,7 @@ export function setupReport(): void {
     },
 
     checkNews() {
-      if (newsChecked || !maySend()) return;
+      if (newsChecked || !isMember()) return;
       newsChecked = true;
       const tell = async () => {
         const answer = await G.Account.reportMine(true);

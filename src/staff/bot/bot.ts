@@ -1,11 +1,10 @@
 /** "Bot": how the community's chat bot is doing, where it posts, and the gift codes. The bot itself runs elsewhere. */
 import { page } from "../../core/page";
-import { wording } from "../calls";
+import { askDesk, wording } from "../calls";
 import { count, fmtDuration, num, timeOf } from "../formats";
 import { html, type Markup, type Piece } from "../html";
 import { button, chip, heading, nothing, smallButton, type Tone } from "../kit";
 import { perform, redraw } from "../panel";
-import { askDesk } from "../procedures";
 import type { StaffTab } from "../tab";
 import { shortAge } from "../words";
 import { type ChannelForm, type ChatBotChannels, changeFrom, channelFields, channelRows, formOf } from "./channels";

@@ -2,12 +2,12 @@
 import type { PromoCode } from "../../backend/codes";
 import { page } from "../../core/page";
 import { armed, isArmed } from "../armed";
+import { askDesk } from "../calls";
 import { eachField, fromLocalTime, kept, labelled, line } from "../fields";
 import { fmtClock, fmtDate, fmtDayMonth, num, timeOf } from "../formats";
 import { html, type Markup } from "../html";
 import { button, chip, nothing, smallButton } from "../kit";
 import { perform, redraw } from "../panel";
-import { askDesk } from "../procedures";
 import type { StaffTab } from "../tab";
 
 const REFUSALS: Record<string, string> = {

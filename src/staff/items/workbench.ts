@@ -2,9 +2,8 @@
 import type { ItemDef } from "../../data/item-def";
 import type { ItemPatch, ItemSnapshot } from "../../data/items/patches";
 import { G } from "../../namespace";
-import { accepted, causeOf, type StaffRefusal } from "../calls";
+import { accepted, askDesk, causeOf, type StaffRefusal } from "../calls";
 import { redraw } from "../panel";
-import { askDesk } from "../procedures";
 import { bench } from "./bench";
 import { answerLocally, type ItemProposal } from "./proposal-store";
 

@@ -2,12 +2,11 @@
 import type { NewsKind } from "../../backend/news";
 import { G } from "../../namespace";
 import { armed, isArmed } from "../armed";
-import { wording } from "../calls";
+import { askDesk, wording } from "../calls";
 import { count } from "../formats";
 import { html, type Markup } from "../html";
 import { button, chip, nothing, rowButton, smallButton } from "../kit";
 import { perform, redraw } from "../panel";
-import { askDesk } from "../procedures";
 import type { StaffTab } from "../tab";
 import {
   changeKind,

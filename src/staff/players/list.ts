@@ -1,11 +1,10 @@
 /** Which accounts the list shows, and in which order. */
+import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import { desk } from "../desk";
 import { timeOf } from "../formats";
 import type { AdminPlayer } from "../records";
 import { isOnline, isRestricted } from "../status";
-
-const DAY = 86_400_000;
 
 interface Filter {
   label: string;

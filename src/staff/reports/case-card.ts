@@ -1,6 +1,7 @@
 /** One case, opened: whom it is about, what players wrote, what the team did so far, and how it may end. */
 import type { ReportCaseRow } from "../../backend/report-desk";
 import type { ReportLogEntry } from "../../backend/reports";
+import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { area, line } from "../fields";
@@ -25,7 +26,6 @@ import {
 const LONGEST_NOTE = 600;
 const LONGEST_FACT = 160;
 const LOG_ENTRIES = 14;
-const DAY = 86_400_000;
 
 const section = (title: string, content: Piece): Markup =>
   html`<section class="rq-part"><h3>${title}</h3>${content}</section>`;

@@ -2,9 +2,8 @@
 import type { ReportCaseRow } from "../../backend/report-desk";
 import type { ReportLogEntry } from "../../backend/reports";
 import { G } from "../../namespace";
-import { causeOf } from "../calls";
+import { askDesk, causeOf } from "../calls";
 import { perform, redraw } from "../panel";
-import { askDesk } from "../procedures";
 import { MEASURES, measuresFor, REFUSALS } from "./report-words";
 
 export interface ReportCounts {

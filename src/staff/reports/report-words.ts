@@ -1,4 +1,5 @@
 /** What the words of reports mean, and the measures that each kind of case may end with. */
+import { DAY, HOUR, MINUTE } from "../../core/clock";
 import { page } from "../../core/page";
 import { type Moment, timeOf } from "../formats";
 import { type Sign, type Words, wordFor } from "../words";
@@ -139,10 +140,6 @@ const OFFERED: Readonly<Record<string, string[]>> = {
 };
 
 export const measuresFor = (kind: string): string[] => (Object.hasOwn(OFFERED, kind) ? OFFERED[kind] : AGAINST_PLAYERS);
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 
 /** Rounded, and in days however long ago. */
 export function ago(moment: Moment): string {

@@ -1,5 +1,5 @@
 /** What the servers for shared runs tell the staff: which of them answer, and the rooms that they host themselves. */
-
+import { wait } from "../../core/clock";
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
@@ -161,7 +161,7 @@ async function askRegion(server: CoopServer, token: string | null): Promise<Regi
 
 export async function askRelays(): Promise<RelayNews> {
   if (G.Account.isMock) {
-    await new Promise<void>((done) => page.after(DEMO_AFTER, done));
+    await wait(DEMO_AFTER);
     return demoRooms();
   }
   const token = await G.Account.accessToken();

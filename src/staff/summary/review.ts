@@ -1,4 +1,5 @@
 /** The accounts whose warnings and bans of the last day nobody has looked at yet. */
+import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import { adminCall } from "../calls";
 import { desk, loadDetail, playerOf } from "../desk";
@@ -17,7 +18,6 @@ export interface ReviewGroup {
   events: SanctionEvent[];
 }
 
-const DAY = 86_400_000;
 const MOST_IDS = 500;
 const EVENTS_SHOWN = 3;
 const MORE_CARDS = 12;

@@ -4,7 +4,7 @@
  */
 import { BY_NUMBER, hovers, MEGA_FORMS, megaHovers } from "../../../src/data/creatures";
 import { dominantHue } from "../../../src/sprites/colours";
-import { SYNTH_SHINY } from "../../../src/sprites/sprites";
+import { SYNTH_SHINY } from "../../../src/sprites/rows";
 import { openWorkshop } from "../../assets/workshop";
 import { readIndexed, toRgba } from "./png";
 import { faultsOf, type SheetFile } from "./rules";

@@ -1,8 +1,8 @@
 /** Which forms there are to draw, and in which frames: all from the creature table. */
 import { EMBLEMS, HEADLINERS, MEGA_EMBLEM } from "../../../src/data/creatures/region-stars";
-import { RECOLOURED_SHINIES, spriteForms } from "../../../src/sprites/manifest-data";
+import { spriteForms } from "../../../src/sprites/manifest-data";
 import { animDefs, type OwnForm } from "../../../src/sprites/own-forms";
-import type { AnimRow } from "../../../src/sprites/rows";
+import { type AnimRow, SYNTH_SHINY } from "../../../src/sprites/rows";
 import { folderOf, OWN_FORMS } from "../own-folders";
 import type { AnimRows, SpriteTable } from "./maker";
 
@@ -21,6 +21,6 @@ export function spriteTable(): SpriteTable {
     own,
     folders: Object.fromEntries(Object.keys(own).map((form) => [form, folderOf(form)])),
     covers: [...new Set([...EMBLEMS, ...HEADLINERS.flat(), MEGA_EMBLEM, ...Object.keys(own)])],
-    recoloured: [...megas, ...RECOLOURED_SHINIES],
+    recoloured: [...megas, ...Object.keys(SYNTH_SHINY).sort()],
   };
 }
