@@ -9,6 +9,7 @@ import { backend } from "./setup/backend";
 import { bosses } from "./setup/bosses";
 import { companions } from "./setup/companions";
 import { content } from "./setup/content";
+import { controls } from "./setup/controls";
 import { core } from "./setup/core";
 import { creatureArt } from "./setup/creature-art";
 import { creatures } from "./setup/creatures";
@@ -21,7 +22,7 @@ import { menus } from "./setup/menus";
 import { modeData } from "./setup/mode-data";
 import { modes } from "./setup/modes";
 import { net } from "./setup/net";
-import { players } from "./setup/players";
+import { options } from "./setup/options";
 import { roomLooks } from "./setup/room-looks";
 import { rooms } from "./setup/rooms";
 import { run } from "./setup/run";
@@ -46,6 +47,7 @@ export function setup(): void {
   surprises();
   display();
   run();
+  options();
   companions();
   backend();
   account();
@@ -53,7 +55,7 @@ export function setup(): void {
   modes();
   net();
   staff();
-  players();
+  controls();
 
   Object.create(G); // makes V8 keep the members at fixed places
 }

@@ -26,17 +26,16 @@ const EXPIRED = /jwt|token is expired|invalid claim/i;
 const ENDED = /refresh|invalid|revoked|expired|not found|session/i;
 
 /** A late answer is ignored, not called back. */
-export function withTimeout<Value>(pending: PromiseLike<Value>, seconds = 12): Promise<Value> {
-  return new Promise((resolve, reject) => {
-    const timer = page.after(1000 * seconds, () => reject(Object.assign(new Error("timeout"), { net: true })));
-    const settle =
-      <Result>(end: (result: Result) => void) =>
-      (result: Result) => {
-        page.stop(timer);
-        end(result);
-      };
-    pending.then(settle(resolve), settle(reject));
+export async function withTimeout<Value>(pending: PromiseLike<Value>, seconds = 12): Promise<Value> {
+  let timer = 0;
+  const late = new Promise<never>((_, reject) => {
+    timer = page.after(1000 * seconds, () => reject(Object.assign(new Error("timeout"), { net: true })));
   });
+  try {
+    return await Promise.race([pending, late]);
+  } finally {
+    page.stop(timer);
+  }
 }
 
 export function requireBackend() {

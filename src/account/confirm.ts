@@ -101,7 +101,7 @@ export function setupConfirm(): void {
         else if (way) moveFocus(dialog, way);
       });
       document.body.append(layer);
-      if (question.wait) holdBack(yes, question.wait, (label, left) => `${G.T(label)} (${left})`);
+      if (question.wait) holdBack(yes, Math.ceil(question.wait), (label, left) => `${G.T(label)} (${left})`);
       no.focus();
       return agreed;
     },

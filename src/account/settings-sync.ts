@@ -44,7 +44,9 @@ const stableText = (value: unknown): string =>
       : part,
   ) ?? "";
 
-const differs = (a: Synced, b: Synced): boolean => SYNCED.some((key) => stableText(a[key]) !== stableText(b[key]));
+const isOther = (a: unknown, b: unknown): boolean => stableText(a) !== stableText(b);
+
+const differs = (a: Synced, b: Synced): boolean => SYNCED.some((key) => isOther(a[key], b[key]));
 
 const kindOf = (value: unknown): string => (Array.isArray(value) ? "list" : value === null ? "none" : typeof value);
 
@@ -80,7 +82,10 @@ function pushSettings(delay = SEND_AFTER): void {
   Account.settingsTimer = page.after(delay, () => void send());
 }
 
-/** Both sides' discoveries count; of one trophy this device's entry does. */
+/** What both sides found counts on both. */
+const DISCOVERIES: readonly SettingKey[] = ["trophies", "wiki"];
+
+/** Of one trophy this device's entry counts. */
 function merge(key: SettingKey, remote: unknown): unknown {
   if (key === "trophies") return { ...(remote as object | undefined), ...G.Settings.trophies };
   return G.Wiki.merge(G.Settings.wiki, (remote ?? {}) as Record<string, unknown>);
@@ -94,20 +99,15 @@ export function pullSettings(): void {
     return;
   }
   const unsent = isUnsent();
-  const taken: Synced = {};
-  let due = unsent;
+  const wanted: Synced = Object.fromEntries(DISCOVERIES.map((key) => [key, merge(key, remote[key])]));
+  const isNews = DISCOVERIES.some((key) => isOther(wanted[key], remote[key]));
   for (const key of SYNCED) {
-    const local: unknown = Settings[key];
-    if (key === "trophies" || key === "wiki") {
-      const merged = merge(key, remote[key]);
-      if (stableText(merged) !== stableText(local)) taken[key] = merged;
-      if (stableText(merged) !== stableText(remote[key])) due = true;
-    } else if (!unsent && key in remote && kindOf(remote[key]) === kindOf(Settings.DEFAULTS[key])) {
-      if (stableText(remote[key]) !== stableText(local)) taken[key] = remote[key];
-    }
+    const isUsable = key in remote && kindOf(remote[key]) === kindOf(Settings.DEFAULTS[key]);
+    if (isUsable && !unsent && !DISCOVERIES.includes(key)) wanted[key] = remote[key];
   }
-  if (Object.keys(taken).length > 0) take(taken);
-  if (due) pushSettings();
+  const taken = SYNCED.filter((key) => key in wanted && isOther(wanted[key], Settings[key]));
+  if (taken.length > 0) take(Object.fromEntries(taken.map((key) => [key, wanted[key]])));
+  if (unsent || isNews) pushSettings();
 }
 
 function take(settings: Synced): void {

@@ -18,16 +18,7 @@ declare module "./database" {
 
 const firstSettings = (): BotSettings => ({
   channels: { estado: "100000000000000001" },
-  roles: {
-    linked: "1",
-    champion: "2",
-    floor50: "3",
-    floor100: "4",
-    iris: "5",
-    helper: "6",
-    mod: "7",
-    admin: "8",
-  },
+  roles: { linked: "1", champion: "2", floor50: "3", floor100: "4", iris: "5", helper: "6", mod: "7", admin: "8" },
 });
 
 /** As the bot would report if it ran. */

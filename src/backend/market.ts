@@ -72,12 +72,7 @@ function stateFor(profile: Customer, { args }: Call): ShopState {
     mega_tickets: profile.mega_tickets ?? 0,
     choice: profile.choice_tickets,
     eq: { frame, title, trail },
-    gift: {
-      can: profile.gift_day !== marketDay(),
-      streak,
-      next: giftOn(streak + 1),
-      next_streak: streak + 1,
-    },
+    gift: { can: profile.gift_day !== marketDay(), streak, next: giftOn(streak + 1), next_streak: streak + 1 },
     reset: isoTime(Date.parse(marketDay()) + DAY),
     offers,
     rot_total: KINDS.reduce((total, kind) => total + COUNTS.shop[kind], 0),

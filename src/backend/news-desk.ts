@@ -1,4 +1,5 @@
 /** How the staff write the news and polls of the built-in backend. */
+import { rowOf } from "./database";
 import { answering, Denial } from "./denials";
 import { addNews, BLANK, inOrder, type NewsKind, type NewsRow, newsOf, publicRow } from "./news";
 import { callerRole } from "./players";
@@ -70,18 +71,14 @@ const list = ({ db }: Call): { rows: (NewsRow & { voters: number; author: string
   })),
 });
 
-const CHANGES = new Map([
-  ["save", save],
-  ["delete", remove],
-  ["order", order],
-]);
+const CHANGES: Readonly<Record<string, (call: Call, sent: Arguments) => object>> = { save, delete: remove, order };
 
 export const NEWS_DESK = answering({
   glw_admin_news(call) {
     const { args } = call;
     if (callerRole(call) !== "admin") throw new Denial("forbidden");
     if (args.p_action === "list") return list(call);
-    const change = CHANGES.get(textOf(args.p_action));
+    const change = rowOf(CHANGES, textOf(args.p_action));
     if (!change) throw new Denial("accion_desconocida");
     const answer = change(call, recordOf(args.p_args));
     call.save();

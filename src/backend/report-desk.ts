@@ -134,9 +134,20 @@ function counts({ reports }: Desk): object {
   };
 }
 
+/** Here nobody was ever sanctioned, and everybody came a few days ago. */
+function targetCard(desk: Desk, report: ReportCase | undefined): object | null {
+  if (!report?.target_name) return null;
+  return {
+    id: targetId(desk, report),
+    name: report.target_name,
+    avatar_dex: "0025",
+    ...{ warns: 0, ban_level: 0, banned_until: null, banned_perm: false, flagged: false, tester: false },
+    ...{ created_at: isoTime(page.time() - 5 * DAY), last_seen: isoTime(), runs: 12, best_floor: 9, title: null },
+  };
+}
+
 function detail(desk: Desk): object {
   const reports = filtered(desk).filter(({ case_key }) => case_key === desk.args.case_key);
-  const target = reports[0]?.target_name;
   return {
     reports: reports.map((report) => ({
       id: report.id,
@@ -154,24 +165,7 @@ function detail(desk: Desk): object {
       rep_false: 0,
       log: report.log,
     })),
-    target: target
-      ? {
-          id: targetId(desk, reports[0]),
-          name: target,
-          avatar_dex: "0025",
-          warns: 0,
-          ban_level: 0,
-          banned_until: null,
-          banned_perm: false,
-          flagged: false,
-          tester: false,
-          created_at: isoTime(page.time() - 5 * DAY),
-          last_seen: isoTime(),
-          runs: 12,
-          best_floor: 9,
-          title: null,
-        }
-      : null,
+    target: targetCard(desk, reports[0]),
     history: [],
   };
 }

@@ -33,7 +33,6 @@ export function openArena(game: Game, key: string, count = 1): Room | null {
   const own = isBoss ? { bosses: [key], fixedBoss: key } : { enemies: { [key]: 1 }, packMin: count, packMax: count };
   game.floorDef = { ...game.floorDef!, ...own, curse: null };
   game.transition = null;
-  game.floorTitleT = 0;
   game.room = emptyRoom(game, isBoss);
   game.room.enter(null, { x: G.C.CX, y: G.C.CY + 120 });
   return game.room;

@@ -56,6 +56,8 @@ const WIDTH = [460, 360];
 /** Between the left stick and the bomb: along the top, bag and pause would cover its name and life. */
 const BY_TOUCH = { x: 232, w: 360, bottom: 54 };
 const SLOT_H = 52;
+/** Horns and hats rise above a body's outline. */
+const MARGIN = 14;
 const RED = "#ff6b6b";
 const GOLD = "#ffd23c";
 const LINE = "rgba(58,52,80,1)";
@@ -224,13 +226,14 @@ function drawStrip(ctx: Ctx, { x, y, w, beside: left }: Bar, share: number): voi
   ctx.fill();
 }
 
-function drawPhaseTitle(ctx: Ctx, { boss, state, x, y, w, h, low }: Bar, count: number): void {
+/** Below the notices that a new phase often brings. */
+function drawPhaseTitle(ctx: Ctx, { boss, state, x, y, w, h, low }: Bar, count: number, noticed: boolean): void {
   if (boss.phase < 2 || state.flash <= 0) return;
   const { HUD } = G;
   const size = 1.6 - 0.6 * HUD.easeOut(3 * (1 - state.flash / PHASE_FLASH));
   ctx.save();
   ctx.globalAlpha *= Math.min(1, state.flash / 10);
-  ctx.translate(x + w / 2, low ? y - 22 : y + h + 22);
+  ctx.translate(x + w / 2, low ? y - 22 : y + h + (noticed ? 70 : 22));
   ctx.scale(size, size);
   const text = boss.phase >= count ? "¡FASE FINAL!" : `¡FASE ${boss.phase}!`;
   HUD.title(ctx, text, 0, 0, 12, "#ffe0e0", "center", "#5a0a0a", 4);
@@ -243,7 +246,7 @@ function coversSomebody({ x, y, w, h }: Bar, { room, players, camY }: Game): boo
   return [room?.boss, room?.boss2, ...players].some((body) => {
     if (!body || body.dead) return false;
     const { x: bodyX, y: bodyY, rx, ry } = body.bodyShape();
-    return Math.abs(bodyX - (x + w / 2)) < w / 2 + rx && bodyY - ry < top + h && bodyY + ry > top;
+    return Math.abs(bodyX - (x + w / 2)) < w / 2 + rx && bodyY - ry < top + h + MARGIN && bodyY + ry > top;
   });
 }
 
@@ -298,7 +301,7 @@ export function setupBossBar(): void {
       drawPhases(ctx, bar, phases);
       drawLife(ctx, bar);
       if (strip !== null) drawStrip(ctx, bar, strip);
-      drawPhaseTitle(ctx, bar, phases);
+      drawPhaseTitle(ctx, bar, phases, game.bannerT > 0);
       ctx.restore();
     },
 

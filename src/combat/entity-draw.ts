@@ -37,6 +37,7 @@ const BOB = 1.4;
 
 /** Whoever can strike is seen, even before any picture of it has come. */
 function drawShade(ctx: CanvasRenderingContext2D, x: number, y: number, r: number): void {
+  drawDisc(ctx, x, y, r + 2, "#8a7ab8");
   drawDisc(ctx, x, y, r, "#2a2440");
   for (const side of [-1, 1]) drawDisc(ctx, x + 0.35 * r * side, y - 0.2 * r, 2, "#e8e0ff");
 }

@@ -20,6 +20,8 @@ declare module "./game" {
 const DYING = 40;
 const LONGEST_FREEZE = 12;
 const MEGA_PANEL = 700;
+/** With one creature on it; the others make it higher. */
+const FLOOR_CARD_H = 110;
 /** Steps between two, from a victory to its screen. */
 const FIREWORKS = 20;
 
@@ -133,7 +135,9 @@ function tickFloorCard(game: Game): void {
   }
   if (game.floorCardT <= 0) return;
   game.floorCardT--;
-  if (G.Input.hit("Enter")) game.floorCardT = Math.min(game.floorCardT, 20);
+  const { Input, Team } = G;
+  const tapped = Input.lastDevice === "touch" && Input.mouse.clicked && game.mouseIn({ ...Team.CARD, h: FLOOR_CARD_H });
+  if (tapped || Input.hit("Enter")) game.floorCardT = Math.min(game.floorCardT, 20);
 }
 
 export function setupPlayTick(): void {

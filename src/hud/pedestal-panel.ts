@@ -1,6 +1,6 @@
 /** The card that floats over the nearest pedestal or ware. In the room's space: the caller shifts it with the camera. */
 import type { Player } from "../combat/player";
-import type { Game } from "../game/game";
+import type { Game, Rect } from "../game/game";
 import { isWare, type Offer } from "../game/pedestals";
 import { extend, G } from "../namespace";
 import { DRAFT } from "./draft-banner";
@@ -17,6 +17,8 @@ import type { FittedText } from "./text";
 export interface PedestalPanel {
   /** `a`: from 0, when it appears, to 1. */
   pedestalPanel(ctx: Ctx, game: Game, panel: { pd: Offer; a: number }): void;
+  /** Where the card of what can be taken now lies on the stage. */
+  offerCard(game: Game): Rect | null;
 }
 
 declare module "./hud" {
@@ -211,8 +213,13 @@ function drawFoot(ctx: Ctx, h: number, price: number, refused: string | null, fr
   drawPrompt(ctx, label, Math.round(right - promptWidth(ctx, label)), y, frame, "#b8b8c8");
 }
 
+/** As it was drawn last. */
+let card: Rect | null = null;
+
 export function setupPedestalPanel(): void {
   extend<Hud, PedestalPanel>(G.HUD, {
+    offerCard: ({ nearPedestal }) => (nearPedestal ? card : null),
+
     pedestalPanel(ctx, game, { pd, a }) {
       const { player, frame } = game;
       if (!player) return;
@@ -225,6 +232,7 @@ export function setupPedestalPanel(): void {
       const shown = HUD.easeOut(a);
       const scale = 0.92 + 0.08 * shown;
       const { x, y } = placeCard(pd, h, game.room?.draft ? DRAFT.bottom : TOP);
+      card = { x, y: y - game.camY, w: W, h };
       ctx.save();
       ctx.globalAlpha *= shown;
       ctx.save();

@@ -35,6 +35,8 @@ function drawDanger(ctx: Ctx, player: Player, frame: number): void {
   HUD.glow(ctx, 14 + 12.5 * Math.min(containers(player), 10), 24, 60, "#ff2040", alpha);
 }
 
+const isIntroduced = ({ room }: Game): boolean => Boolean(room?.boss && !room.boss.dead && room.boss.intro > 0);
+
 /** Answers whether a bar shows: notices then stand below it. */
 function drawBosses(ctx: Ctx, game: Game): boolean {
   const { HUD, BossKit } = G;
@@ -47,6 +49,11 @@ function drawBosses(ctx: Ctx, game: Game): boolean {
   HUD.bossBar(ctx, boss, game);
   if (boss2 && !boss2.dead) HUD.bossBar(ctx, boss2, game, 1);
   return true;
+}
+
+function drawFloorNews(ctx: Ctx, game: Game): void {
+  if (game.floorTitleT > 0) G.HUD.floorTitle(ctx, game);
+  else if (game.floorCardT > 0) G.Team.drawFloorCard(ctx, game);
 }
 
 function drawTags(ctx: Ctx, game: Game, bossBarShown: boolean): void {
@@ -86,8 +93,7 @@ export function setupPlayDisplay(): void {
       else G.Economy.drawHud(ctx, game);
       HUD.banner(ctx, game, bossBarShown);
       HUD.megaSummary(ctx, game);
-      if (game.floorTitleT > 0) HUD.floorTitle(ctx, game);
-      else if (game.floorCardT > 0) G.Team.drawFloorCard(ctx, game);
+      if (!isIntroduced(game)) drawFloorNews(ctx, game); // its card has the stage to itself
       if (sheetShown()) HUD.statsPanel(ctx, game);
       if (game.players.length > 1) HUD.coopPanel(ctx, game);
       HUD.draftBanner(ctx, game);

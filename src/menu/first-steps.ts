@@ -133,15 +133,21 @@ function drawLesson(ctx: Ctx, lesson: Lesson, player: Player, alpha: number): vo
   ctx.restore();
 }
 
-/** Above its stick, where a thumb does not cover it. */
+/** Where neither a thumb nor the display covers it: beside the left stick, whose upper edge the numbers reach, and above the right one. */
 function drawStickName(ctx: Ctx, { control }: Lesson, alpha: number): void {
   const { HUD, Touch, game } = G;
   const stick = Touch.CTRL.find(({ id }) => id === control)!; // the table has both
   const { x, y, r } = Touch.geo(stick);
   ctx.save();
   ctx.globalAlpha = alpha;
-  HUD.text(ctx, stick.name.toUpperCase(), x, y - r - 24, 10, GOLD, "center");
-  HUD.arrow(ctx, x, y - r - 8 + 3 * Math.sin(game.frame / 8), "down", 5, GOLD);
+  const nod = 3 * Math.sin(game.frame / 8);
+  if (control === "move") {
+    HUD.arrow(ctx, x + r + 12 + nod, y, "left", 5, GOLD);
+    HUD.text(ctx, stick.name.toUpperCase(), x + r + 24, y, 10, GOLD);
+  } else {
+    HUD.arrow(ctx, x, y - r - 8 + nod, "down", 5, GOLD);
+    HUD.text(ctx, stick.name.toUpperCase(), x, y - r - 24, 10, GOLD, "center");
+  }
   ctx.restore();
 }
 
@@ -151,8 +157,8 @@ export function setupFirstSteps(): void {
   const tried = LESSONS.map(() => 0);
   const since = LESSONS.map(() => 0);
 
-  const isFirst = ({ room, floorIndex, players }: Game): boolean =>
-    !learned && room?.type === "start" && floorIndex === 0 && players.length === 1;
+  const isFirst = ({ state, room, floorIndex, players }: Game): boolean =>
+    !learned && state === "play" && room?.type === "start" && floorIndex === 0 && players.length === 1;
 
   const teach = (game: Game, draw: (lesson: Lesson, alpha: number) => void): void => {
     for (const [i, lesson] of LESSONS.entries()) {

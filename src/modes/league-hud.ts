@@ -108,10 +108,10 @@ function drawFoesBeyond(ctx: Ctx, { camY, frame }: Game, room: Room): void {
 }
 
 /** The strip asks for a step on the button, which a tall gym may hide at first. */
-function drawWayToButton(ctx: Ctx, { camY, frame }: Game, { phase }: LeagueState, room: Room): void {
+function drawWayToButton(ctx: Ctx, { camY, frame, floorTitleT }: Game, { phase }: LeagueState, room: Room): void {
   const { HUD, C } = G;
   const button = phase === "idle" ? room.others.find(({ kind }) => kind === "greed") : null;
-  if (!button || (button.y > camY && button.y < camY + C.H)) return;
+  if (!button || floorTitleT > 0 || (button.y > camY && button.y < camY + C.H)) return;
   const above = button.y <= camY;
   HUD.arrow(ctx, button.x, (above ? 84 : C.H - 80) + 4 * Math.sin(frame / 8), above ? "up" : "down", 10, INVITES);
 }

@@ -83,9 +83,12 @@ export const kept = (handlers: Handlers): Handlers =>
     ]),
   );
 
-/** One handler for each of many fields of a kind. */
-export const eachField = (ids: readonly string[], take: (id: string, field: Field) => void): Handlers =>
-  Object.fromEntries(ids.map((id) => [id, (field: Field) => take(id, field)]));
+/** For fields of a kind, whose ids end in what each of them changes. */
+export const eachField = <Name extends string>(
+  kind: string,
+  names: readonly Name[],
+  handler: (name: Name) => (field: Field) => void,
+): Handlers => Object.fromEntries(names.map((name) => [`${kind}-${name}`, handler(name)]));
 
 /** As a field for date and time wants it, on the clock of whoever looks. */
 export function localTime(moment: Moment): string {

@@ -10,9 +10,3 @@ export type Sign = [text: string, tone: Tone];
 
 export const signFor = (signs: Readonly<Record<string, Sign>>, key: string): Sign =>
   Object.hasOwn(signs, key) ? signs[key] : [key, "neutral"];
-
-/** "45 s", "12 min", "3 h": the age of what is heard of every few seconds. */
-export function shortAge(seconds: number): string {
-  if (seconds < 90) return `${Math.max(0, Math.floor(seconds))} s`;
-  return seconds < 5400 ? `${Math.round(seconds / 60)} min` : `${Math.round(seconds / 3600)} h`;
-}

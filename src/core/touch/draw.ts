@@ -1,5 +1,6 @@
 /** Draws the controls over the stage: in play, and one at a time for the help screen and the layout editor. */
 import type { Game } from "../../game/game";
+import { sheetLeft } from "../../hud/stats-panel";
 import { extend, G } from "../../namespace";
 import { alongAxis, type Vector } from "../math";
 import { teamOf } from "./creature-switch";
@@ -38,6 +39,8 @@ declare module "./touch" {
 const PLAIN_ALPHA = 0.65;
 /** What is under a finger, and the creature that waits for its turn, stand out. */
 const STRONGER = { on: 1.4, team: 1.3 };
+/** What lies on the sheet of numbers while a finger holds that open. */
+const BEHIND_SHEET = 0.15;
 const MOVE_COLOUR = "#e8e8f0";
 
 function stickOf({ kind }: TouchControlDef): Stick | null {
@@ -82,7 +85,8 @@ export function setupTouchDraw(): void {
         const place = G.Touch.geo(control);
         const on = isOn(control);
         const stronger = on ? STRONGER.on : control.id === "team" ? STRONGER.team : 1;
-        ctx.globalAlpha = Math.min(1, base * place.a * stronger);
+        const covers = hands.held.has("stats") && !on && place.x + place.r > sheetLeft();
+        ctx.globalAlpha = Math.min(1, base * place.a * (covers ? BEHIND_SHEET : stronger));
         G.Touch.drawControl(ctx, control, place, { g: game, on, stick: stickOf(control), dir });
       }
       ctx.globalAlpha = 1;

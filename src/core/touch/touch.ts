@@ -76,14 +76,15 @@ function pressButton(control: TouchControlDef, { id, point, time }: Contact): Ro
   return { kind: "team", sx: point.x, sy: point.y };
 }
 
+const isOn = ({ x, y }: Vector, rect: Rect, miss = 0): boolean =>
+  x >= rect.x - miss && x < rect.x + rect.w + miss && y >= rect.y - miss && y < rect.y + rect.h + miss;
+
 /** The portraits and the bag's strip, which a finger may tap in the middle of a fight. */
-function onDisplay({ x, y }: Vector, { player }: Game): boolean {
+function onDisplay(point: Vector, { player }: Game): boolean {
   const miss = G.Mobile.css2l(MISS.display);
-  const isOn = (rect: Rect) =>
-    x >= rect.x - miss && x < rect.x + rect.w + miss && y >= rect.y - miss && y < rect.y + rect.h + miss;
-  if (G.Team.rects.some(isOn)) return true;
+  if (G.Team.rects.some((rect) => isOn(point, rect, miss))) return true;
   const strip = player && G.HUD.itemsStrip(player);
-  return Boolean(strip?.h && isOn(strip));
+  return Boolean(strip?.h && isOn(point, strip, miss));
 }
 
 function startStick(half: Half, id: number, { x, y }: Vector): void {
@@ -152,7 +153,10 @@ function lift({ id, point, time }: Contact): void {
   if (hands.switching?.id === id) endSwitch(hands.switching, point, G.game);
   letGoOf(id);
   if (role?.kind !== "move" && role?.kind !== "aim") return;
-  if (!role.moved && time - role.t0 < TAP.ms) tapAt(point);
+  if (role.moved || time - role.t0 >= TAP.ms) return;
+  const offer = G.HUD.offerCard(G.game);
+  if (offer && isOn(point, offer)) hands.hits.e = true;
+  else tapAt(point);
 }
 
 function cancel({ id }: Contact): void {

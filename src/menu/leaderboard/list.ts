@@ -73,17 +73,22 @@ function drawRow(ctx: Ctx, game: Game, row: AnyRow, place: number, rect: Rect): 
   }
 }
 
+const HINT = "pulsa un jugador para ver su build";
+
 function drawHead(ctx: Ctx, game: Game): void {
   const { HUD, UI, T } = G;
   const { x, y, w } = LIST;
   HUD.text(ctx, "CLASIFICACIÓN", x + 14, y + 18, 8);
+  let left = x + 14 + HUD.measure(ctx, "CLASIFICACIÓN", 8) + 10;
   if (game.boardMode !== "liga") {
-    const left = x + 14 + HUD.measure(ctx, "CLASIFICACIÓN", 8) + 10;
-    HUD.text(ctx, "pulsa un jugador para ver su build", left, y + 19, 5, UI.DIM, "left", false);
+    HUD.text(ctx, HINT, left, y + 19, 5, UI.DIM, "left", false);
+    left += HUD.measure(ctx, HINT, 5) + 10;
   }
   const season = game.boardView.seasons[game.boardMode]?.season;
   const first = T("LOS 100 PRIMEROS");
-  const text = season ? `${T(`TEMPORADA ${season}`)} · ${first}` : first;
+  const all = season ? `${T(`TEMPORADA ${season}`)} · ${first}` : first;
+  const isWide = HUD.asIs.measure(ctx, all, 6) > x + w - 14 - left; // as a phone's larger letters are
+  const text = season && isWide ? T(`TEMPORADA ${season}`) : all;
   HUD.asIs.text(ctx, text, x + w - 14, y + 18, 6, season ? UI.GOLD : UI.DIM, "right", false);
   HUD.asIs.text(ctx, "#", 526, HEAD_Y, 5, UI.DIM, "left", false);
   HUD.text(ctx, "ENTRENADOR", 554, HEAD_Y, 5, UI.DIM, "left", false);

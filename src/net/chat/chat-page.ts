@@ -84,6 +84,9 @@ const presence = (online: boolean): string => `<i class="ov-dot ${online ? "is-o
 const clanButton = (label: string): string =>
   `<button type="button" class="ov-btn" data-act="clanpage">${label}</button>`;
 
+const HOVER_HINT = "Pasa el ratón por un mensaje para silenciar o reportar a su autor.";
+const TAP_HINT = "Toca un mensaje para silenciar o reportar a su autor.";
+
 function globalPanel(): string {
   const hidden = Object.entries(G.Settings.chatBlock).map(
     ([key, name]) => `<li>${theirs(typeof name === "string" ? name : key)}
@@ -92,7 +95,7 @@ function globalPanel(): string {
   return `<h2>GLOBAL</h2>
     <p>Todos los jugadores conectados. Busca compañeros para el cooperativo, comparte builds y ayuda a los nuevos.</p>
     <h3>NORMAS</h3><p>Nada de insultos, acoso, spam ni enlaces. Las palabrotas se tapan solas.</p>
-    <p>Pasa el ratón por un mensaje para silenciar o reportar a su autor.</p>
+    <p>${G.Mobile.is ? TAP_HINT : HOVER_HINT}</p>
     <h3>SILENCIADOS POR TI</h3>${hidden.length ? `<ul>${hidden.join("")}</ul>` : "<p>Nadie.</p>"}`;
 }
 

@@ -70,6 +70,11 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
     "Hover over a message to mute or report its author.",
     "Pointe un message pour masquer ou signaler son auteur.",
   ],
+  [
+    "Toca un mensaje para silenciar o reportar a su autor.",
+    "Tap a message to mute or report its author.",
+    "Touche un message pour masquer ou signaler son auteur.",
+  ],
   ["SILENCIADOS POR TI", "MUTED BY YOU", "MASQUÉS PAR TOI"],
   ["Nadie.", "Nobody.", "Personne."],
   ["Quitar", "Remove", "Retirer"],

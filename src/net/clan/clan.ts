@@ -6,7 +6,7 @@ import { playArena } from "../../account/ui/arena";
 import type { ClanInfo } from "../../backend/clan-info";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
-import { type Actions, asker, followScrolling, heard, paintFaces, withNames } from "../overlay-kit";
+import { type Actions, type Ask, asker, followScrolling, heard, paintFaces, withNames } from "../overlay-kit";
 import { changesOf, emblemButtons } from "./clan-settings";
 import { type ClanState, type ClanTab, type Draft, waitingFor } from "./clan-state";
 import { foundClans, noClanPage } from "./no-clan";
@@ -114,6 +114,13 @@ export function setupClan(): void {
     paintFaces(list);
   }
 
+  /** Makes a change, and shows what has become of the clan. */
+  const change: Ask = async (call, told) => {
+    const isMade = await ask(call, told);
+    await load(true);
+    return isMade;
+  };
+
   /** What was typed has served. */
   function emptyFields(): void {
     const fields = frame.element.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>("input, textarea");
@@ -147,11 +154,6 @@ export function setupClan(): void {
     await load(true);
   }
 
-  async function answer(request: number, accepts: boolean): Promise<void> {
-    await ask(() => G.Account.clanRespond(request, accepts), accepts ? "¡Hecho!" : "");
-    await load(true);
-  }
-
   async function leave(): Promise<void> {
     const { clan } = state.info ?? {};
     if (!clan) return;
@@ -168,27 +170,13 @@ export function setupClan(): void {
   async function kick(id: string, name: string): Promise<void> {
     const body = [withNames("¿Echar a {0} del clan?", name)];
     if (!(await G.Confirm?.ask({ title: "Echar del clan", body, yes: "Echar", danger: true }))) return;
-    await ask(() => G.Account.clanKick(id));
-    await load(true);
+    await change(() => G.Account.clanKick(id));
   }
 
   async function handOver(id: string, name: string): Promise<void> {
     const body = [withNames("{0} pasará a ser el líder del clan y tú quedarás de oficial.", name)];
     if (!(await G.Confirm?.ask({ title: "Nuevo líder", body, yes: "Hacer líder" }))) return;
-    await ask(() => G.Account.clanTransfer(id));
-    await load(true);
-  }
-
-  async function setRank(id: string, rank: string): Promise<void> {
-    const isOfficer = rank === "officer";
-    const told = isOfficer ? "Ahora es oficial." : "Ya no es oficial.";
-    await ask(() => G.Account.clanRole(id, isOfficer ? "officer" : "member"), told);
-    await load(true);
-  }
-
-  async function withdraw(request: number): Promise<void> {
-    await ask(() => G.Account.clanCancel(request), "Invitación retirada.");
-    await load(true);
+    await change(() => G.Account.clanTransfer(id));
   }
 
   async function save(): Promise<void> {
@@ -241,13 +229,16 @@ export function setupClan(): void {
       render();
     },
     ask: (_, id) => void join(Number(id)),
-    accept: (_, id) => void answer(Number(id), true),
-    reject: (_, id) => void answer(Number(id), false),
-    cancel: (_, id) => void withdraw(Number(id)),
+    accept: (_, id) => void change(() => G.Account.clanRespond(Number(id), true), "¡Hecho!"),
+    reject: (_, id) => void change(() => G.Account.clanRespond(Number(id), false)),
+    cancel: (_, id) => void change(() => G.Account.clanCancel(Number(id)), "Invitación retirada."),
     leave: () => void leave(),
     kick: (name, id) => void kick(id, name),
     lead: (name, id) => void handOver(id, name),
-    role: (rank, id) => void setRank(id, rank),
+    role(rank, id) {
+      if (rank === "officer") void change(() => G.Account.clanRole(id, rank), "Ahora es oficial.");
+      else void change(() => G.Account.clanRole(id, "member"), "Ya no es oficial.");
+    },
     sopen: (value) => setDraft({ open: value === "1" }),
     sfloor: (value) => setDraft({ min_floor: Number(value) }),
     scolor: (color) => setDraft({ color }),

@@ -6,7 +6,6 @@ import { html, type Markup, type Piece } from "../html";
 import { button, chip, heading, nothing, smallButton, type Tone } from "../kit";
 import { perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";
-import { shortAge } from "../words";
 import { type ChannelForm, type ChatBotChannels, changeFrom, channelFields, channelRows, formOf } from "./channels";
 import { CODE_ACTIONS, CODE_FIELDS, codesPart, loadCodes } from "./codes";
 
@@ -81,10 +80,16 @@ function pulse(age: number): [string, Tone] {
   return age < LOST ? ["SIN LATIDO", "orange"] : ["CAÍDO", "red"];
 }
 
+/** "45 s", "12 min", "3 h": the age of what is heard of every few seconds. */
+function pulseAge(seconds: number): string {
+  if (seconds < 90) return `${Math.max(0, Math.floor(seconds))} s`;
+  return seconds < 5400 ? `${Math.round(seconds / 60)} min` : `${Math.round(seconds / 3600)} h`;
+}
+
 function figures({ heartbeat, heartbeat_at, links }: ChatBotStatus): Markup {
   const since = (page.time() - timeOf(heartbeat_at)) / 1000;
   const age = heartbeat && !Number.isNaN(since) ? since : Number.POSITIVE_INFINITY;
-  const heard = Number.isFinite(age) ? `Último latido hace ${shortAge(age)}` : "Nunca ha dado señales";
+  const heard = Number.isFinite(age) ? `Último latido hace ${pulseAge(age)}` : "Nunca ha dado señales";
   const running = heartbeat
     ? `Encendido ${fmtDuration(Math.max(60, heartbeat.up))} · ${count(heartbeat.guilds, "servidor", "servidores")}`
     : "Sin datos";

@@ -92,10 +92,8 @@ export function changeFrom({ ids, statusLanguage }: ChannelForm, stored: ChatBot
   return change;
 }
 
-const fieldId = (key: string, place: Place): string => `bt-${key}-${place}`;
-
 const idField = (key: string, place: Place, ids: Ids): Markup =>
-  line(fieldId(key, place), ids[place], {
+  line(`bt-${key}-${place}`, ids[place], {
     most: LONGEST_ID,
     digits: true,
     placeholder: place === "all" ? "ID del canal" : `ID ${place.toUpperCase()}`,
@@ -127,14 +125,15 @@ export const channelRows = (form: ChannelForm): Markup[] =>
   Object.entries(CHANNELS).map((channel) => channelRow(channel, form));
 
 export function channelFields(current: () => ChannelForm | null): StaffTab["fields"] {
-  const ids = Object.keys(CHANNELS).flatMap((key) => PLACES.map((place) => fieldId(key, place)));
-  return kept({
-    ...eachField(ids, (id, field) => {
-      const [, key, place] = id.split("-");
+  const ids = Object.keys(CHANNELS).map((key) =>
+    eachField(`bt-${key}`, PLACES, (place) => (field) => {
       field.value = field.value.replace(/\D/g, "");
       const form = current();
-      if (form) form.ids[key][place as Place] = field.value; // as `fieldId` made it
+      if (form) form.ids[key][place] = field.value;
     }),
+  );
+  return kept({
+    ...Object.assign({}, ...ids),
     "bt-language"({ value }) {
       const form = current();
       if (form) form.statusLanguage = value;

@@ -123,13 +123,9 @@ export const CODE_ACTIONS: StaffTab["actions"] = {
 const NAMES = Object.keys(EMPTY) as (keyof Form)[]; // its keys are just that
 
 export const CODE_FIELDS = kept(
-  eachField(
-    NAMES.map((name) => `bt-${name}`),
-    (id, field) => {
-      const name = id.slice(3) as keyof Form; // as the line above made it
-      if (name === "code") field.value = field.value.toUpperCase().replace(/[^A-Z0-9_-]/g, "");
-      state.form[name] = field.value;
-      state.saved = "";
-    },
-  ),
+  eachField("bt", NAMES, (name) => (field) => {
+    if (name === "code") field.value = field.value.toUpperCase().replace(/[^A-Z0-9_-]/g, "");
+    state.form[name] = field.value;
+    state.saved = "";
+  }),
 );

@@ -169,9 +169,6 @@ function setIn(values: Record<string, number>, name: string, { value }: Field): 
   else delete values[name];
 }
 
-const lastWord = (id: string): string => id.slice(id.lastIndexOf("-") + 1);
-const idsFor = (kind: string, names: readonly string[]): string[] => names.map((name) => `it-${kind}-${name}`);
-
 export function cardFields(): StaffTab["fields"] {
   const { STATS: stats, SCALARS: scalars, MODS: mods, POOLS: pools } = G.ItemEdits;
   return kept({
@@ -181,18 +178,16 @@ export function cardFields(): StaffTab["fields"] {
     "it-itemtier": changing((copy, { value }) => (copy.tier = Number(value))),
     "it-note": changing((_, { value }) => (bench.note = value)),
     "it-addmod": changing((copy, { value }) => value && (copy.mods[value] = 1), true),
-    ...eachField(idsFor("stat", Object.keys(stats)), (id, field) =>
-      changing((copy) => setIn(copy.stats, lastWord(id), field))(field),
+    ...eachField("it-stat", Object.keys(stats), (name) => changing((copy, field) => setIn(copy.stats, name, field))),
+    ...eachField("it-mod", mods, (name) => changing((copy, field) => setIn(copy.mods, name, field))),
+    ...eachField("it-scalar", Object.keys(scalars) as Scalar[], (name) =>
+      changing((copy, { value }) => (copy[name] = Number(value))),
     ),
-    ...eachField(idsFor("mod", mods), (id, field) => changing((copy) => setIn(copy.mods, lastWord(id), field))(field)),
-    ...eachField(idsFor("scalar", Object.keys(scalars)), (id, field) =>
-      changing((copy) => (copy[lastWord(id) as Scalar] = Number(field.value)))(field),
-    ),
-    ...eachField(idsFor("in", pools), (id, field) =>
-      changing((copy) => {
-        const others = copy.pools.filter((pool) => pool !== lastWord(id));
-        copy.pools = (field as HTMLInputElement).checked ? [...others, lastWord(id)] : others;
-      }, true)(field),
+    ...eachField("it-in", pools, (name) =>
+      changing((copy, field) => {
+        const others = copy.pools.filter((pool) => pool !== name);
+        copy.pools = (field as HTMLInputElement).checked ? [...others, name] : others;
+      }, true),
     ),
     "it-pq"({ value }) {
       bench.spQ = value;

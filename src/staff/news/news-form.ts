@@ -150,7 +150,7 @@ export function newsForm(draft: Draft, saved: string): Markup {
     ${saved && html`<p class="ad-note is-good">${saved}</p>`}</div>`;
 }
 
-const PLACES = Array.from({ length: OPTIONS.most }, (_, place) => place);
+const PLACES = Array.from({ length: OPTIONS.most }, (_, place) => String(place));
 
 /** `changed` runs after each change; where others depend on it, the form is drawn anew. */
 export function formFields(current: () => Draft | null, changed: (anew: boolean) => void): StaffTab["fields"] {
@@ -163,16 +163,14 @@ export function formFields(current: () => Draft | null, changed: (anew: boolean)
       changed(anew);
     };
 
-  const translations = LANGUAGES.flatMap((language) => [
-    ...(["tag", "title", "body"] as const).map((name) => [
-      `nw-${language}-${name}`,
+  const translations = LANGUAGES.map((language) => ({
+    ...eachField(`nw-${language}`, ["tag", "title", "body"], (name) =>
       setting(({ i18n }, value) => (i18n[language][name] = value)),
-    ]),
-    ...PLACES.map((at) => [
-      `nw-${language}-opt-${at}`,
-      setting(({ i18n }, value) => (i18n[language].options[at] = value)),
-    ]),
-  ]);
+    ),
+    ...eachField(`nw-${language}-opt`, PLACES, (at) =>
+      setting(({ i18n }, value) => (i18n[language].options[Number(at)] = value)),
+    ),
+  }));
 
   return kept({
     "nw-tag": setting((draft, value) => (draft.tag = value)),
@@ -192,10 +190,7 @@ export function formFields(current: () => Draft | null, changed: (anew: boolean)
       const draft = current();
       if (draft) draft.active = (field as HTMLInputElement).checked;
     },
-    ...eachField(
-      PLACES.map((at) => `nw-opt-${at}`),
-      (id, field) => setting(({ options }, value) => (options[Number(id.at(-1))] = value))(field),
-    ),
-    ...Object.fromEntries(translations),
+    ...eachField("nw-opt", PLACES, (at) => setting(({ options }, value) => (options[Number(at)] = value))),
+    ...Object.assign({}, ...translations),
   });
 }

@@ -10,7 +10,7 @@ import { setupTouchPlaces } from "../core/touch/places";
 import { setupTouch } from "../core/touch/touch";
 import { setupView } from "../core/view";
 
-export function players(): void {
+export function controls(): void {
   setupBot();
   setupArena();
   setupTouch();
