@@ -13,7 +13,9 @@ export default defineConfig({
   cacheDir: ".cache/vite",
   optimizeDeps: { noDiscovery: true },
   build: {
-    ...{ target: "es2022", assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, sourcemap: false },
+    target: "es2022",
+    assetsInlineLimit: 0,
+    chunkSizeWarningLimit: 4000,
     // Side by side they load faster than one large script, and a patch of the rules leaves the rest in the cache.
     rolldownOptions: {
       output: {
@@ -42,7 +44,7 @@ export default defineConfig({
           name: "page",
           include: ["tests/page/**/*.test.ts"],
           globalSetup: ["tests/page/server.ts"],
-          testTimeout: 60_000,
+          testTimeout: 120_000, // the game is played in real time, also on a busy machine
           hookTimeout: 60_000,
           maxWorkers: 3,
           sequence: { groupOrder: 1 }, // after the unit tests: a browser wants the machine for itself

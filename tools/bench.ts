@@ -11,12 +11,12 @@
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import { type Browser, chromium, type Page, type Request } from "playwright-core";
+import type { Browser, Page, Request } from "playwright-core";
 import { startGame } from "../src/start-game";
 import { type BuiltPage, serveBuiltPage } from "./bench/built-page";
 import { fullestRoom } from "./bench/fullest-room";
+import { openBrowser } from "./browser";
 import { root } from "./bundle.mjs";
-import { findBrowser } from "./packages.mjs";
 
 const KEPT = join(root, "tools/bench-figures.json");
 const WARM_UP = 600;
@@ -173,7 +173,7 @@ async function measureFrames(browser: Browser, address: string): Promise<Figures
 }
 
 async function measurePage({ address, scripts }: BuiltPage): Promise<Figures> {
-  const browser = await chromium.launch({ executablePath: findBrowser() ?? undefined, args: ["--mute-audio"] });
+  const browser = await openBrowser();
   const weigh = (of: (script: Uint8Array) => number) => scripts.reduce((sum, script) => sum + of(script), 0) / 1024;
   const downloads = await measureDownloads(browser, address); // first, since it has the files made
   const figures = {

@@ -6,33 +6,33 @@ import { fileURLToPath } from "node:url";
 
 const root = fileURLToPath(new URL("..", import.meta.url));
 
+const packagesIn = (file) => JSON.parse(readFileSync(join(root, file), "utf8")).packages;
+
+/** Whether everything on the list is there: somebody may have pulled a new list since. */
+function isInstalled() {
+  const installed = "node_modules/.package-lock.json";
+  if (!existsSync(join(root, installed))) return false;
+  const present = packagesIn(installed);
+  const { "": _own, ...wanted } = packagesIn("package-lock.json");
+  return Object.entries(wanted).every(
+    ([name, { version, optional }]) => optional || present[name]?.version === version,
+  );
+}
+
 export function ensurePackages() {
-  const installed = join(root, "node_modules/.package-lock.json");
-  if (existsSync(installed)) {
-    // A package's folder can be older than the list after somebody pulled a new one.
-    const wanted = Object.keys(JSON.parse(readFileSync(join(root, "package-lock.json"), "utf8")).packages);
-    const present = JSON.parse(readFileSync(installed, "utf8")).packages;
-    const missing = wanted.filter((name) => name && !present[name] && existsSync(join(root, "package.json")));
-    const optional = JSON.parse(readFileSync(join(root, "package-lock.json"), "utf8")).packages;
-    if (missing.every((name) => optional[name].optional)) return;
-  }
+  if (isInstalled()) return;
   const { status } = spawnSync("npm", ["ci", "--no-audit", "--no-fund"], { cwd: root, stdio: "inherit" });
   if (status !== 0) process.exit(status ?? 1);
 }
 
-const names = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"];
+const BROWSERS = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"];
+const MAC_BROWSERS = ["Google Chrome", "Chromium"].map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`);
 
 export function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? "").split(delimiter);
-  folders.push("/Applications/Google Chrome.app/Contents/MacOS", "/Applications/Chromium.app/Contents/MacOS");
-  for (const name of [...names, "Google Chrome", "Chromium"]) {
-    for (const folder of folders) {
-      const path = join(folder, name);
-      if (existsSync(path)) return path;
-    }
-  }
-  return null;
+  const commands = BROWSERS.flatMap((name) => folders.map((folder) => join(folder, name)));
+  return [...commands, ...MAC_BROWSERS].find((path) => existsSync(path)) ?? null;
 }
 
 export function ensureBrowser() {

@@ -61,6 +61,12 @@ function served(): { path: string; file: string }[] {
   );
 }
 
+const inHead = (tag: string, attrs: HtmlTagDescriptor["attrs"]): HtmlTagDescriptor => ({
+  tag,
+  attrs,
+  injectTo: "head",
+});
+
 export function pageParts(): Plugin {
   const globals = pageGlobals();
   const query = globals.GLW_BUILD ? `?v=${globals.GLW_BUILD}` : "";
@@ -93,20 +99,24 @@ export function pageParts(): Plugin {
       order: "post",
       async handler() {
         const workshop = await pageWorkshop();
-        globals.GLW_ASSETS = { packv: workshop.packVersion, ...(globals.GLW_ASSETS as object | undefined) };
-        if (globals.GLW_BUILD) globals.GLW_FILEV ??= await fileVersions(workshop);
-        const given = Object.entries(globals).filter(([, value]) => value !== undefined);
-        const script = given.map(([name, value]) => `var ${name} = ${JSON.stringify(value)};`).join("\n");
-        const tags: HtmlTagDescriptor[] = [{ tag: "script", children: script, injectTo: "head-prepend" }];
+        const given = {
+          ...globals,
+          GLW_ASSETS: { packv: workshop.packVersion, ...(globals.GLW_ASSETS as object | undefined) },
+          GLW_FILEV: globals.GLW_BUILD && (await fileVersions(workshop)),
+        };
+        const lines = Object.entries(given)
+          .filter(([, value]) => value !== undefined)
+          .map(([name, value]) => `var ${name} = ${JSON.stringify(value)};`);
         const font = { rel: "preload", as: "font", type: "font/woff2", href: FIRST_FONT, crossorigin: true };
-        tags.push({ tag: "link", attrs: font, injectTo: "head-prepend" });
-        for (const href of SHEETS)
-          tags.push({ tag: "link", attrs: { rel: "stylesheet", href: href + query }, injectTo: "head" });
-        tags.push({ tag: "link", attrs: { rel: "manifest", href: `css/app.webmanifest${query}` }, injectTo: "head" });
-        tags.push({ tag: "link", attrs: { rel: "icon", href: "css/icon.svg" }, injectTo: "head" });
-        // The roster is built from the creatures' table, so it comes before the game's own script.
-        for (const src of DATA_SCRIPTS) tags.push({ tag: "script", attrs: { src: src + query }, injectTo: "head" });
-        return tags;
+        return [
+          { tag: "script", children: lines.join("\n"), injectTo: "head-prepend" },
+          { tag: "link", attrs: font, injectTo: "head-prepend" },
+          ...SHEETS.map((href) => inHead("link", { rel: "stylesheet", href: href + query })),
+          inHead("link", { rel: "manifest", href: `css/app.webmanifest${query}` }),
+          inHead("link", { rel: "icon", href: "css/icon.svg" }),
+          // The roster is built from the creatures' table, so it comes before the game's own script.
+          ...DATA_SCRIPTS.map((src) => inHead("script", { src: src + query })),
+        ];
       },
     },
   };

@@ -15,8 +15,10 @@ import { parseArgs } from "node:util";
 import type { Boss } from "../src/combat/boss";
 import type { MateSpec } from "../src/combat/team-choice";
 import { STEP_MS } from "../src/core/step";
+import type { Game } from "../src/game/game";
 import type { RunMode } from "../src/game/run-fields";
 import { recordOf } from "../src/game/run-save-record";
+import type { Namespace } from "../src/namespace";
 import { type StartedGame, startGame } from "../src/start-game";
 import type { Room } from "../src/world/room";
 
@@ -61,8 +63,7 @@ if (!mode) throw new Error(`There is no mode ${words.mode}`);
 const search = `?offline=1&bot=1&plateado=1${words.deep ? "&god=1&inf=1&caps=1" : ""}`;
 const deepest = words.deep ? Number(words.deep) : Number.POSITIVE_INFINITY;
 
-function placeOf({ game }: StartedGame): string {
-  const { room, player, floorIndex } = game;
+function placeOf({ room, player, floorIndex }: Game): string {
   const foes = room?.enemies.filter(({ dead }) => !dead).length;
   const life = `${player?.hp}/${player?.maxHp}+${player?.soul}`;
   return `floor ${floorIndex + 1}, room ${room?.node.key} (${room?.type}), life ${life}, enemies ${foes}`;
@@ -74,76 +75,79 @@ function lifeOfFoes(room: Room | null): number {
   return life;
 }
 
-/** The run as a new page finds it; the same one while it may not be saved. */
-function reopened(started: StartedGame, run: Run): StartedGame {
-  const { G, game } = started;
+/** Goes on with the run as a new page finds it, unless it may not be saved now. */
+function reopen(G: Namespace, run: Run): void {
   G.Bot.active = false; // what the machine plays is never saved
-  const isSaved = game.canSaveRun();
+  const isSaved = G.game.canSaveRun();
   G.Bot.active = true;
-  if (!isSaved) return started;
-  const record = JSON.stringify(recordOf(game));
+  if (!isSaved) return;
+  const record = JSON.stringify(recordOf(G.game));
   run.record = Math.max(run.record, record.length);
-  const next = startGame();
+  startGame();
   G.RunStore.data = JSON.parse(record);
-  if (!next.game.resumeRun()) throw new Error("the saved run does not go on");
-  return next;
+  if (!G.game.resumeRun()) throw new Error("the saved run does not go on");
 }
 
 /** Two mates for whoever leads, others with every seed. */
-function joinMates({ G, game }: StartedGame, seed: number): void {
+function joinMates(G: Namespace, seed: number): void {
   const mates = MATES.map((place) => G.CHARACTERS[(seed + place) % G.CHARACTERS.length]);
   const specs = mates.map(({ id }): MateSpec => ({ c: id, sh: 0, v: 0 }));
-  G.Team.setup(game.player!, specs); // the run has begun
+  G.Team.setup(G.game.player!, specs); // the run has begun
+}
+
+/** Plays until the run ends or is deep enough. */
+function playOn({ G, step }: StartedGame, run: Run, tells: boolean): void {
+  const savedEvery = Number(words.resume ?? Number.POSITIVE_INFINITY);
+  let { room } = G.game;
+  let life = Number.POSITIVE_INFINITY;
+  /** The step that brought the run on. */
+  let latest = 0;
+  let entered = 0;
+  let saveAt = 0;
+  while ((G.game.state === "play" || G.game.state === "pause") && G.game.floorIndex < deepest) {
+    step();
+    run.steps++;
+    const left = lifeOfFoes(G.game.room);
+    if (left < life) latest = run.steps;
+    life = left;
+    if (run.steps - latest > STUCK) throw new Error("stuck");
+    if (run.steps === saveAt) {
+      reopen(G, run);
+      room = G.game.room;
+    }
+    if (G.game.room === room) continue;
+    room = G.game.room;
+    latest = run.steps;
+    if (++entered % savedEvery === 0) saveAt = run.steps + SAVED_AFTER;
+    if (tells) console.log(`${String(run.steps).padStart(7)}  ${placeOf(G.game)}`);
+  }
 }
 
 function play(seed: number, tells: boolean): Run {
-  let started = startGame({ seed, search });
+  const started = startGame({ seed, search });
   const { G, step } = started;
-  let { game } = started;
   step(2); // past the loading screen
   G.Settings.recentBosses = {}; // every run begins on a new device, so that its seed alone plays it again
   const creature = words.char ? G.charById(words.char) : G.CHARACTERS[seed % G.CHARACTERS.length];
   if (!creature) throw new Error(`Nobody is called ${words.char}`);
-  game.startRun(creature, { seed, mode });
-  if (words.team) joinMates(started, seed);
+  G.game.startRun(creature, { seed, mode });
+  if (words.team) joinMates(G, seed);
   const counts = { floors: 1, rooms: 0, steps: 0, ms: 0, record: 0 };
   const run: Run = { seed, creature: creature.id, ...counts, end: "dead", felledBy: "" };
-  const savedEvery = Number(words.resume ?? Number.POSITIVE_INFINITY);
   const began = performance.now();
-  let { room } = game;
-  let life = Number.POSITIVE_INFINITY;
-  let latest = 0;
-  let entered = 0;
-  let saveAt = 0;
   try {
-    while ((game.state === "play" || game.state === "pause") && game.floorIndex < deepest) {
-      step();
-      run.steps++;
-      const left = lifeOfFoes(game.room);
-      if (left < life) latest = run.steps;
-      life = left;
-      if (run.steps - latest > STUCK) throw new Error("stuck");
-      if (run.steps === saveAt) {
-        started = reopened(started, run);
-        game = started.game;
-        room = game.room;
-      }
-      if (game.room === room) continue;
-      room = game.room;
-      latest = run.steps;
-      if (++entered % savedEvery === 0) saveAt = run.steps + SAVED_AFTER;
-      if (tells) console.log(`${String(run.steps).padStart(7)}  ${placeOf(started)}`);
-    }
-    run.end = game.state === "dead" ? "dead" : "win";
+    playOn(started, run, tells);
+    run.end = G.game.state === "dead" ? "dead" : "win";
   } catch (error) {
     run.end = "fault";
     const what = error instanceof Error ? (tells ? error.stack : error.message) : String(error);
-    run.fault = `${what}  (step ${run.steps}, ${placeOf(started)})`;
+    run.fault = `${what}  (step ${run.steps}, ${placeOf(G.game)})`;
   }
+  const { floorIndex, player } = G.game;
   run.ms = performance.now() - began;
-  run.floors = game.floorIndex + 1;
-  run.rooms = game.player?.stats.rooms ?? 0;
-  run.felledBy = game.player?.stats.hits?.at(-1) ?? "";
+  run.floors = floorIndex + 1;
+  run.rooms = player?.stats.rooms ?? 0;
+  run.felledBy = player?.stats.hits?.at(-1) ?? "";
   return run;
 }
 

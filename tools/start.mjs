@@ -1,11 +1,13 @@
 /** Serves the game for playing and developing; installs what it needs first. */
+import { parseArgs } from "node:util";
 import { ensurePackages } from "./packages.mjs";
 
 ensurePackages();
 const { createServer } = await import("vite");
-const words = process.argv.slice(2);
-const port = Number(words[words.indexOf("--port") + 1]) || 5173;
-const server = await createServer({ server: { port, host: words.includes("--host") } });
+const { values } = parseArgs({ strict: false, options: { port: { type: "string" }, host: { type: "boolean" } } });
+const server = await createServer({ server: { port: Number(values.port) || 5173, host: Boolean(values.host) } });
 await server.listen();
-const address = server.resolvedUrls.local[0];
-console.log(`\n  Gloomwell is open:  ${address}\n`);
+const { local, network } = server.resolvedUrls;
+console.log(`\n  Gloomwell is open:  ${local[0]}`);
+for (const address of network) console.log(`  For other machines: ${address}`);
+console.log();

@@ -47,27 +47,9 @@ async function deleteThere(): Promise<boolean> {
   return answer.shared ?? false;
 }
 
-function forgetSavedRun(): void {
-  const { RunStore } = G;
-  for (const timer of [RunStore.timer, RunStore.retry]) if (timer !== null) page.stop(timer);
-  Object.assign(RunStore, {
-    timer: null,
-    retry: null,
-    data: null,
-    keepRemote: null,
-    lastSig: null,
-    owner: null,
-    dirty: false,
-    loaded: false,
-    loading: false,
-    failed: false,
-    failN: 0,
-  });
-}
-
 function forgetHere(id: string): void {
   storeQueue([]);
-  forgetSavedRun();
+  G.RunStore.forget();
   const named = page.storedKeys().filter((key) => key.includes(id));
   const keys = [...named, "gloomwell.lastEmail", PENDING_NAME, NEEDS_PASSWORD];
   for (const key of keys) page.store(key, null);

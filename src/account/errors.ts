@@ -12,6 +12,10 @@ export interface UserError extends Error {
 export const userError = (text: string, code?: string): UserError =>
   Object.assign(new Error(text), { userMsg: text }, code ? { code } : {});
 
+/** What a failure says to the player, if it does. */
+export const userMessage = (error: unknown): string | undefined =>
+  (error as Partial<UserError> | null | undefined)?.userMsg;
+
 const recordOf = (error: unknown): BackendError & { net?: boolean } =>
   typeof error === "object" && error !== null ? error : {};
 

@@ -2,8 +2,7 @@
 import sheet from "../../styles/overlays/maintenance.css?inline";
 import { page } from "../core/page";
 import { G } from "../namespace";
-import { countdown } from "./maintenance-clock";
-import { maintenancePage } from "./maintenance-page";
+import { countdown, maintenancePage } from "./maintenance-page";
 import { drawMaintenance, SLEEPER, WORKER } from "./maintenance-scene";
 import { addSheet, overlayFrame } from "./overlay-frame";
 import type { ServerStatus } from "./records";

@@ -22,7 +22,7 @@ import kitSheet from "../../styles/overlays/kit.css?inline";
 import { page } from "../core/page";
 import type { Game } from "../game/game";
 import { G, wrap } from "../namespace";
-import { isNetworkError, type UserError } from "./errors";
+import { isNetworkError, userMessage } from "./errors";
 import { letGo } from "./overlay";
 import { controlsIn, moveFocus, wrapFocus } from "./overlay-focus";
 import { keepingPlace, rememberFocus } from "./overlay-redraw";
@@ -84,9 +84,9 @@ export function addSheet(id: string, rules: string): void {
 
 /** The sentence for whatever a call failed with. */
 export function failureText(error: unknown): string {
-  const { userMsg } = (error ?? {}) as Partial<UserError>;
-  if (!userMsg && !isNetworkError(error)) console.warn(error);
-  return userMsg ?? G.Account.translate(error);
+  const text = userMessage(error);
+  if (!text && !isNetworkError(error)) console.warn(error);
+  return text ?? G.Account.translate(error);
 }
 
 /** Keys that nobody has the focus for belong to the highest overlay, not to the game. */

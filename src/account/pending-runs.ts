@@ -98,8 +98,8 @@ function retryAfter(delay: number): void {
 /** Sends what waits, from the oldest on, until one fails on the way. */
 export async function flushRuns(): Promise<void> {
   const { Account } = G;
-  if (Account.flushing || !isSignedIn()) return;
-  const { id } = Account.user!; // signed in
+  const id = Account.user?.id;
+  if (Account.flushing || !id || !isSignedIn()) return;
   const due = Account.runQueue.filter(({ uid, busy }) => uid === id && !busy);
   if (due.length === 0) return;
   Account.flushing = true;

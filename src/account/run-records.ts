@@ -67,8 +67,7 @@ function showEarnings(account: Account, { stats }: Profile): void {
   account.lastCaps = Array.isArray(stats.last_caps) ? stats.last_caps : [];
 }
 
-async function upload(account: Account, summary: RunSummary): Promise<Profile | null> {
-  const { id } = account.user!; // signed in
+async function upload(account: Account, id: string, summary: RunSummary): Promise<Profile | null> {
   const run = queueRun(id, summary, true);
   const hadBanner = account.megaUnlocked();
   account.recordPending = true;
@@ -103,7 +102,7 @@ export function setupRunRecords(): void {
       }
       Object.assign(this, nothingYet());
       if (!this.client || !this.user) return null;
-      if (isSignedIn()) return upload(this, summary);
+      if (isSignedIn()) return upload(this, this.user.id, summary);
       queueRun(this.user.id, summary);
       scheduleReconnect();
       return null;

@@ -2,7 +2,7 @@
 import { wait } from "../core/clock";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
-import { isSignedIn } from "./account";
+import { isMember } from "./account";
 import { askOpenly, callBackend, withTimeout } from "./calls";
 import { errorText } from "./errors";
 import type { StaffRole } from "./profile";
@@ -65,7 +65,7 @@ export function setupStaffCalls(): void {
   extend<Account, AccountStaff>(G.Account, {
     async checkAdmin() {
       const { user } = this;
-      if (!isSignedIn() || !user || user.isGuest) {
+      if (!user || !isMember()) {
         known = null;
         return false;
       }

@@ -19,6 +19,9 @@ const JOINS_ABOVE = 22;
 const REFRESHED = 24;
 const NEAR_X = 26;
 const NEAR_Y = 20;
+/** One that would cover another starts above it. */
+const COVERS_X = 40;
+const LINE = 12;
 /** So many of the newest numbers are asked whether they take a hit. */
 const ASKED = 60;
 /** From here on only critical hits show new ones. */
@@ -69,16 +72,20 @@ export function setupDamageNumbers(): void {
       const { effects } = room;
       if (!G.Settings.dmgNumbers || !effects) return;
       let asked = 0;
+      let free = y;
       for (let i = effects.length - 1; i >= 0 && asked < ASKED; i--) {
         const other = effects[i];
         if (!(other instanceof DamageNumber)) continue;
         asked++;
-        if (!other.takes(x, y, crit)) continue;
+        if (!other.takes(x, y, crit)) {
+          if (Math.abs(other.x - x) < COVERS_X && Math.abs(other.y - free) < LINE) free = other.y - LINE;
+          continue;
+        }
         other.n += n;
         other.life = Math.max(other.life, REFRESHED);
         return;
       }
-      if (crit || asked < CROWD) G.FX.push(room, new DamageNumber(x, y, n, crit), true);
+      if (crit || asked < CROWD) G.FX.push(room, new DamageNumber(x, free, n, crit), true);
     },
   });
 }

@@ -233,7 +233,7 @@ export function setupBossRewards(): void {
 
     bossIntro(boss) {
       this.shake = Math.max(this.shake, 4);
-      void G.Sprites.need([boss.def.dex], { portraits: ["Determined"], priority: true });
+      void G.Sprites.need([boss.def.dex], { portraits: ["Determined", "Angry"], priority: true });
       if (this.devil && !boss.def.devil) this.devil.bossH0 = G.Devil.hits(this);
     },
   });

@@ -22,8 +22,6 @@ const LONGEST_FREEZE = 12;
 const MEGA_PANEL = 700;
 /** With one creature on it; the others make it higher. */
 const FLOOR_CARD_H = 110;
-/** Steps between two, from a victory to its screen. */
-const FIREWORKS = 20;
 
 /** Pause, bag and the clickable active item. True when another screen opened. */
 function screenKeys(game: Game, player: Player): boolean {
@@ -67,7 +65,6 @@ function countToQuestion(game: Game): void {
 function countToVictory(game: Game): void {
   if (game.winT === null) return;
   game.winT--;
-  if (game.room && game.winT % FIREWORKS === FIREWORKS - 1) G.FX.firework(game.room);
   if (game.winT > 0) return;
   game.winT = null;
   game.state = "win";

@@ -42,6 +42,8 @@ export interface RunStoreModule {
   flush(urgent: boolean): Promise<boolean>;
   askConflict(): Promise<void>;
   clear(): void;
+  /** The account is gone, and its run with it. */
+  forget(): void;
   /** Once for each user. */
   load(): Promise<void>;
 }
@@ -92,14 +94,17 @@ function stop(timer: number | null): null {
 /** Somebody is signed in, and the store still knows another one's account. */
 const isStranger = ({ uid }: RunStoreModule): boolean => userId() !== null && userId() !== uid;
 
-/** Each user has their own run. One that was played while nobody was signed in belongs to whoever comes next. */
-function turnTo(store: RunStoreModule, user: string | null): void {
-  Object.assign(store, { uid: user, loaded: false, failed: false, keepRemote: null });
-  if (!user || !store.owner || store.owner === user) return;
+function empty(store: RunStoreModule): void {
   store.timer = stop(store.timer);
   store.retry = stop(store.retry);
   Object.assign(store, { data: null, owner: null, dirty: false, lastSig: null, failN: 0 });
   store.rev++;
+}
+
+/** Each user has their own run. One that was played while nobody was signed in belongs to whoever comes next. */
+function turnTo(store: RunStoreModule, user: string | null): void {
+  Object.assign(store, { uid: user, loaded: false, failed: false, keepRemote: null });
+  if (user && store.owner && store.owner !== user) empty(store);
 }
 
 /** What the account holds meets what was played here in the meantime. */
@@ -237,6 +242,11 @@ export function setupRunStore(): void {
       store.dirty = false;
       page.store(OLD_KEY, null);
       if (!keepRemote && store.loaded && !isStranger(store)) G.Account.clearRunSave().catch(() => {});
+    },
+
+    forget() {
+      empty(store);
+      Object.assign(store, { keepRemote: null, loaded: false, loading: false, failed: false });
     },
 
     async load() {

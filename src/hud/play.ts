@@ -91,6 +91,7 @@ export function setupPlayDisplay(): void {
       HUD.unlockCard(ctx, game);
       if (game.runMode === "liga") G.Liga.drawHud(ctx, game);
       else G.Economy.drawHud(ctx, game);
+      if (game.winT !== null) HUD.confetti(ctx, game.frame); // it falls on over the end screen
       HUD.banner(ctx, game, bossBarShown);
       HUD.megaSummary(ctx, game);
       if (!isIntroduced(game)) drawFloorNews(ctx, game); // its card has the stage to itself

@@ -90,5 +90,5 @@ test("a saved run takes the great button, and a lost one says so", () => {
   step();
   expect(focus()).toBe("main");
   press("Enter");
-  expect([game.state, G.Account?.toastMsg?.text]).toEqual(["menu", "No se pudo cargar la partida guardada"]);
+  expect([game.state, G.Account.toastMsg?.text]).toEqual(["menu", "No se pudo cargar la partida guardada"]);
 });

@@ -15,9 +15,6 @@ export function drawWaiting(ctx: Ctx, x: number, y: number, frame: number, word 
   HUD.asIs.text(ctx, said + dots, x - HUD.asIs.measure(ctx, said, size) / 2, y, size, UI.SOFT, "left", false);
 }
 
-/** What a failed call says to the player, if it does. */
-export const userMessage = (error: unknown): string | undefined => (error as { userMsg?: string } | null)?.userMsg;
-
 /** `shown` of `total` are in sight, and `at` of the way down is done. */
 export function drawScrollbar(
   ctx: Ctx,

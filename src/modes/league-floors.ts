@@ -96,7 +96,7 @@ const bossesAt = (floorIndex: number): string[] => {
 /** Trainers call them at once, with no way to them on which their pictures could come: the next floor's are fetched too. */
 function fetchBosses({ floorIndex }: Game): void {
   const formsAt = (floor: number) => bossesAt(floor).map((key) => G.BOSSES[key].dex);
-  void G.Sprites.need(formsAt(floorIndex), { portraits: ["Determined"], priority: true });
+  void G.Sprites.need(formsAt(floorIndex), { portraits: ["Determined", "Angry"], priority: true });
   G.Sprites.preload([...formsAt(floorIndex), ...formsAt(floorIndex + 1)]);
 }
 

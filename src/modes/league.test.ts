@@ -154,13 +154,13 @@ it("a broken wave is fought again after a resume, and a medal leads to the next 
   pressButton();
   stand(player.x, G.C.CY + 200, 80);
   expect([state().wave, run.room().enemies.length]).toEqual([4, 9]);
-  game.saveRun?.();
-  game.resumeRun?.();
+  game.saveRun();
+  game.resumeRun();
   expect([state().phase, state().wave, run.room().enemies.length, run.room().cleared]).toEqual(["idle", 3, 0, true]);
 
   Object.assign(state(), { wave: 6 });
   for (let left = 2000; left > 0 && state().medalAt === null; left--) conquer(run);
-  game.saveRun?.();
-  game.resumeRun?.();
+  game.saveRun();
+  game.resumeRun();
   expect([game.floorIndex, state().medals, state().medalAt, state().wave]).toEqual([3, [2], null, 0]);
 });

@@ -54,8 +54,8 @@ test("the mountain's switches do not start it, and its week decides the seed", (
   tap(794, 270 + 104 * 1.12);
   expect([game.modeIdx, game.mpKind, started]).toEqual([2, "semana", []]);
   tap(794 + 72 * 1.12, 270 + 104 * 1.12);
-  expect([game.mpKind, G.Account?.toastMsg?.text]).toEqual(["semana", "El Modo Maestro se abre al vencer a Cierzo"]);
-  if (G.Account) G.Account.plateadoWeek = () => "semana-2027-01";
+  expect([game.mpKind, G.Account.toastMsg?.text]).toEqual(["semana", "El Modo Maestro se abre al vencer a Cierzo"]);
+  G.Account.plateadoWeek = () => "semana-2027-01";
   G.Input.press("Enter");
   step();
   expect(started).toEqual([

@@ -7,6 +7,7 @@ import type { Vector } from "../core/math";
 import type { ElementKey } from "../data/creature";
 import type { Game } from "../game/game";
 import type { MountainState } from "../game/run-fields";
+import { INFO } from "../i18n/languages";
 import { G } from "../namespace";
 import type { Room } from "../world/room";
 
@@ -338,12 +339,17 @@ function win(game: Game, room: Room, fight: Fight): void {
   game.winT = VICTORY;
 }
 
+function bothNames(slots: number[]): string {
+  const names = new Intl.ListFormat(INFO[G.I18n.lang].html);
+  return names.format(slots.map((slot) => G.T(nameOf(slot))));
+}
+
 function sendNext(game: Game, fight: Fight): void {
   const up = standing(fight);
   const t = SENDING.afterFall;
   if (up.length === 2 && !fight.duo) {
     fight.pend = { idx: up, t, kind: "duo" };
-    game.bannerShow("¡Cierzo saca a sus dos últimos Mirlkin!", up.map(nameOf).join(" y "));
+    game.bannerShow("¡Cierzo saca a sus dos últimos Mirlkin!", bothNames(up));
     return;
   }
   const counter = bestCounter(game, fight);

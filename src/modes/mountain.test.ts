@@ -41,7 +41,7 @@ test("its floors are its own, whatever the index, and stay out of other floors",
   const { FLOORS } = G.PLATEADO;
   expect(FLOORS.flatMap((floor) => Object.keys(floor.enemies)).filter((key) => !G.ENEMIES[key])).toEqual([]);
   expect(FLOORS.flatMap((floor) => floor.bosses).filter((key) => !G.BOSSES[key])).toEqual([]);
-  expect([game.scaleFloor(), G.floorLabel?.(game)]).toEqual([7, "PICO ALBAR · FALDA 1/3"]);
+  expect([game.scaleFloor(), G.floorLabel(game)]).toEqual([7, "PICO ALBAR · FALDA 1/3"]);
 });
 
 test("three choices come one after the other before the climb", () => {
@@ -104,7 +104,7 @@ describe("the summit", () => {
   let fight: SummitFight;
 
   const tick = (steps = 1) => {
-    for (let i = 0; i < steps; i++) run.G.Plateado?.tick(run.game);
+    for (let i = 0; i < steps; i++) run.G.Plateado.tick(run.game);
   };
   const field = () => room.enemies.filter((enemy): enemy is Boss => enemy instanceof run.G.Boss && !enemy.dead);
   const slots = () => field().map(({ mpRojo }) => mpRojo);
@@ -116,7 +116,7 @@ describe("the summit", () => {
   const reopen = (game: Game, changes: Partial<SummitFight> = {}) => {
     Object.assign(game.plateado ?? {}, changes);
     room.enemies = [];
-    run.G.Plateado?.populateSummit(room, game);
+    run.G.Plateado.populateSummit(room, game);
     fight = fightOf(game) as SummitFight;
   };
 

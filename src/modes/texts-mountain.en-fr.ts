@@ -34,7 +34,6 @@ export const MOUNTAIN_TEXTS: [spanish: string, english: string, french: string][
     "Cierzo sends out his last two Mirlkin!",
     "Cierzo envoie ses deux derniers Mirlkin !",
   ],
-  ["{0} y {1}", "{0} and {1}", "{0} et {1}"],
   ["contra tu", "against your", "contre ton"],
   ["¡Cierzo retira a {0}!", "Cierzo calls {0} back!", "Cierzo rappelle {0} !"],
   ["Tu tipo le venía mal", "Your type had the upper hand", "Ton type lui posait problème"],
@@ -44,7 +43,7 @@ export const MOUNTAIN_TEXTS: [spanish: string, english: string, french: string][
   ["Cierzo se ha quedado sin él", "Cierzo has lost it", "Cierzo l'a perdu"],
   ["Tónico Total", "Total Tonic", "Tonique Total"],
   ["{0} se ha curado", "{0} is healed", "{0} est soigné"],
-  ["¡HAS VENCIDO A CIERZO!", "YOU DEFEATED CIERZO!", "TU AS VAINCU CIERZO !"],
+  ["¡Has vencido a Cierzo!", "You defeated Cierzo!", "Tu as vaincu Cierzo !"],
   ["Modo Maestro: la cima es tuya", "Master Mode: the summit is yours", "Mode Maître : le sommet est à toi"],
   ["La cima del Pico Albar es tuya", "The summit of Pico Albar is yours", "Le sommet du Pico Albar est à toi"],
 ];

@@ -1,6 +1,7 @@
 /** What the overlays for playing among others share: presses that are heard, names in sentences, and small portraits. */
 import { escaped } from "../account/overlay";
 import type { OverlayFrame } from "../account/overlay-frame";
+import { DEFAULT_AVATAR } from "../account/profile";
 import type { Answer, Refused } from "../account/records";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
@@ -50,14 +51,13 @@ export const withNames = (sentence: string, ...names: (string | number)[]): stri
 
 /** Portraits have this side; style sheets scale them. */
 const SIDE = 40;
-const NOBODY: FormKey = "0025";
 /** Painted a little before they come into sight. */
 const AHEAD = 80;
 
 const painted = new WeakSet<HTMLCanvasElement>();
 
 export const face = (form: FormKey | null | undefined, kind = "Normal"): string =>
-  `<canvas class="nt-face" width="${SIDE}" height="${SIDE}" data-dex="${escaped(form || NOBODY)}" data-kind="${kind}"></canvas>`;
+  `<canvas class="nt-face" width="${SIDE}" height="${SIDE}" data-dex="${escaped(form || DEFAULT_AVATAR)}" data-kind="${kind}"></canvas>`;
 
 function isNear(canvas: HTMLElement): boolean {
   const { top, bottom, width } = canvas.getBoundingClientRect();
@@ -71,7 +71,8 @@ export function paintFaces(overlay: HTMLElement): void {
     if (!ctx) continue;
     const { dex: form = "", kind = "Normal" } = canvas.dataset;
     ctx.clearRect(0, 0, SIDE, SIDE);
-    if (G.Sprites.drawPortrait(ctx, G.Sprites.manifest[form] ? form : NOBODY, kind, 0, 0, SIDE)) painted.add(canvas);
+    if (G.Sprites.drawPortrait(ctx, G.Sprites.manifest[form] ? form : DEFAULT_AVATAR, kind, 0, 0, SIDE))
+      painted.add(canvas);
   }
 }
 

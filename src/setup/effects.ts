@@ -5,7 +5,6 @@ import { setupFxBursts } from "../fx/bursts";
 import { setupFxColours } from "../fx/colours";
 import { setupDamageNumbers } from "../fx/damage-number";
 import { setupFxDeaths } from "../fx/deaths";
-import { setupFireworks } from "../fx/fireworks";
 import { setupFootprints } from "../fx/footprints";
 import { setupFx } from "../fx/fx";
 import { setupFxShapes } from "../fx/glows";
@@ -30,7 +29,6 @@ export function effects(): void {
   setupFxShapes();
   setupFxClasses();
   setupFxBursts();
-  setupFireworks();
   setupDamageNumbers();
   setupFxHits();
   setupFxDeaths();

@@ -3,7 +3,7 @@ import { type Arena, playArena } from "../account/ui/arena";
 import type { FormKey } from "../data/creature";
 import { face } from "../net/overlay-kit";
 import { html, Markup, type Piece } from "./html";
-import { type IconName, icon } from "./icons";
+import { icon } from "./icons";
 import { typeColour } from "./status";
 
 export type Tone = "gold" | "red" | "green" | "blue" | "orange" | "lilac" | "neutral";
@@ -131,5 +131,3 @@ export function playPedestals(overlay: HTMLElement): void {
     playArena(canvas, { x: w / 2, y: h - 4, scale, limits });
   }
 }
-
-export { type IconName, icon };

@@ -1,4 +1,5 @@
 /** How an account stands: who is there, who is warned or banned, and in which words and colours the panel says so. */
+import { DEFAULT_AVATAR } from "../account/profile";
 import { page } from "../core/page";
 import type { ElementKey, FormKey } from "../data/creature";
 import { G } from "../namespace";
@@ -35,7 +36,7 @@ export const nextBanLabel = ({ ban_level }: AdminPlayer): string => LADDER[Math.
 
 /** That of the creature's element. */
 export function typeColour(form: FormKey | null | undefined): string {
-  const key = form || "0025";
+  const key = form || DEFAULT_AVATAR;
   const species = G.Skins.base(key).replace(/~.*$/, "").replace(/bd$/, "").replace(/s$/, "").replace(/m$/, "");
   const element: ElementKey = G.DEX[species]?.[1] ?? "normal";
   return G.ELEM[element]?.color ?? "#c6c6a7";

@@ -1,7 +1,7 @@
 /** Opens the game in a real browser, and remembers every complaint it makes. */
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 import { afterAll, inject } from "vitest";
-import { findBrowser } from "../../tools/packages.mjs";
+import { complaintsOf, openBrowser } from "../../tools/browser";
 
 export interface OpenedPage {
   page: Page;
@@ -26,16 +26,10 @@ let browser: Browser | undefined;
 afterAll(() => browser?.close());
 
 export async function openPage(query = "", size = { width: 1280, height: 720 }): Promise<OpenedPage> {
-  browser ??= await chromium.launch({ executablePath: findBrowser() ?? undefined, args: ["--mute-audio"] });
+  browser ??= await openBrowser();
   const context = await browser.newContext({ viewport: size, locale: "es-ES" });
   const page = await context.newPage();
-  const complaints: string[] = [];
-  page.on("console", (message) => message.type() === "error" && complaints.push(message.text()));
-  page.on("pageerror", (error) => complaints.push(error.message));
-  page.on(
-    "response",
-    (response) => response.status() >= 400 && complaints.push(`${response.status()} ${response.url()}`),
-  );
+  const complaints = complaintsOf(page);
   await page.goto(`${inject("address")}?offline=1&debug=1&${query}`);
 
   const record = async () => JSON.parse((await page.locator("#debug").getAttribute("data-state")) ?? "{}");

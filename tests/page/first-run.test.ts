@@ -42,4 +42,4 @@ test("from the home menu to the first cleared room, by keys alone", async () => 
   await hold([]);
   expect(await record()).toMatchObject({ state: "play", floor: 1, enemies: 0, errors: [] });
   expect(complaints).toEqual([]);
-}, 120_000); // played in real time, also on a busy machine
+});

@@ -17,10 +17,9 @@ import {
 import { availableParallelism } from "node:os";
 import { basename, dirname, join, relative } from "node:path";
 import { pathToFileURL } from "node:url";
-import { Worker } from "node:worker_threads";
 import { bundle, root } from "../bundle.mjs";
+import { createCrew } from "./crew.ts";
 import type { AssetMaker } from "./maker.ts";
-import type { FromWorker, ToWorker } from "./worker.ts";
 
 /** How many versions of a generator's files are kept. */
 const VERSIONS = 5;
@@ -36,84 +35,30 @@ export interface Workshop {
 }
 
 type Generators = Pick<typeof import("./worker.ts"), "makers" | "listPacks" | "makePack">;
-type Made = Extract<FromWorker, { order: number }>;
-
-interface Thread {
-  worker: Worker;
-  /** Orders that it has not delivered yet. */
-  busy: number;
-}
 
 export async function openWorkshop(threads = Math.max(1, availableParallelism() - 1)): Promise<Workshop> {
   const began = Date.now();
   const program = await bundle("tools/assets/worker.ts");
   // The generators come with the workers' program: whoever serves a page shouldn't have to load them to begin.
   const { makers, listPacks, makePack }: Generators = await import(pathToFileURL(program).href);
-  const text = readFileSync(program);
   const folders = new Map(makers.map((maker) => [maker, keepingFolder(maker, began)]));
-  const folder = (maker: AssetMaker): string => folders.get(maker) ?? "";
-  const waiting = new Map<number, (made: Made) => void>();
-  const making = new Map<string, Promise<Uint8Array | null>>();
-  const crew: Thread[] = [];
-  const packs = listPacks();
-  let orders = 0;
-
-  function hire(): Thread {
-    if (!existsSync(program)) {
-      // Threads come when they are needed; somebody may have cleared the cache since.
-      mkdirSync(dirname(program), { recursive: true });
-      writeFileSync(program, text);
-    }
-    const thread: Thread = { worker: new Worker(program), busy: 0 };
-    thread.worker.on("message", (message: FromWorker) => {
-      if ("question" in message) {
-        const answer = (bytes: Uint8Array | null) =>
-          thread.worker.postMessage({ answer: message.question, bytes } satisfies ToWorker);
-        get(message.path).then(answer, () => answer(null));
-        return;
-      }
-      if ("kept" in message) {
-        const maker = makerOf(message.kept);
-        if (maker) keep(maker, message.kept, message.bytes);
-        return;
-      }
-      if (--thread.busy === 0) thread.worker.unref(); // idle threads keep no program running
-      waiting.get(message.order)?.(message);
-      waiting.delete(message.order);
-    });
-    crew.push(thread);
-    return thread;
-  }
-
-  /** Gives the order to whoever has least to do. A server that is asked for nothing hires nobody. */
-  function order(path: string): Promise<Made> {
-    const idle = crew.find((thread) => thread.busy === 0) ?? (crew.length < threads ? hire() : null);
-    const thread = idle ?? crew.reduce((least, other) => (other.busy < least.busy ? other : least));
-    const number = orders++;
-    if (thread.busy++ === 0) thread.worker.ref();
-    thread.worker.postMessage({ order: number, path } satisfies ToWorker);
-    return new Promise((resolve) => waiting.set(number, resolve));
-  }
-
+  const folderOf = (maker: AssetMaker): string => folders.get(maker) ?? "";
   const makerOf = (path: string): AssetMaker | undefined =>
     path.includes("..") ? undefined : makers.find((maker) => maker.makes(path));
+  const making = new Map<string, Promise<Uint8Array | null>>();
+  const packs = listPacks();
+  const packed = new Set([...packs.values()].map(([path]) => makerOf(path)));
 
-  function keep(maker: AssetMaker, path: string, bytes: Uint8Array): void {
-    const place = join(folder(maker), path);
-    if (existsSync(place)) return;
-    mkdirSync(dirname(place), { recursive: true });
-    // Two servers may make the same file at once; a rename never shows half of one.
-    const draft = `${place}.${process.pid}`;
-    writeFileSync(draft, bytes);
-    renameSync(draft, place);
+  function keep(path: string, bytes: Uint8Array): void {
+    const maker = makerOf(path);
+    if (maker) write(join(folderOf(maker), path), bytes);
   }
 
   async function make(maker: AssetMaker, path: string): Promise<Uint8Array | null> {
-    const place = join(folder(maker), path);
+    const place = join(folderOf(maker), path);
     if (existsSync(place)) return readFileSync(place);
-    const { bytes, error } = await order(path);
-    if (error) throw new Error(`${path}: ${error}`);
-    if (bytes) keep(maker, path, bytes);
+    const bytes = await crew.make(path);
+    if (bytes) write(place, bytes);
     return bytes;
   }
 
@@ -130,16 +75,25 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
     return pending;
   }
 
-  const packed = new Set([...packs.values()].map(([path]) => makerOf(path)));
+  const crew = createCrew(program, threads, { get, keep });
   return {
     get,
     paths: () => [...makers.flatMap((maker) => maker.paths()), ...packs.keys()],
-    packVersion: versionOf(makers.filter((maker) => packed.has(maker)).map(folder)),
+    packVersion: versionOf(makers.filter((maker) => packed.has(maker)).map(folderOf)),
     close() {
-      for (const { worker } of crew) worker.terminate();
+      crew.dismiss();
       rmSync(dirname(program), { recursive: true, force: true });
     },
   };
+}
+
+function write(place: string, bytes: Uint8Array): void {
+  if (existsSync(place)) return;
+  mkdirSync(dirname(place), { recursive: true });
+  // Two servers may make the same file at once; a rename never shows half of one.
+  const draft = `${place}.${process.pid}`;
+  writeFileSync(draft, bytes);
+  renameSync(draft, place);
 }
 
 let shared: Promise<Workshop> | undefined;

@@ -12,11 +12,7 @@ import { openWorkshop } from "../assets/workshop";
 import { root } from "../bundle.mjs";
 
 /** Of texts; everything else is packed already. */
-const TYPES: Record<string, string> = {
-  ".js": "text/javascript",
-  ".css": "text/css",
-  ".json": "application/json",
-};
+const TYPES: Record<string, string> = { ".js": "text/javascript", ".css": "text/css", ".json": "application/json" };
 
 export interface BuiltPage {
   address: string;

@@ -30,12 +30,7 @@ function lookOf(words: string): Look {
 const table = (text: string): Map<string, string> =>
   new Map(text.split(",").map((entry) => entry.trim().split(/:\s*/) as [string, string])); // "name: words" each
 
-const HUES: Record<string, string> = {
-  black: "ink",
-  gray: "iron",
-  purple: "violet",
-  yellow: "lemon",
-};
+const HUES: Record<string, string> = { black: "ink", gray: "iron", purple: "violet", yellow: "lemon" };
 const inColour = (name: string, second?: string): Look => paints(HUES[name] ?? name, second);
 
 const CANDIES: Record<string, readonly [recipe: string, form: number, colours: string]> = {

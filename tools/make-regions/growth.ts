@@ -44,7 +44,7 @@ export function pine(picture: Picture, needles: Ramp, x: number, y: number, size
   });
 }
 
-export interface HouseLook {
+interface HouseLook {
   wall: Ramp;
   roof: Ramp;
   window: number;

@@ -31,8 +31,7 @@ export const CREW_COLOURS: Record<string, string> = {
 };
 
 // biome-ignore format: a picture is read row under row
-const HAT_MAN: Person = {
-  half: 20,
+const HAT_MAN: Person = { half: 20,
   rows: [
     "",
     "KKKKK",
@@ -97,8 +96,7 @@ const HAT_MAN: Person = {
 };
 
 // biome-ignore format: a picture is read row under row
-const HOOD_WOMAN: Person = {
-  half: 17,
+const HOOD_WOMAN: Person = { half: 17,
   rows: [
     "",
     "KKKK",

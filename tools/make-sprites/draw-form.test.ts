@@ -1,17 +1,11 @@
 import { describe, expect, test } from "vitest";
 import { CREATURES } from "../../src/data/creatures";
-import { contentBoxOf, lowestRow, type Strip } from "../../src/sprites/pixels";
-import type { AnimName, Raster } from "./contract";
+import { contentBoxOf, lowestRow } from "../../src/sprites/pixels";
+import type { AnimName } from "./contract";
 import { drawForm } from "./draw-form";
-import { FIRST_EYE } from "./face";
+import { FIRST_EYE } from "./eyes";
+import { stripOf } from "./fit";
 import { framesOf } from "./frames";
-
-const stripOf = ({ w, h, pixels }: Raster): Strip => ({
-  w,
-  h,
-  frames: 1,
-  alpha: pixels.map((pixel) => (pixel ? 255 : 0)),
-});
 
 describe.each<[form: string, feet: number, anim: AnimName, rows: number]>([
   ["0025", 7, "Attack", 8], // has frames of its own size

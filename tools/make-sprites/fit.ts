@@ -21,7 +21,8 @@ interface Fit {
   floor: number;
 }
 
-const stripOf = ({ w, h, pixels }: Raster): Strip => ({
+/** A drawing as the game measures it. */
+export const stripOf = ({ w, h, pixels }: Raster): Strip => ({
   w,
   h,
   frames: 1,

@@ -5,14 +5,14 @@
 import { modelOf } from "./body";
 import type { PortraitKind, Raster } from "./contract";
 import type { Design } from "./design";
-import { FIRST_EYE } from "./face";
+import { stampInk } from "./eyes";
 import type { Look } from "./look";
 import { GROUND } from "./palette";
 import { REST } from "./pose";
 import { View } from "./render/camera";
 import { cast } from "./render/cast";
-import type { Finish, Picture } from "./render/shade";
-import { shade } from "./render/shade";
+import type { Face } from "./render/model";
+import { type Finish, type Picture, shade } from "./render/shade";
 
 const SIZE = 40;
 /** Half of the head's width, in pixels. */
@@ -20,7 +20,6 @@ const HEAD = 13;
 const MIDDLE = [20, 23] as const;
 const TURN = 14;
 const ABOVE = 20;
-const STAMPS = "KIWLMRBG";
 
 /** The eye on the viewer's left, outer column first. */
 const EYES: Record<PortraitKind, string[]> = {
@@ -66,49 +65,26 @@ export function portraitOf({ look, plan }: Design, kind: PortraitKind, finish: F
     head: [MIDDLE[0], MIDDLE[1] + lower],
   });
   const picture = shade(model, cast(model, view), finish);
-  const { face } = model;
-  if (face) {
-    const [x, y] = view.see(face.centre, face.group);
-    stampMood(look, kind, picture, Math.round(x), Math.round(y), face.group, {
-      muzzle: face.muzzle,
-      low: Math.round(face.eyes * (face.mouth === null ? 0.6 : 1)),
-      mouth: face.mouth === null ? null : Math.round(y + face.mouth),
-      nose: face.nose && view.see(face.nose, face.group),
-    });
-  }
+  if (model.face) stampMood(look, kind, model.face, view, picture);
   return { w: SIZE, h: SIZE, pixels: onGround(picture) };
 }
 
-interface Features {
-  muzzle: "none" | "snout" | "beak";
-  low: number;
-  /** Its row, where it doesn't follow the eyes. */
-  mouth: number | null;
-  nose: readonly number[] | null;
-}
-
-function stampMood(
-  look: Look,
-  kind: PortraitKind,
-  picture: Picture,
-  hx: number,
-  hy: number,
-  group: number,
-  { muzzle, low, mouth, nose }: Features,
-): void {
+function stampMood(look: Look, kind: PortraitKind, face: Face, view: View, picture: Picture): void {
   const put = (x: number, y: number, stamp: string): void => {
     const at = y * SIZE + x;
-    if (stamp === "." || x < 0 || y < 0 || x >= SIZE || y >= SIZE || !picture.ink[at] || picture.group[at] !== group)
-      return;
-    picture.pixels[at] = FIRST_EYE + STAMPS.indexOf(stamp);
+    const isInside = x >= 0 && y >= 0 && x < SIZE && y < SIZE;
+    if (stamp !== "." && isInside && picture.ink[at] && picture.group[at] === face.group)
+      picture.pixels[at] = stampInk(stamp);
   };
   const rows = (stamp: string[], left: number, top: number, mirrored = false, as = (s: string) => s): void => {
     stamp.forEach((row, j) => {
       for (let i = 0; i < row.length; i++) put(left + i, top + j, as(row[mirrored ? row.length - 1 - i : i]));
     });
   };
-  const x = hx + 3;
-  const y = hy - 3 + low - (muzzle === "snout" ? 2 : 0);
+  const [middleX, middleY] = view.see(face.centre, face.group);
+  const low = Math.round(face.eyes * (face.mouth === null ? 0.6 : 1));
+  const x = Math.round(middleX) + 3;
+  const y = Math.round(middleY) - 3 + low - (face.muzzle === "snout" ? 2 : 0);
   const apart = 4;
   if (look.eyes === "one") oneEye(x, y, put);
   else {
@@ -124,11 +100,12 @@ function stampMood(
     rows(eye, x - apart - 5, y, false, ink);
     rows(eye, x + apart, y, turned, ink);
   }
-  if (nose) {
-    const [nx, ny] = [Math.round(nose[0]), Math.round(nose[1])];
+  if (face.nose) {
+    const [nx, ny] = view.see(face.nose, face.group).map(Math.round);
     rows(["KKKK", ".KK."], nx - 2, ny);
     rows(MOUTHS[kind], nx - 3, ny + 3);
-  } else if (muzzle !== "beak" && look.mouth !== "none") rows(MOUTHS[kind], x - 3, mouth ?? y + 8);
+  } else if (face.muzzle !== "beak" && look.mouth !== "none")
+    rows(MOUTHS[kind], x - 3, face.mouth === null ? y + 8 : Math.round(middleY + face.mouth));
   if (look.blush || kind === "Happy")
     for (const side of [x - apart - 6, x + apart + 3]) rows(["BBB", "BBB"], side, y + 7);
 }

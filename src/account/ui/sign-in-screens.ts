@@ -32,7 +32,7 @@ const link = (label: string, act: string, to = ""): string =>
 
 /** For whoever wants to play at once. */
 const playBlock = (): string => `
-  <div class="au-or"><span>o sin cuenta</span></div>
+  <div class="ov-or au-or"><span>o sin cuenta</span></div>
   <div class="au-play">
     <button type="button" class="ov-btn" data-act="guest"${withoutServer()}>
       <span>Jugar como invitado</span><small>Tu progreso vive en este dispositivo.</small></button>

@@ -2,12 +2,12 @@
  * A recorded run looked at closely: who it was, how far it went, and everything it had found. It lies over the profile
  * or the boards, which hand their steps to it while it is open.
  */
+import { userMessage } from "../../account/errors";
 import type { RunRecord } from "../../account/records";
 import type { FormKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
-import { userMessage } from "../lists";
 import { type TextField, textField } from "../text-field";
 import { groupItems, type ItemGroup, searchItems } from "./item-groups";
 

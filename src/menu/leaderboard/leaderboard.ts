@@ -1,10 +1,10 @@
 /** The best of everybody, in the classic mode and in the league: two boards, fetched once an opening and kept while it lasts. */
+import { userMessage } from "../../account/errors";
 import type { BoardRow, BoardSort, LeagueRow, RankSeason } from "../../account/records";
 import type { Game, GameState, Rect } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
 import { extend, G } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
-import { userMessage } from "../lists";
 import { installScreens } from "../screens";
 import { boardTabs, OWN_PLACE, placeRect, rowRect, SHOWN_ROWS, sortRect } from "./layout";
 import { MOST_ROWS, ranked } from "./order";

@@ -2,12 +2,12 @@
  * The missions board: three things to do today, three this week, and fichas for each. The account draws them and counts
  * what runs add; here they are looked at and claimed.
  */
+import { userMessage } from "../../account/errors";
 import type { MissionRow } from "../../account/records";
 import { wait } from "../../core/clock";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { clicked, confirmed, hit, pressedWay } from "../controls";
-import { userMessage } from "../lists";
 import { installScreens } from "../screens";
 import { POP_STEPS } from "./coins";
 import { CLAIM_ALL, cardRect, claimRect, ROWS, SIGN_IN } from "./layout";

@@ -2,7 +2,7 @@
 
 /** Without the signs that look like others: I, O, 0 and 1. */
 const CODE_SIGNS = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
-const CODE_LENGTH = 5;
+export const CODE_LENGTH = 5;
 const NAME_SIGNS = "abcdefghjkmnpqrstuvwxyz23456789";
 
 const randomText = (signs: string, length: number): string =>

@@ -8,6 +8,7 @@ import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Coop } from "./coop";
 import type { PeerMeta } from "./messages";
+import { LONGEST_NAME } from "./trust";
 
 export interface CoopDedicated {
   isDedicated: boolean;
@@ -70,7 +71,7 @@ export function setupCoopDedicated(): void {
     joinHeadless(code, { name = "Bot", char = G.CHARACTERS[0].id, team = [], ready = true, bot = false } = {}) {
       this.left = false;
       this.closeRoom();
-      this.meta = { ...plainMeta(this.peerId), name: name.slice(0, 12), char, team, ready, bot };
+      this.meta = { ...plainMeta(this.peerId), name: name.slice(0, LONGEST_NAME), char, team, ready, bot };
       return this.openRoomChannel(code, false);
     },
 

@@ -1,4 +1,5 @@
 /** The ways into a room: from the menu, from a friend's invitation, from the page's address. The lobby is their screen. */
+import { userMessage } from "../../account/errors";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
@@ -6,6 +7,7 @@ import { cleanRoomCode } from "./codes";
 import type { Coop } from "./coop";
 import type { LobbyView } from "./lobby";
 import type { PeerMeta } from "./messages";
+import { LONGEST_NAME } from "./trust";
 
 export interface CoopEntrances {
   /** Friends by id, with the room to which they were called, and when. */
@@ -43,7 +45,6 @@ declare module "./coop" {
 }
 
 export const NAME_KEY = "gloomwell.coop.name";
-const NAME = 12;
 export const NO_NET = "Sin conexión con el servidor: el cooperativo necesita internet.";
 
 /** Who plays, and how they look. */
@@ -105,8 +106,7 @@ export function setupCoopEntrances(): void {
         await G.Account.inviteFriend(friendId, code);
       } catch (error) {
         this.invited.delete(friendId);
-        const reason = (error as { userMsg?: string } | null)?.userMsg; // the account's refusals carry it
-        if (G.CoopLobby) G.CoopLobby.err = reason ?? "No se pudo invitar";
+        if (G.CoopLobby) G.CoopLobby.err = userMessage(error) ?? "No se pudo invitar";
         this.uiRender();
       }
     },
@@ -126,7 +126,7 @@ export function setupCoopEntrances(): void {
       const { game } = G;
       this.meta = {
         id: this.peerId,
-        name: (G.CoopLobby?.name || this.defaultName()).slice(0, NAME),
+        name: (G.CoopLobby?.name || this.defaultName()).slice(0, LONGEST_NAME),
         ...chosen(game),
         ready: asHost || G.query.coop === "join",
         host: asHost,
@@ -140,7 +140,7 @@ export function setupCoopEntrances(): void {
     },
 
     defaultName() {
-      return (G.query.name || G.Account?.user?.trainerName || page.stored(NAME_KEY) || "").slice(0, NAME);
+      return (G.query.name || G.Account?.user?.trainerName || page.stored(NAME_KEY) || "").slice(0, LONGEST_NAME);
     },
 
     inRoom() {

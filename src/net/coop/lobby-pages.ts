@@ -3,6 +3,7 @@ import { escaped, theirs } from "../../account/overlay";
 import { G } from "../../namespace";
 import type { Coop } from "./coop";
 import type { LobbyState } from "./lobby";
+import { LONGEST_NAME } from "./trust";
 
 export function netNote(coop: Coop): string {
   const note = coop.netNote();
@@ -43,7 +44,7 @@ function regionPicker(): string {
 function whoPlays(coop: Coop, { name }: LobbyState): string {
   const { user } = G.Account;
   if (user) return `<p class="co-who"><span>Jugarás como</span> <b>${theirs(user.trainerName)}</b>.</p>`;
-  return `<label class="ov-field"><span>Tu nombre</span><input class="ov-input" id="co-name" maxlength="12"
+  return `<label class="ov-field"><span>Tu nombre</span><input class="ov-input" id="co-name" maxlength="${LONGEST_NAME}"
     placeholder="Entrenador" value="${escaped(name || coop.defaultName())}" autocomplete="nickname" spellcheck="false"></label>`;
 }
 
@@ -52,7 +53,7 @@ const home = (coop: Coop, lobby: LobbyState): string => `
   ${whoPlays(coop, lobby)}
   ${regionPicker()}
   <button type="button" class="ov-btn is-gold co-wide" data-act="create">Entrar</button>
-  <p class="co-or"><span>o únete a una con su código</span></p>
+  <p class="ov-or co-or"><span>o únete a una con su código</span></p>
   <label class="ov-label" for="co-code">Código de sala</label>
   <div class="co-code"><input class="ov-input" id="co-code" placeholder="ABCDE" autocomplete="off"
     autocapitalize="characters" spellcheck="false"><button type="button" class="ov-btn" data-act="join">Unirse</button></div>

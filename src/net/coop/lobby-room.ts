@@ -10,6 +10,7 @@ import type { LobbyState } from "./lobby";
 import { netNote } from "./lobby-pages";
 import { formOf, SEAT } from "./lobby-seats";
 import type { Peer } from "./messages";
+import { LONGEST_NAME } from "./trust";
 
 const CALLED = 60_000;
 const FRIENDS = 12;
@@ -122,7 +123,7 @@ function friendRow(coop: Coop, { id, name, avatar, online }: FriendEntry): strin
 /** Those who are not here yet, whoever is online first; null while nobody knows them. */
 function friendsOutside(coop: Coop): FriendEntry[] | null {
   const seated = coop.seats().map(({ name }) => name);
-  const friends = G.Account.friends?.friends.filter(({ name }) => !seated.includes(name.slice(0, 12)));
+  const friends = G.Account.friends?.friends.filter(({ name }) => !seated.includes(name.slice(0, LONGEST_NAME)));
   return friends?.sort((a, b) => Number(b.online) - Number(a.online)).slice(0, FRIENDS) ?? null;
 }
 

@@ -7,13 +7,14 @@ import { overlayFrame } from "../../account/overlay-frame";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { followScrolling, heard, paintFaces } from "../overlay-kit";
-import { cleanRoomCode } from "./codes";
+import { CODE_LENGTH, cleanRoomCode } from "./codes";
 import type { Coop } from "./coop";
 import { NAME_KEY, NO_NET } from "./entrances";
 import { charGrid, findChars, markChars, neighbourChar } from "./lobby-chars";
 import { lobbyPage } from "./lobby-pages";
 import { freeSlot, roomPage } from "./lobby-room";
 import { paintSeats } from "./lobby-seats";
+import { LONGEST_NAME } from "./trust";
 
 export type LobbyView = "home" | "room" | "wait" | "msg";
 
@@ -60,8 +61,6 @@ declare module "../../namespace" {
 
 const EVERY = 70;
 const FACES_EVERY = 4;
-const NAME = 12;
-const CODE = 5;
 const NAMELESS = "Escribe tu nombre para que te reconozcan.";
 
 export function setupCoopLobby(): void {
@@ -98,7 +97,7 @@ export function setupCoopLobby(): void {
 
   /** The name as it is typed now, which the device remembers. */
   function readName(): boolean {
-    const name = typed("co-name").trim().slice(0, NAME);
+    const name = typed("co-name").trim().slice(0, LONGEST_NAME);
     if (name) {
       lobby.name = name;
       page.store(NAME_KEY, name);
@@ -351,7 +350,7 @@ export function setupCoopLobby(): void {
 
     async join(given) {
       const code = cleanRoomCode(given);
-      if (code.length !== CODE) return refuse("El código tiene 5 letras.");
+      if (code.length !== CODE_LENGTH) return refuse("El código tiene 5 letras.");
       if (lobby.busy) return;
       if (!readName()) return refuse(NAMELESS);
       if (!(await seekCarrier(`Buscando la sala ${code}…`, code))) return;

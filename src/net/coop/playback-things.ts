@@ -12,7 +12,7 @@ import * as rows from "./snapshot-rows";
 function find<Thing extends Entity>(
   coop: Coop,
   nid: number,
-  suits: (thing: Entity) => unknown,
+  suits: (thing: Entity) => boolean,
   make: () => Thing,
 ): Thing {
   const { mirrors } = coop.guest;
@@ -23,14 +23,14 @@ function find<Thing extends Entity>(
   return thing;
 }
 
+const isA =
+  (Class: new (...args: never[]) => Entity) =>
+  (thing: Entity): boolean =>
+    thing instanceof Class;
+
 function showBombs(coop: Coop, room: Room, { B = [] }: Heard): void {
   room.bombs = B.map(([nid, x, y, timer]) => {
-    const bomb = find(
-      coop,
-      nid,
-      (thing) => thing instanceof G.Bomb,
-      () => new G.Bomb(x, y),
-    );
+    const bomb = find(coop, nid, isA(G.Bomb), () => new G.Bomb(x, y));
     return Object.assign(bomb, { x, y, timer });
   });
 }
@@ -43,15 +43,13 @@ const showPickup = (coop: Coop, [nid, type, x, y, price, shop]: rows.PickupRow) 
 
 const showPedestal = (coop: Coop, [nid, id, x, y, price, taken, share]: rows.PedestalRow) => {
   const item = G.itemById(id);
-  const isSame = (thing: Entity) => thing instanceof G.Pedestal;
-  const pedestal = find(coop, nid, isSame, () => new G.Pedestal(item ?? G.ITEMS[0], x, y, price));
+  const pedestal = find(coop, nid, isA(G.Pedestal), () => new G.Pedestal(item ?? G.ITEMS[0], x, y, price));
   if (item) Object.assign(pedestal, { def: item, isActive: Boolean(item.charge) });
   return Object.assign(pedestal, { x, y, price, taken: taken === 1, share: rows.SHARES[share] });
 };
 
 const showHazard = (coop: Coop, [nid, type, x, y, r, maxLife, life]: rows.HazardRow) => {
-  const isSame = (thing: Entity) => thing instanceof G.Hazard;
-  const hazard = find(coop, nid, isSame, () => new G.Hazard(x, y, type, r, maxLife));
+  const hazard = find(coop, nid, isA(G.Hazard), () => new G.Hazard(x, y, type, r, maxLife));
   hazard.life = life;
   return hazard;
 };
@@ -96,20 +94,9 @@ type Generic = RoomObject & { t: number; cool: number };
 
 function showObject(coop: Coop, game: Game, row: rows.ObjectRow): RoomObject {
   const [nid, kind, x, y, , , t] = row;
-  if (kind === "n")
-    return find(
-      coop,
-      nid,
-      (thing) => thing instanceof G.NPC,
-      () => new G.NPC(row[4] ?? "", x, y),
-    );
+  if (kind === "n") return find(coop, nid, isA(G.NPC), () => new G.NPC(row[4] ?? "", x, y));
   if (kind === "t") {
-    const trapdoor: Trapdoor = find(
-      coop,
-      nid,
-      (thing) => thing instanceof G.Trapdoor,
-      () => new G.Trapdoor(x, y),
-    );
+    const trapdoor: Trapdoor = find(coop, nid, isA(G.Trapdoor), () => new G.Trapdoor(x, y));
     const phase = row[4];
     return Object.assign(trapdoor, {
       route: rows.ROUTES[row[5]],

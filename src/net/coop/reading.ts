@@ -2,6 +2,8 @@
  * Readers of what other pages send. Whatever arrived, each answers a value of its kind and within its bounds, so that
  * nobody after it has to ask again.
  */
+import { fieldsOf, textOf } from "./trust";
+
 export type Read<Value> = (value: unknown) => Value;
 
 /** What is no number counts as 0. */
@@ -15,7 +17,7 @@ export function whole(least: number, most: number): Read<number> {
 }
 
 /** Ids and names, which are looked up before anything is done with them. */
-export const word: Read<string> = (value) => (typeof value === "string" ? value.slice(0, 64) : "");
+export const word: Read<string> = (value) => textOf(value);
 
 /** Surfaces refuse other texts where colours mix. */
 export const colour: Read<string> = (value) =>
@@ -61,7 +63,7 @@ export const row =
 export const record =
   <Fields extends object>(reads: { [Key in keyof Fields]-?: Read<Fields[Key]> }): Read<Fields> =>
   (value) => {
-    const fields = typeof value === "object" && value !== null ? (value as Record<string, unknown>) : {};
+    const fields = fieldsOf(value);
     const read = Object.entries<Read<unknown>>(reads).map(([key, each]) => [key, each(fields[key])]);
     return Object.fromEntries(read.filter(([, each]) => each !== undefined)) as Fields; // one reader for each field
   };

@@ -88,12 +88,11 @@ function bossExtra({ hp, maxHp, dying, intro, phase, vis, aShield = 0, aShieldMa
 
 function enemyExtra(enemy: Enemy): rows.EnemyExtra {
   const { wx, wy, stateT, dex, def, z } = enemy;
-  return {
-    ...(isCharging(enemy) ? { w: [hundredth(wx), hundredth(wy), stateT] } : {}),
-    ...(dex && dex !== def.dex ? { d: dex } : {}),
-    ...(isBoss(enemy) ? bossExtra(enemy) : {}),
-    ...(z ? { z: tenth(z) } : {}),
-  };
+  const extra = isBoss(enemy) ? bossExtra(enemy) : {};
+  if (isCharging(enemy)) extra.w = [hundredth(wx), hundredth(wy), stateT];
+  if (dex && dex !== def.dex) extra.d = dex;
+  if (z) extra.z = tenth(z);
+  return extra;
 }
 
 export function enemyRow(coop: Coop, enemy: Enemy): rows.EnemyRow {
@@ -106,10 +105,9 @@ export function enemyRow(coop: Coop, enemy: Enemy): rows.EnemyRow {
     (enemy.intangible ? ENEMY.intangible : 0) |
     (enemy.listMark ? ENEMY.listed : 0);
   for (const [timer, bit] of ENEMY_TIMERS) if ((enemy[timer] ?? 0) > 0) flags |= bit;
-  const row: rows.EnemyRow = [
-    ...([coop.numberOf(enemy), key, tenth(x), tenth(y), dir, animOf(anim), animT, flags] as const),
-    ...([round(100 * (alpha ?? 1)), round(spawnT)] as const),
-  ];
+  const nid = coop.numberOf(enemy);
+  const percent = round(100 * (alpha ?? 1));
+  const row: rows.EnemyRow = [nid, key, tenth(x), tenth(y), dir, animOf(anim), animT, flags, percent, round(spawnT)];
   const extra = enemyExtra(enemy);
   if (Object.keys(extra).length) row.push(extra);
   return row;
@@ -127,10 +125,8 @@ export function fullShotRow(coop: Coop, shot: Shot): rows.FullShotRow {
     (shot.skin === RAVEN_ID ? SHOT.handmade : 0) |
     (SHOT.slot * (ownerP ? ownerP.slot + 1 : 0)) |
     (SHOT.kind * kind);
-  const row: rows.FullShotRow = [
-    ...([coop.numberOf(shot), round(x), round(y), tenth(vx), tenth(vy), tenth(r)] as const),
-    ...([elem, flags, life] as const),
-  ];
+  const nid = coop.numberOf(shot);
+  const row: rows.FullShotRow = [nid, round(x), round(y), tenth(vx), tenth(vy), tenth(r), elem, flags, life];
   if (color !== (G.ELEM[elem] ?? G.ELEM.normal).color) row.push(color);
   return row;
 }

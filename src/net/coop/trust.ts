@@ -7,8 +7,10 @@ import type { CoopEvent, CoopStart, PeerMeta, RosterEntry } from "./messages";
 
 type Fields = Record<string, unknown>;
 
+/** Of a player's name in a room. */
+export const LONGEST_NAME = 12;
+
 const MATES = 2;
-const NAME = 12;
 const WORD = 64;
 const SKINS = 400;
 const PLAYERS = 4;
@@ -45,7 +47,7 @@ export function readPeer(id: string, record: unknown): PeerMeta | null {
   if (!isPeerId(id) || !meta.id) return null;
   return {
     id,
-    name: textOf(meta.name, NAME),
+    name: textOf(meta.name, LONGEST_NAME),
     char: textOf(meta.char) || null,
     shiny: Boolean(meta.shiny),
     variant: wholeOf(meta.variant),
@@ -69,7 +71,7 @@ function readEntry(value: unknown, s: number): RosterEntry | null {
   return {
     s,
     id,
-    n: textOf(n, NAME),
+    n: textOf(n, LONGEST_NAME),
     c: textOf(c),
     b: bitOf(b),
     sh: bitOf(sh),

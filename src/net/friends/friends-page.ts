@@ -1,5 +1,6 @@
 /** The friends' page as markup: who plays, who asks to, and who has not answered yet. */
 import { escaped, theirs } from "../../account/overlay";
+import { DEFAULT_AVATAR } from "../../account/profile";
 import type { Face, FriendEntry, FriendsList } from "../../backend/friends";
 import { page } from "../../core/page";
 import { formColor } from "../../menu/menu-kit";
@@ -60,7 +61,7 @@ function card({ who, chip, look, detail, buttons, floor = 0 }: Card): string {
   const { name, avatar } = who;
   const letter = G.I18n.floorLetter() || "P";
   return `
-    <li class="fr-card ${look}" style="--colour:${formColor(avatar || "0025")}">
+    <li class="fr-card ${look}" style="--colour:${formColor(avatar || DEFAULT_AVATAR)}">
       <span class="ov-chip">${chip}</span>
       ${floor > 0 ? `<span class="ov-chip is-floor" data-noi18n>${letter}${floor}</span>` : ""}
       <div class="fr-stand">${face(avatar)}<img src="${altarSrc()}" alt=""></div>

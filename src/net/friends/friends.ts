@@ -1,6 +1,6 @@
 /** `G.Friends`: the player's friends, and what one does with them. Cards over the menu stand in `invite-card.ts`. */
 import sheet from "../../../styles/overlays/friends.css?inline";
-import type { UserError } from "../../account/errors";
+import { userMessage } from "../../account/errors";
 import { overlayFrame } from "../../account/overlay-frame";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
@@ -43,7 +43,7 @@ export function setupFriends(): void {
   });
 
   function fail(error: unknown, otherwise = "No se pudo completar"): void {
-    frame.say((error as Partial<UserError> | null)?.userMsg ?? otherwise, "error");
+    frame.say(userMessage(error) ?? otherwise, "error");
     G.Audio.error();
   }
 

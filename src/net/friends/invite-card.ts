@@ -2,6 +2,7 @@
  * The card over the menus when a friend calls the player into a room, or wants to come into the player's. Whom a friend
  * lets in goes there by itself.
  */
+import { userMessage } from "../../account/errors";
 import { escaped } from "../../account/overlay";
 import type { FriendsList } from "../../backend/friends";
 import { TO_INVITATION } from "../../core/gamepad/overlays";
@@ -38,7 +39,7 @@ async function letIn({ id, name }: Request, agrees: boolean): Promise<void> {
     G.I18n.keep(name);
     G.Account.toast(`¡${name} entrará en tu sala!`);
   } catch (error) {
-    G.Account.toast((error as { userMsg?: string } | null)?.userMsg ?? "No se pudo responder");
+    G.Account.toast(userMessage(error) ?? "No se pudo responder");
   }
 }
 

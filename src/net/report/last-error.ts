@@ -1,5 +1,5 @@
 /** The last fault of this page, which a player may add to a report. */
-import { errorText } from "../../account/errors";
+import { errorText, userMessage } from "../../account/errors";
 import { page } from "../../core/page";
 
 const LONGEST = 200;
@@ -14,7 +14,6 @@ export function rememberErrors(): void {
   });
   page.listen("unhandledrejection", (event) => {
     const { reason } = event as PromiseRejectionEvent;
-    const wasTold = Boolean((reason as { userMsg?: string } | null)?.userMsg);
-    if (!wasTold) last = (errorText(reason) || String(reason)).slice(0, LONGEST);
+    if (!userMessage(reason)) last = (errorText(reason) || String(reason)).slice(0, LONGEST);
   });
 }

@@ -3,7 +3,8 @@ import type { ItemPatch, ItemSnapshot } from "../../data/items/patches";
 import { G } from "../../namespace";
 import { num } from "../formats";
 import { html, type Markup } from "../html";
-import { icon, nothing } from "../kit";
+import { icon } from "../icons";
+import { nothing } from "../kit";
 import { type Words, wordFor } from "../words";
 
 export const POOLS: Words = {

@@ -1,9 +1,11 @@
 /** An account's file: how it stands, what it owns, what it did lately, and what can be done about it. */
+import { DEFAULT_AVATAR } from "../../account/profile";
 import { G } from "../../namespace";
 import { desk, playerOf } from "../desk";
 import { ago, agoShort, fmtDate, fmtDateTime, num, timeLeft, timeOf } from "../formats";
 import { html, type Markup, type Piece } from "../html";
-import { type Choice, chip, choices, icon, nothing, pedestal, smallButton, type Tone } from "../kit";
+import { icon } from "../icons";
+import { type Choice, chip, choices, nothing, pedestal, smallButton, type Tone } from "../kit";
 import type { AdminPlayer, PlayerDetail, PlayerRun, SanctionEvent } from "../records";
 import { eventText, kindChip } from "../sanction-events";
 import {
@@ -141,7 +143,7 @@ export function playerFile(): Markup {
   const { text, tone } = statusChip(perfil);
   const seen = online ? "ahora" : ago(perfil.last_seen);
   return html`<aside class="ad-file" style="--accent:${typeColour(row.avatar_dex)}">${closeButton()}
-    <div class="ad-file-top">${pedestal(row.avatar_dex || "0025", { w: 120, h: 112, maxH: 70 })}
+    <div class="ad-file-top">${pedestal(row.avatar_dex || DEFAULT_AVATAR, { w: 120, h: 112, maxH: 70 })}
       <div><h2>${perfil.trainer_name}</h2>
         <p>${chip(text, tone)} ${row.es_admin && chip("ADMIN", "gold")} ${perfil.tester && chip("TESTER", "blue")}
           ${online && chip("EN LÍNEA", "green")}</p>

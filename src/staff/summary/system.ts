@@ -2,7 +2,8 @@
 import { page } from "../../core/page";
 import { ago, fmtBytes, fmtDuration, num } from "../formats";
 import { html, type Markup } from "../html";
-import { chip, heading, icon, meter, nothing, panelBox, smallButton } from "../kit";
+import { icon } from "../icons";
+import { chip, heading, meter, nothing, panelBox, smallButton } from "../kit";
 import { isCurrent, redraw } from "../panel";
 import type { SystemStatus } from "../records";
 import {

@@ -89,11 +89,4 @@ const crossfire: Recipe = (art, { main, second }) => {
   art.glint(-5, -4, 3);
 };
 
-export const BOMBS = {
-  bomb: plain,
-  "element-bomb": withElement,
-  hatchling,
-  creeper,
-  colossus,
-  crossfire,
-};
+export const BOMBS = { bomb: plain, "element-bomb": withElement, hatchling, creeper, colossus, crossfire };

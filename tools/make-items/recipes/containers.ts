@@ -289,33 +289,24 @@ const medalCase: Recipe = (art, { main }) => {
   }
 };
 
-const nutBasket: Recipe = (art, { main, second }) => {
-  art.tube(matte("#b08448"), "-8,0 ~-6,-9 ~0,-11 ~6,-9 8,0", 1.1);
+/** Nuts or eggs behind the rim of something woven. */
+const filled = (art: Painter, { main, second }: Look, tall: number): void => {
   for (const [x, y, colour] of [
     [-4, -1, main],
     [4, -1, second],
     [0, -3, main],
   ] as const) {
-    art.ball(glossy(colour), x, y, 3.6, 4.2);
+    art.ball(glossy(colour), x, y, 3.6, tall);
     art.tone(`${x - 2},${y - 2}`);
   }
-  weave(art);
-};
-const weave = (art: Painter): void => {
   art.turned(matte("#b08448"), "10,2 9,5 5,8.6", { tilt: 0.25 });
   for (const [x, y] of tuples("-8,5 -4,7 0,5 4,7 7,5")) art.stroke(`${x},${y} ${x + 2},${y - 1}`);
 };
-const birdNest: Recipe = (art, { main, second }) => {
-  for (const [x, y, colour] of [
-    [-4, -1, main],
-    [4, -1, second],
-    [0, -3, main],
-  ] as const) {
-    art.ball(glossy(colour), x, y, 3.6, 4.6);
-    art.tone(`${x - 2},${y - 2}`);
-  }
-  weave(art);
+const nutBasket: Recipe = (art, look) => {
+  art.tube(matte("#b08448"), "-8,0 ~-6,-9 ~0,-11 ~6,-9 8,0", 1.1);
+  filled(art, look, 4.2);
 };
+const birdNest: Recipe = (art, look) => filled(art, look, 4.6);
 
 type Growth = (art: Painter, look: Look) => void;
 

@@ -35,14 +35,12 @@ const handheld: Recipe = (art, { main, second, sign = "wave" }) => {
 
 const fairShare: Recipe = (art, { main, second }) => {
   for (const x of [-6, 6]) {
-    art.raised(matte(x < 0 ? main : second), moved8(x), 2);
+    art.raised(matte(x < 0 ? main : second), oblong(x - 5, -6, x + 5, 9), 2);
     art.disc(WHITE, x, 3.4, 2.6, 2.6, LIGHT);
   }
   art.tube(GOLD, "-6,-6 ~0,-12 6,-6", 1.1);
-  art.stamp(["..#...", ".##...", "######", "######", ".##...", "..#..."].slice(0, 3), -3, -3, WHITE, SHINE);
-  art.stamp(["######", "...##.", "...#.."], -3, 0, WHITE, SHINE);
+  art.stamp(["..#...", ".##...", "######", "######", "...##.", "...#.."], -3, -3, WHITE, SHINE);
 };
-const moved8 = (x: number) => oblong(x - 5, -6, x + 5, 9);
 
 const finder: Recipe = (art, { main, second }) => {
   art.tube(IRON, "6,-5 9,-11", 0.8);
@@ -307,7 +305,7 @@ export const DEVICES = {
   clock: [alarmClock, hourglass, mantelClock, wallClock],
   plug,
   "double-plug": doublePlug,
-  engine: [piston, piston],
+  engine: [piston, piston], // twice, since the numbered folders count all forms
   "magma-engine": magmaEngine,
   "spark-engine": sparkEngine,
   bike: [bicycle, basketBicycle],

@@ -42,10 +42,7 @@ export function faro(picture: Picture, random: RNG): void {
       [116, 150, 9],
       [206, 151, 10],
     ].map(([x, y, r]) => ({ x, y, r })),
-    {
-      foot: 150,
-      texture: (x, y) => 0.6 * (rough(x / 5, y / 4, 2, 3) - 0.5),
-    },
+    { foot: 150, texture: (x, y) => 0.6 * (rough(x / 5, y / 4, 2, 3) - 0.5) },
   );
   for (let x = 104; x < 219; x++) if (noise(x / 4, 0, 3) > 0.3) put(picture, x, 150, 0xfff4e0);
   const cottage = { wall: WHITE, roof: BAND, window: 0xffd870 };

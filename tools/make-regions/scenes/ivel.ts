@@ -30,10 +30,7 @@ export function ivel(picture: Picture, random: RNG): void {
       [122, 152, 6],
       [200, 152, 7],
     ].map(([x, y, r]) => ({ x, y, r })),
-    {
-      foot: 152,
-      texture: (x, y) => 0.5 * (rough(x / 4, y / 3, 2, 2) - 0.5),
-    },
+    { foot: 152, texture: (x, y) => 0.5 * (rough(x / 4, y / 3, 2, 2) - 0.5) },
   );
   idol(picture, 160, 134);
   for (let x = 112; x < 209; x++) if (noise(x / 3, 0, 3) > 0.35) put(picture, x, 152, 0x5ce0d0);

@@ -4,7 +4,18 @@
  */
 import type { RNG } from "../../../src/core/random";
 import { MovingFilter } from "../dsp/filters";
-import { cents, clamp, glidePerSample, hertzOf, noise, RATE, type Sound, samplesIn, TURN } from "../dsp/numbers";
+import {
+  cents,
+  clamp,
+  glidePerSample,
+  hertzOf,
+  noise,
+  ONE_CENT,
+  RATE,
+  type Sound,
+  samplesIn,
+  TURN,
+} from "../dsp/numbers";
 import { PERIOD, readWave, WAVES, type WaveName } from "../dsp/waves";
 
 interface BlownInstrument {
@@ -154,7 +165,7 @@ const BLOWN = {
 export type BlownName = keyof typeof BLOWN;
 export const isBlown = (name: string): name is BlownName => name in BLOWN;
 
-export interface SungNote {
+interface SungNote {
   /** Seconds from the line's beginning. */
   at: number;
   held: number;
@@ -167,7 +178,6 @@ export interface SungNote {
 /** Notes that follow each other this closely are tied. */
 const TIED = 0.03;
 const VIBRATO_AFTER = 0.18;
-const ONE_CENT = 0.000578;
 
 interface Player {
   level: number;

@@ -1,7 +1,7 @@
 /** What holds chords: strings, choirs, brass, organs, and the synthetic basses. A few detuned players behind one filter. */
 import { stream } from "../../../src/core/random";
 import { filter, MovingFilter } from "../dsp/filters";
-import { cents, glidePerSample, hertzOf, RATE, type Sound, samplesIn, TURN } from "../dsp/numbers";
+import { cents, glidePerSample, hertzOf, ONE_CENT, RATE, type Sound, samplesIn, TURN } from "../dsp/numbers";
 import { PERIOD, readWave, WAVES, type WaveName } from "../dsp/waves";
 
 interface HeldInstrument {
@@ -100,8 +100,6 @@ const HELD = {
 
 export type HeldName = keyof typeof HELD;
 export const isHeld = (name: string): name is HeldName => name in HELD;
-
-const ONE_CENT = 0.000578;
 
 /** One note. `take` tells the players apart who repeat it. */
 export function hold(name: HeldName, midi: number, held: number, force: number, take: number): Sound {

@@ -1,7 +1,7 @@
 /** What takes a part of a sound away: one filter that may move while it runs, and gentle corrections of the balance. */
 import { clamp, RATE, type Sound, TURN } from "./numbers";
 
-export type FilterType = "low" | "band" | "high";
+type FilterType = "low" | "band" | "high";
 
 /** Neither a peak nor a dip at the cutoff. */
 const FLAT = Math.SQRT1_2;
@@ -54,7 +54,7 @@ export function filter(sound: Sound, type: FilterType, cutoff: number, q = FLAT)
 export const filterSteeply = (sound: Sound, type: FilterType, cutoff: number): Sound =>
   filter(filter(sound, type, cutoff, 0.54), type, cutoff, 1.3);
 
-export type Coefficients = [b0: number, b1: number, b2: number, a0: number, a1: number, a2: number];
+type Coefficients = [b0: number, b1: number, b2: number, a0: number, a1: number, a2: number];
 
 /** Processors take a hundred times longer over numbers that are nearly nothing. */
 const LEAST = 1e-25;

@@ -16,6 +16,8 @@ export const hertzOf = (midi: number): number => 440 * 2 ** ((midi - 69) / 12);
 export const semitones = (count: number): number => 2 ** (count / 12);
 
 export const cents = (count: number): number => 2 ** (count / 1200);
+/** The share that a cent adds, for what trembles by a few of them with every sample. */
+export const ONE_CENT = 0.000578;
 
 export const clamp = (value: number, low: number, high: number): number => Math.max(low, Math.min(value, high));
 

@@ -69,7 +69,7 @@ export function tone(wanted: Tone): Sound {
   });
 }
 
-export interface Hiss extends Shape {
+interface Hiss extends Shape {
   pitch: number;
   to?: number;
   bend?: number;

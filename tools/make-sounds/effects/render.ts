@@ -6,7 +6,7 @@ import type { Effect } from "./effect";
 import { FIGHT_SOUNDS } from "./fight-sounds";
 import { finish, resample, stack } from "./finish";
 import { PEACE_SOUNDS } from "./peace-sounds";
-import { SHOTS } from "./shots";
+import { SHOT_LOUDNESS, SHOTS } from "./shots";
 
 interface EffectFile {
   effect: Effect;
@@ -17,7 +17,9 @@ interface EffectFile {
 const TUNES = [1, 1.07, 0.94, 1.12];
 
 const RECIPES: Record<string, Effect> = {
-  ...Object.fromEntries(Object.entries(SHOTS).map(([element, shot]) => [`shoot_${element}`, shot])),
+  ...Object.fromEntries(
+    Object.entries(SHOTS).map(([element, shot]) => [`shoot_${element}`, { loudness: SHOT_LOUDNESS, ...shot }]),
+  ),
   ...FIGHT_SOUNDS,
   ...PEACE_SOUNDS,
 };

@@ -6,14 +6,14 @@ import type { ElementKey } from "../../../src/data/creature";
 import type { Effect } from "./effect";
 import { bubble, hiss, ring, sparks, thump, tone } from "./layers";
 
-const LOUDNESS = -12;
+/** Of every shot. */
+export const SHOT_LOUDNESS = -12;
 
 type ShotElement = Exclude<ElementKey, "steel" | "fairy">;
 
 /** Steel is played with rock's files, fairy with those of psychic, both much faster: they must sound right there too. */
-export const SHOTS: Record<ShotElement, Effect> = {
+export const SHOTS: Record<ShotElement, Omit<Effect, "loudness">> = {
   normal: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [tone({ pitch: 980 * tune, to: 300 * tune, bend: 0.03, wave: "triangle", decay: 0.035 }), 1],
       [hiss(rng, { pitch: 1900, to: 800, decay: 0.012 }), 0.35],
@@ -21,7 +21,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   fire: {
-    loudness: LOUDNESS,
     drive: 0.15,
     layers: (rng, tune) => [
       [
@@ -34,7 +33,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   water: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [bubble(420 * tune, 2.2, 0.028), 1],
       [bubble(760 * tune, 1.8, 0.018), 0.6, rng.float(0.03, 0.042)],
@@ -43,7 +41,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   grass: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [hiss(rng, { pitch: 4200 * tune, to: 2300, bend: 0.03, q: 1, attack: 0.006, decay: 0.016 }), 0.45],
       [hiss(rng, { pitch: 3300 * tune, to: 1900, q: 1, attack: 0.004, decay: 0.02 }), 0.35, 0.035],
@@ -51,7 +48,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   electric: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [
         tone({
@@ -70,7 +66,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   ice: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [
         ring(
@@ -87,7 +82,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   fighting: {
-    loudness: LOUDNESS,
     drive: 0.25,
     layers: (rng, tune) => [
       [hiss(rng, { pitch: 700, to: 1700 * tune, bend: 0.01, q: 0.8, attack: 0.007, decay: 0.012 }), 0.5],
@@ -96,7 +90,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   poison: {
-    loudness: LOUDNESS,
     drive: 0.1,
     layers: (rng, tune) => [
       [bubble(190 * tune, 2.4, 0.035), 1],
@@ -106,7 +99,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   rock: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [
         ring([610 * tune, 0.9, 0.022], [1130 * tune, 0.8, 0.03], [1790 * tune, 0.55, 0.034], [2670 * tune, 0.3, 0.022]),
@@ -118,7 +110,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   flying: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [
         hiss(rng, {
@@ -138,7 +129,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   psychic: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [
         tone({
@@ -157,7 +147,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   bug: {
-    loudness: LOUDNESS,
     rate: 1.2,
     layers: (rng, tune) => [
       [
@@ -177,7 +166,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   ghost: {
-    loudness: LOUDNESS,
     layers: (rng, tune) => [
       [
         tone({
@@ -196,7 +184,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   dark: {
-    loudness: LOUDNESS,
     rate: 0.88,
     drive: 0.2,
     layers: (rng, tune) => [
@@ -207,7 +194,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   ground: {
-    loudness: LOUDNESS,
     drive: 0.15,
     layers: (rng, tune) => [
       [thump(290 * tune, 115, 0.035), 1],
@@ -216,7 +202,6 @@ export const SHOTS: Record<ShotElement, Effect> = {
     ],
   },
   dragon: {
-    loudness: LOUDNESS,
     rate: 0.82,
     drive: 0.3,
     layers: (rng, tune) => [

@@ -23,18 +23,15 @@ interface Heard {
 }
 
 function perform(song: Song, { notes, drums }: Score, stage: Stage): Heard[] {
-  const heard: Heard[] = [];
-  for (const name of Object.keys(song.band) as (PartName | "drums")[]) {
+  return (Object.keys(song.band) as (PartName | "drums")[]).flatMap((name): Heard[] => {
     if (name === "drums") {
-      if (song.band.drums && drums.length)
-        heard.push({ ...song.band.drums, part: name, sound: performDrums(drums, stage) });
-      continue;
+      if (!song.band.drums || !drums.length) return [];
+      return [{ ...song.band.drums, part: name, sound: performDrums(drums, stage) }];
     }
     const part = song.band[name];
     const own = notes.filter((note) => note.part === name);
-    if (part && own.length) heard.push({ ...part, part: name, sound: performPart(part, own, stage) });
-  }
-  return heard;
+    return part && own.length ? [{ ...part, part: name, sound: performPart(part, own, stage) }] : [];
+  });
 }
 
 function stageFor(song: Song, samples: number): Stage {
@@ -47,7 +44,7 @@ function stageFor(song: Song, samples: number): Stage {
 }
 
 /** Each part by itself, as loud as in the mix: tells who covers whom. */
-export type Listener = (part: PartName | "drums", sound: Stereo) => void;
+type Listener = (part: PartName | "drums", sound: Stereo) => void;
 
 export function playSong(song: Song, listen?: Listener): Stereo {
   const score = arrange(song);
@@ -60,11 +57,8 @@ export function playSong(song: Song, listen?: Listener): Stereo {
   const toRoom = new Float32Array(total);
   const toEcho = new Float32Array(total);
 
-  for (const { part, level, pan, room: wet = DRY, echo: repeated, sound } of perform(
-    song,
-    score,
-    stageFor(song, total),
-  )) {
+  const parts = perform(song, score, stageFor(song, total));
+  for (const { part, level, pan, room: wet = DRY, echo: repeated, sound } of parts) {
     const [one, other] = sound;
     const gain = levelFor(level, loudness(one === other ? [one] : sound));
     const [l, r] = sidesOf(pan).map((side) => side * gain);

@@ -14,8 +14,8 @@ import type { DrumName } from "../band/drums";
 import type { NoteInstrument } from "../band/notes";
 
 /** Sections are written in these parts, and a band says who plays them. */
-export type TuneName = "lead" | "second" | "horn" | "counter" | "bells";
-export type ChordsName = "chords" | "arp" | "harp" | "strings" | "choir" | "pad" | "organ";
+type TuneName = "lead" | "second" | "horn" | "counter" | "bells";
+type ChordsName = "chords" | "arp" | "harp" | "strings" | "choir" | "pad" | "organ";
 export type PartName = TuneName | ChordsName | "bass";
 
 interface Player {
@@ -60,7 +60,7 @@ export interface BassPart extends Player {
   gate?: number;
 }
 
-export interface DrumsPart extends Player {
+interface DrumsPart extends Player {
   /** Answers a fill with a ride cymbal instead of a crash. */
   soft?: boolean;
 }
@@ -115,28 +115,9 @@ export interface Song {
   form: string[];
 }
 
-export const SCALES = {
-  major: [0, 2, 4, 5, 7, 9, 11],
-  minor: [0, 2, 3, 5, 7, 8, 10],
-  dorian: [0, 2, 3, 5, 7, 9, 10],
-};
+export const SCALES = { major: [0, 2, 4, 5, 7, 9, 11], minor: [0, 2, 3, 5, 7, 8, 10], dorian: [0, 2, 3, 5, 7, 9, 10] };
 
-export const KEYS = {
-  C: 0,
-  "C#": 1,
-  Db: 1,
-  D: 2,
-  Eb: 3,
-  E: 4,
-  F: 5,
-  "F#": 6,
-  Gb: 6,
-  G: 7,
-  Ab: 8,
-  A: 9,
-  Bb: 10,
-  B: 11,
-};
+export const KEYS = { C: 0, "C#": 1, Db: 1, D: 2, Eb: 3, E: 4, F: 5, "F#": 6, Gb: 6, G: 7, Ab: 8, A: 9, Bb: 10, B: 11 };
 
 const MIDDLE_C = 60;
 export const tonicOf = (song: Song): number => MIDDLE_C + KEYS[song.key];
@@ -160,7 +141,7 @@ export const shiftOf = (signs: string): number => [...signs].reduce((sum, sign) 
 const FORCES: Record<string, number> = { "!": 1, "?": 0.5, "": 0.76 };
 export const forceOf = (sign: string): number => FORCES[sign];
 
-export interface WrittenNote {
+interface WrittenNote {
   midi: number;
   force: number;
   slide: boolean;

@@ -40,7 +40,7 @@ export interface Throat {
   steps?: number;
 }
 
-export interface Syllable extends Throat {
+interface Syllable extends Throat {
   /** Hertz at its beginning, its middle and its end. */
   pitch: readonly [number, number, number];
   seconds: number;

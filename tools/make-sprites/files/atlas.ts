@@ -12,7 +12,7 @@ export interface Crop {
   entry: AtlasEntry;
 }
 
-export interface Atlas {
+interface Atlas {
   w: number;
   h: number;
   bytes: Uint8Array;

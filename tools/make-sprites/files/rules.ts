@@ -12,7 +12,7 @@ export interface SheetFile {
   drawing: Drawing;
 }
 
-export interface FormFiles {
+interface FormFiles {
   /** Whether the creature must keep off the floor. */
   hovers: boolean;
   /** Boss and mega forms are drawn larger. */

@@ -1,7 +1,7 @@
 /** The colours of faces and bodies. A pattern inks the points of a unit ball that looks along y. */
 import type { TRAITS } from "../../../src/data/creatures/kits";
 import type { Look } from "../look";
-import { Ink, type Pattern } from "../render/model";
+import { Ink, isNear, type Pattern } from "../render/model";
 
 const FACES: Record<keyof typeof TRAITS.face, Pattern> = {
   mask: (_x, y, z) => (y > 0.05 && z < -0.02 ? Ink.pale : undefined),
@@ -45,13 +45,6 @@ const SPOTS = [
   [0.95, -0.1, -0.05],
   [-0.95, -0.1, -0.05],
 ] as const;
-const near = (
-  points: readonly (readonly [number, number, number])[],
-  size: number,
-  x: number,
-  y: number,
-  z: number,
-): boolean => points.some(([a, b, c]) => (x - a) ** 2 + (y - b) ** 2 + (z - c) ** 2 < size);
 const every = (value: number, each: number, share: number): boolean => (((value / each) % 1) + 1) % 1 < share;
 
 /** Of a body that lies level: y towards the head, z towards the back. */
@@ -60,7 +53,7 @@ const COATS: Record<keyof typeof TRAITS.coat, Pattern> = {
   belly: (_x, _y, z) => (z < -0.3 ? Ink.pale : undefined),
   stripes: (_x, y, z) =>
     z > -0.2 ? (every(y + 0.1, 0.5, 0.42) ? Ink.mark : undefined) : z < -0.45 ? Ink.pale : undefined,
-  spots: (x, y, z) => (near(SPOTS, 0.09, x, y, z) ? Ink.mark : z < -0.45 ? Ink.pale : undefined),
+  spots: (x, y, z) => (isNear(SPOTS, 0.09, x, y, z) ? Ink.mark : z < -0.45 ? Ink.pale : undefined),
   saddle: (_x, _y, z) => (z > 0.3 ? Ink.mark : z < -0.45 ? Ink.pale : undefined),
   bands: (_x, y) => (every(y + 0.3, 0.9, 0.45) ? Ink.accent : undefined),
   swirl: (x, y, z) => {
@@ -68,8 +61,8 @@ const COATS: Record<keyof typeof TRAITS.coat, Pattern> = {
     return Math.abs(x) > 0.2 && every(far + (Math.atan2(z, y) / (2 * Math.PI)) * 0.5, 0.5, 0.42) ? Ink.mark : undefined;
   },
   socks: (_x, _y, z) => (z < -0.4 ? Ink.pale : undefined),
-  patches: (x, y, z) => (near(PATCHES, 0.3, x, y, z) ? Ink.accent : undefined),
-  stars: (x, y, z) => (near(SPOTS, 0.05, x, y, z) ? Ink.core : undefined),
+  patches: (x, y, z) => (isNear(PATCHES, 0.3, x, y, z) ? Ink.accent : undefined),
+  stars: (x, y, z) => (isNear(SPOTS, 0.05, x, y, z) ? Ink.core : undefined),
   cracks: (x, y, z) =>
     z > -0.5 && Math.abs(Math.sin(y * 4 + x * 3) * 0.35 + (z - 0.35)) < 0.1 ? Ink.element : undefined,
 };

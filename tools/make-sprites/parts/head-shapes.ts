@@ -144,10 +144,7 @@ export const HEADS = {
     beak: true,
     build: ({ model: m }, r) => void m.ball(Ink.dark, [0, r * 0.9, -r * 0.22], [r * 0.26, r * 0.24, r * 0.4]),
   },
-  monkey: {
-    skull: [1, 0.92, 0.94],
-    muzzle: { out: 0.74, wide: 0.56, high: 0.36, low: 0.46 },
-  },
+  monkey: { skull: [1, 0.92, 0.94], muzzle: { out: 0.74, wide: 0.56, high: 0.36, low: 0.46 } },
   baboon: {
     skull: [0.96, 0.92, 0.9],
     muzzle: { out: 1.05, wide: 0.44, high: 0.4, low: 0.4, ink: Ink.accent, nose: true },

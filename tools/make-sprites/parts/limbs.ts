@@ -11,7 +11,7 @@ export function step(stride: number | null, half: number): [swing: number, lift:
   return [Math.sin(phase), Math.max(0, Math.cos(phase))];
 }
 
-interface LegOptions {
+export interface LegOptions {
   /** How far the foot swings. */
   reach?: number;
   ink?: Ink;
@@ -21,6 +21,13 @@ interface LegOptions {
   /** How far the knee stands forward. */
   knee?: number;
   claws?: boolean;
+}
+
+const onSide = ([x, y, z]: Vec, side: number): Vec => [side * x, y, z];
+
+/** Two legs that step in turn. The right one is given, the left one is its mirror image. */
+export function twoLegs(making: Making, hip: Vec, foot: Vec, r: number, options?: LegOptions): void {
+  for (const side of BOTH) leg(making, onSide(hip, side), onSide(foot, side), r, side > 0 ? 0 : 1, options);
 }
 
 /** `half` is 0 or 1: which half of the step the leg begins with. */
@@ -99,6 +106,11 @@ interface ArmOptions {
   hand?: Ink;
   /** Of the hand, against the arm's thickness. */
   fist?: number;
+}
+
+/** Two arms that swing against the legs. The right one is given, the left one is its mirror image. */
+export function twoArms(making: Making, shoulder: Vec, hand: Vec, r: number, options?: ArmOptions): void {
+  for (const side of BOTH) arm(making, onSide(shoulder, side), onSide(hand, side), r, side > 0 ? 1 : 0, options);
 }
 
 export function arm(making: Making, shoulder: Vec, hand: Vec, r: number, half: number, o: ArmOptions = {}): void {

@@ -1,7 +1,7 @@
 /** Round birds, and bodies that lie level on two strong legs. */
 import { aged, BOTH, type Making } from "../look";
 import { head } from "../parts/heads";
-import { ARM_TILT, arm, leg } from "../parts/limbs";
+import { ARM_TILT, twoArms, twoLegs } from "../parts/limbs";
 import { tail } from "../parts/tails";
 import { trunk } from "../parts/trunk";
 import { wings } from "../parts/wings";
@@ -26,11 +26,7 @@ export function bird(making: Making): void {
   const wide = aged(making, 4, 4.6, 5.3) * look.girth;
   const z = legs + wide * 0.85;
   const r = aged(making, 5, 4.9, 4.9) * look.headSize;
-  if (!look.hovers)
-    for (const side of BOTH)
-      leg(making, [side * wide * 0.38, 0, legs + 0.6], [side * wide * 0.45, 0.5, 0], 0.95, side > 0 ? 0 : 1, {
-        ink: Ink.horn,
-      });
+  if (!look.hovers) twoLegs(making, [wide * 0.38, 0, legs + 0.6], [wide * 0.45, 0.5, 0], 0.95, { ink: Ink.horn });
   tail(making, [0, -wide * 0.85, z], aged(making, 0.65, 0.9, 1.15));
   const up = aged(making, 0, 0.4, 0.8) + longer(look.neck);
   const top: Vec = [0, wide * 0.48, z + wide * 0.6 + r * 0.5 + up];
@@ -68,16 +64,12 @@ export function raptor(making: Making): void {
   const long = aged(making, 3.7, 4.6, 5.4) * look.length;
   const z = legs + wide * 0.6;
   const r = aged(making, 5.6, 5.6, 5.6) * look.headSize;
-  for (const side of BOTH) {
-    leg(
-      making,
-      [side * wide * 0.62, -0.6, z],
-      [side * wide * 0.74, 0.3, 0],
-      aged(making, 1.35, 1.6, 1.85),
-      side > 0 ? 0 : 1,
-      { thigh: 1.5, knee: -0.9, claws: look.traits.hands === "claws", reach: 2.2 },
-    );
-  }
+  twoLegs(making, [wide * 0.62, -0.6, z], [wide * 0.74, 0.3, 0], aged(making, 1.35, 1.6, 1.85), {
+    thigh: 1.5,
+    knee: -0.9,
+    claws: look.traits.hands === "claws",
+    reach: 2.2,
+  });
   tail(making, [0, -long * 0.7, z + 0.4], aged(making, 0.8, 1, 1.2));
   const top: Vec = [0, long * 0.92, z + wide * 0.6 + r * 0.62 + longer(look.neck)];
   trunk(making, [0, 0, z + 0.5], [wide, long, wide * 0.95], {
@@ -89,14 +81,6 @@ export function raptor(making: Making): void {
       apart: wide * 0.7,
       raised: 10,
     });
-  else
-    for (const side of BOTH)
-      arm(
-        making,
-        [side * wide * 0.8, long * 0.5, z + 0.4],
-        [side * wide * 0.9, long * 0.98, z - 1],
-        0.95,
-        side > 0 ? 1 : 0,
-      );
+  else twoArms(making, [wide * 0.8, long * 0.5, z + 0.4], [wide * 0.9, long * 0.98, z - 1], 0.95);
   head(making, top, r);
 }

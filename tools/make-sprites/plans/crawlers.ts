@@ -90,12 +90,7 @@ export function spider(making: Making): void {
   const z = aged(making, 3.2, 3.9, 4.7) * look.legs;
   const r = aged(making, 4.9, 4.9, 4.9) * look.headSize;
   const out = aged(making, 7.6, 9, 10.4) * (0.6 + 0.4 * look.legs);
-  archedLegs(making, [30, -4, -40], {
-    out,
-    from: z,
-    rise: aged(making, 2.4, 2.8, 3.2) * look.legs,
-    tipped: true,
-  });
+  archedLegs(making, [30, -4, -40], { out, from: z, rise: aged(making, 2.4, 2.8, 3.2) * look.legs, tipped: true });
   trunk(making, [0, -wide * 0.9, z + 1], [wide, wide * 1.05, wide * 0.95]);
   head(making, [0, 3.4, z + 2], r);
 }
@@ -133,9 +128,7 @@ export function cocoon(making: Making): void {
       [0, 0, wide * 0.8, wide * 0.95],
       [0, 0.2, wide * 1.5, wide * 0.9],
     ],
-    {
-      banding: (along) => ((along * 3.2) % 1 < 0.3 && along < 0.62 ? Ink.accent : undefined),
-    },
+    { banding: (along) => ((along * 3.2) % 1 < 0.3 && along < 0.62 ? Ink.accent : undefined) },
   );
   head(making, [0, 0.5, wide * 1.6], wide * 0.98, { tilt: 8, whole: true });
 }

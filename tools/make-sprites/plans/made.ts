@@ -1,7 +1,7 @@
 /** What was never born: floating balls, stacked blocks, ghosts, elements and things that woke up. */
 import { aged, BOTH, type Making } from "../look";
 import { head } from "../parts/heads";
-import { ARM_TILT, arm, leg, step } from "../parts/limbs";
+import { ARM_TILT, arm, step, twoLegs } from "../parts/limbs";
 import { tail } from "../parts/tails";
 import { trunk } from "../parts/trunk";
 import { wings } from "../parts/wings";
@@ -112,9 +112,7 @@ export function relic(making: Making): void {
   const r = aged(making, 5.2, 5.8, 6.4) * look.girth;
   const feet = 1.8 * look.legs;
   const z = feet + r * (0.9 + look.stage * (look.recipe.lift ?? 0));
-  if (feet)
-    for (const side of BOTH)
-      leg(making, [side * r * 0.4, 0, feet + 0.6], [side * r * 0.46, 0.6, 0], 1.3, side > 0 ? 0 : 1, { ink: Ink.dark });
+  if (feet) twoLegs(making, [r * 0.4, 0, feet + 0.6], [r * 0.46, 0.6, 0], 1.3, { ink: Ink.dark });
   if (look.stage || look.traits.hands) {
     for (const side of BOTH)
       arm(

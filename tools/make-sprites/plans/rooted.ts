@@ -1,7 +1,7 @@
 /** Plants, mushrooms and soft drops. */
 import { aged, BOTH, type Making } from "../look";
 import { head } from "../parts/heads";
-import { ARM_TILT, arm, leg } from "../parts/limbs";
+import { ARM_TILT, arm, twoArms, twoLegs } from "../parts/limbs";
 import { leaf } from "../parts/pieces";
 import { Ink } from "../render/model";
 
@@ -10,7 +10,7 @@ export function plant(making: Making): void {
   const r = aged(making, 5.3, 5.4, 5.5) * look.headSize;
   const high = aged(making, 2.8, 4.1, 5.8) * look.legs;
   const wide = aged(making, 2.8, 3.2, 3.7) * look.girth;
-  for (const side of BOTH) leg(making, [side * 1.2, 0, 2], [side * 2, 0.5, 0], 1.3, side > 0 ? 0 : 1);
+  twoLegs(making, [1.2, 0, 2], [2, 0.5, 0], 1.3);
   m.part([0, 0, high], { snap: true, tilt: 6 });
   m.tube(Ink.main, [
     [0, 0, 2.2, wide],
@@ -54,13 +54,9 @@ export function shroom(making: Making): void {
   const { model: m, look, pose } = making;
   const r = aged(making, 4.7, 5, 5.3) * look.girth;
   const cap = aged(making, 6, 7, 8.1) * look.headSize;
-  for (const side of BOTH)
-    leg(making, [side * 1.5, 0, 2], [side * r * 0.5, 0.5, 0], 1.45, side > 0 ? 0 : 1, { ink: Ink.pale });
+  twoLegs(making, [1.5, 0, 2], [r * 0.5, 0.5, 0], 1.45, { ink: Ink.pale });
   head(making, [0, 0, r * 0.9 + 1.2], r, { tilt: 10, whole: true });
-  for (const side of BOTH)
-    arm(making, [side * r * 0.85, 0, r * 0.8 + 1], [side * r * 1.3, 1, r * 0.6 + 0.6], 1.1, side > 0 ? 1 : 0, {
-      ink: Ink.pale,
-    });
+  twoArms(making, [r * 0.85, 0, r * 0.8 + 1], [r * 1.3, 1, r * 0.6 + 0.6], 1.1, { ink: Ink.pale });
   const z = r * 1.72 + 2.1 + look.stage * 0.5 + pose.headUp;
   m.part([0, 0, z], { snap: true, tilt: 10 });
   m.within(() => {
@@ -73,8 +69,7 @@ export function cactus(making: Making): void {
   const { model: m, look, pose } = making;
   const r = aged(making, 4.7, 4.9, 5.2) * look.girth;
   const high = aged(making, 4.8, 7, 9.6) * look.length;
-  for (const side of BOTH)
-    leg(making, [side * 1.5, 0, 2], [side * r * 0.5, 0.5, 0], 1.4, side > 0 ? 0 : 1, { foot: Ink.dark });
+  twoLegs(making, [1.5, 0, 2], [r * 0.5, 0.5, 0], 1.4, { foot: Ink.dark });
   m.part([0, 0, 3], { snap: true, tilt: 6 });
   m.tube(Ink.main, [
     [0, 0, r * 0.8 + 0.8, r * 0.92],
@@ -105,7 +100,6 @@ export function blob(making: Making): void {
   if (look.stage)
     for (const side of BOTH) m.ball(Ink.main, [side * r * 0.95, r * 0.4, r * 0.3], [r * 0.42, r * 0.42, r * 0.34]);
   if (look.stage > 1 || look.traits.hands)
-    for (const side of BOTH)
-      arm(making, [side * r * 0.8, 0, r * 0.8], [side * r * 1.3, r * 0.5, r * 0.6], r * 0.24, side > 0 ? 1 : 0);
+    twoArms(making, [r * 0.8, 0, r * 0.8], [r * 1.3, r * 0.5, r * 0.6], r * 0.24);
   head(making, [0, 0, r * 0.86], r, { tilt: 6, whole: true });
 }

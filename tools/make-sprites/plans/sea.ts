@@ -132,9 +132,7 @@ export function star(making: Making): void {
           [Math.cos(a) * r * 0.4, 0, Math.sin(a) * r * 0.4, r * (rays > 5 ? 0.46 : 0.62)],
           [Math.cos(a) * out, -0.2, Math.sin(a) * out, r * 0.2],
         ],
-        {
-          banding: (along) => (along > 0.72 ? Ink.accent : undefined),
-        },
+        { banding: (along) => (along > 0.72 ? Ink.accent : undefined) },
       );
     }
   });

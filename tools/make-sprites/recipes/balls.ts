@@ -18,11 +18,7 @@ const wickAndSpark = (making: Making, r: number): void => {
 };
 
 export const BALLS = {
-  bomb: {
-    head: "round",
-    faceMarks: (_x, y, z) => (y > 0 && z < -0.3 ? Ink.pale : undefined),
-    onHead: wickAndSpark,
-  },
+  bomb: { head: "round", faceMarks: (_x, y, z) => (y > 0 && z < -0.3 ? Ink.pale : undefined), onHead: wickAndSpark },
   puff: {
     head: "round",
     onHead: ({ model: m }, r) => {

@@ -257,9 +257,7 @@ function spines(long: number, ink: Ink, tipped = false) {
           [x * wide * 0.76, y * deep * 0.8, z * high * 0.75, wide * 0.36],
           [x * (wide + out), y * (deep + out) - 1, z * (high + out), 0.4],
         ],
-        {
-          banding: tipped ? (along) => (along > 0.55 ? Ink.pale : undefined) : undefined,
-        },
+        { banding: tipped ? (along) => (along > 0.55 ? Ink.pale : undefined) : undefined },
       );
     }
   };

@@ -31,10 +31,7 @@ const streamers = ({ model: m, pose }: Making, [, deep]: Vec): void => {
         [side * 2 + wave + 1, -deep * 1.7, 1.4, 1.1],
         [side * 3 - wave + 1.6, -deep * 2.3, 4, 0.6],
       ],
-      {
-        lit: 0.15,
-        banding: (along) => (along > 0.75 ? Ink.core : undefined),
-      },
+      { lit: 0.15, banding: (along) => (along > 0.75 ? Ink.core : undefined) },
     );
   }
 };

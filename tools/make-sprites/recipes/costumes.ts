@@ -156,11 +156,7 @@ const ZAPPET: Record<SeasonalLook, Costume> = {
 const bare: Traits = { crest: undefined, neck: undefined };
 
 const MIASMAGO: Record<SeasonalLook, Costume> = {
-  fantasma: {
-    traits: bare,
-    inks: { ...GHOST_INKS, main: "#f3f1fb" },
-    onHead: witchHat,
-  },
+  fantasma: { traits: bare, inks: { ...GHOST_INKS, main: "#f3f1fb" }, onHead: witchHat },
   calabaza: {
     traits: bare,
     inks: { ...PUMPKIN_INKS, main: PUMPKIN, pale: "#5c9c3c" },

@@ -1,21 +1,20 @@
 /** Insects, crabs, spiders, worms and snails. */
 import type { KitKey } from "../../../src/data/creatures/kits";
 import { BOTH, type Making } from "../look";
-import { Ink } from "../render/model";
+import { Ink, isNear } from "../render/model";
 import type { Vec } from "../render/space";
 import type { Recipe } from "./recipe";
 
 const wingSeam = (x: number, y: number, z: number): Ink | undefined =>
   z < -0.25 ? Ink.dark : z > 0 && Math.abs(x) < 0.1 && y < 0.5 ? Ink.dark : undefined;
+const LADY_SPOTS = [
+  [0.5, 0.1, 0.8],
+  [-0.5, 0.1, 0.8],
+  [0.55, -0.6, 0.5],
+  [-0.55, -0.6, 0.5],
+];
 const ladySpots = (x: number, y: number, z: number): Ink | undefined =>
-  [
-    [0.5, 0.1, 0.8],
-    [-0.5, 0.1, 0.8],
-    [0.55, -0.6, 0.5],
-    [-0.55, -0.6, 0.5],
-  ].some(([a, b, c]) => (x - a) ** 2 + (y - b) ** 2 + (z - c) ** 2 < 0.09)
-    ? Ink.dark
-    : wingSeam(x, y, z);
+  isNear(LADY_SPOTS, 0.09, x, y, z) ? Ink.dark : wingSeam(x, y, z);
 const plates = (_x: number, y: number): Ink | undefined => ((y * 2.6 + 5) % 1 < 0.24 ? Ink.dark : undefined);
 const spiral = (x: number, y: number, z: number): Ink | undefined => {
   const far = Math.hypot(y, z);

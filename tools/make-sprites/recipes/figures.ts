@@ -4,6 +4,7 @@ import { BOTH, type Making } from "../look";
 import { Ink } from "../render/model";
 import type { Vec } from "../render/space";
 import type { Recipe } from "./recipe";
+import { hollow } from "./shapes";
 
 /** A skirt or robe down to the floor. */
 const robe =
@@ -21,8 +22,6 @@ const robe =
     }
   };
 
-const hollow = (x: number, y: number, z: number): Ink | undefined =>
-  y > 0.35 && x * x * 1.1 + (z + 0.06) ** 2 < 0.44 ? Ink.dark : undefined;
 const visor = (x: number, y: number, z: number): Ink | undefined =>
   (y > 0.1 && z > -0.2 && z < 0.3) || (y > 0.7 && z < 0 && Math.abs(x) < 0.14) ? Ink.dark : undefined;
 

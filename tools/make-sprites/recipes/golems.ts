@@ -2,7 +2,7 @@
 import type { KitKey } from "../../../src/data/creatures/kits";
 import { BOTH, type Making } from "../look";
 import { crystal } from "../parts/pieces";
-import { Ink } from "../render/model";
+import { Ink, isNear } from "../render/model";
 import type { Recipe } from "./recipe";
 
 /** Two arms of a cross that turn in front of or behind the body. */
@@ -141,14 +141,13 @@ function courses(x: number, _y: number, z: number): Ink | undefined {
   return (z * 2 + 8) % 1 < 0.2 || (x * 1.6 + 8 + (row % 2) * 0.5) % 1 < 0.16 ? Ink.pale : undefined;
 }
 
+const HOLES = [
+  [0.5, 0.5, 0.6],
+  [-0.7, 0.3, 0.3],
+  [0.7, -0.4, 0.2],
+  [-0.2, -0.7, 0.6],
+  [0.2, 0.7, -0.6],
+];
 function holes(x: number, y: number, z: number): Ink | undefined {
-  return [
-    [0.5, 0.5, 0.6],
-    [-0.7, 0.3, 0.3],
-    [0.7, -0.4, 0.2],
-    [-0.2, -0.7, 0.6],
-    [0.2, 0.7, -0.6],
-  ].some(([a, b, c]) => (x - a) ** 2 + (y - b) ** 2 + (z - c) ** 2 < 0.06)
-    ? Ink.mark
-    : undefined;
+  return isNear(HOLES, 0.06, x, y, z) ? Ink.mark : undefined;
 }

@@ -2,7 +2,7 @@
 import type { KitKey } from "../../../src/data/creatures/kits";
 import { BOTH, type Making } from "../look";
 import { leaf } from "../parts/pieces";
-import { Ink } from "../render/model";
+import { Ink, isNear } from "../render/model";
 import type { Recipe } from "./recipe";
 
 const shoots = (making: Making, r: number): void => {
@@ -40,10 +40,8 @@ const spotted = ({ model: m }: Making, wide: number): void => {
     [-0.5, -0.65, 0.5],
     [0, 0.86, 0.45],
   ];
-  const isSpot = (x: number, y: number, z: number): boolean =>
-    spots.some(([a, b, c]) => (x - a) ** 2 + (y - b) ** 2 + (z - c) ** 2 < 0.08);
   m.ball(Ink.main, [0, 0, 0], [wide, wide * 0.92, wide * 0.68], {
-    pattern: (x, y, z) => (z < -0.08 ? 0 : z < 0.06 || isSpot(x, y, z) ? Ink.accent : undefined),
+    pattern: (x, y, z) => (z < -0.08 ? 0 : z < 0.06 || isNear(spots, 0.08, x, y, z) ? Ink.accent : undefined),
   });
   m.ball(Ink.pale, [0, 0, 0], [wide * 0.94, wide * 0.86, 0.6]);
 };

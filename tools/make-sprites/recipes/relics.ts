@@ -158,10 +158,7 @@ export const RELICS = {
         { pattern: (x) => (Math.abs(Math.abs(x) - 0.7) < 0.14 ? Ink.horn : undefined) },
       ),
   },
-  mirror: {
-    head: "round",
-    faceMarks: (x, y, z) => (y > 0.2 && x * x + z * z < 0.62 ? Ink.pale : Ink.accent),
-  },
+  mirror: { head: "round", faceMarks: (x, y, z) => (y > 0.2 && x * x + z * z < 0.62 ? Ink.pale : Ink.accent) },
   top: {
     head: "round",
     legs: 0,

@@ -124,14 +124,7 @@ export const SEA_LIFE = {
       lure(making, r);
     },
   },
-  shark: {
-    head: "snout",
-    girth: 0.96,
-    mouth: "grin",
-    eyes: "fierce",
-    faceMarks: belly,
-    onBody: topFin(0.6, Ink.main),
-  },
+  shark: { head: "snout", girth: 0.96, mouth: "grin", eyes: "fierce", faceMarks: belly, onBody: topFin(0.6, Ink.main) },
   sawfish: {
     head: "wide",
     faceMarks: belly,

@@ -1,6 +1,6 @@
-/** Arrangements that many recipes share: hoops, circles of small pieces, and flat things that show their face. */
+/** What many recipes share: hoops, hoods, circles of small pieces, and flat things that show their face. */
 import { edgeTurn, type Making } from "../look";
-import type { Bead } from "../render/model";
+import { type Bead, Ink } from "../render/model";
 import type { Vec } from "../render/space";
 
 /** A ring on the level, its right side lower by `tilt`. */
@@ -40,3 +40,7 @@ export const flat =
       making.model.turn(edgeTurn(making));
       build(making, r);
     });
+
+/** Nothing but dark inside a hood. */
+export const hollow = (x: number, y: number, z: number): Ink | undefined =>
+  y > 0.35 && x * x * 1.1 + (z + 0.06) ** 2 < 0.44 ? Ink.dark : undefined;

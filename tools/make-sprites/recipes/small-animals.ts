@@ -237,9 +237,7 @@ function overheadTail({ model: m, pose }: Making, [, deep, high]: Vec): void {
       [sway * 1.5, -deep * 1.5, high * 2.2, 2.6],
       [sway * 2, -deep * 0.6, high * 2.5, 1.3],
     ],
-    {
-      banding: (along) => (along > 0.72 ? Ink.pale : undefined),
-    },
+    { banding: (along) => (along > 0.72 ? Ink.pale : undefined) },
   );
 }
 

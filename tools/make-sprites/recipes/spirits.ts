@@ -3,7 +3,7 @@ import type { KitKey } from "../../../src/data/creatures/kits";
 import { BOTH, type Making } from "../look";
 import { Ink } from "../render/model";
 import type { Recipe } from "./recipe";
-import { hoop } from "./shapes";
+import { hollow, hoop } from "./shapes";
 
 const fireBody = (making: Making, r: number, high: number): void => {
   const { model: m, pose } = making;
@@ -132,7 +132,3 @@ export const SPIRITS = {
     },
   },
 } satisfies Partial<Record<KitKey, Recipe>>;
-
-function hollow(x: number, y: number, z: number): Ink | undefined {
-  return y > 0.35 && x * x * 1.1 + (z + 0.06) ** 2 < 0.44 ? Ink.dark : undefined;
-}

@@ -54,12 +54,7 @@ export const STARS: Partial<Record<string, Star>> = {
   // Heads that fell from the sky, on hardly any body
   "0524": { headSize: 1.35, girth: 0.8 },
   "0525": { headSize: 1.5, girth: 0.8, traits: { crest: undefined, face: "cap" } },
-  "0526": {
-    headSize: 1.7,
-    girth: 0.8,
-    mouth: "frown",
-    traits: { horns: undefined, face: "cap", neck: undefined },
-  },
+  "0526": { headSize: 1.7, girth: 0.8, mouth: "frown", traits: { horns: undefined, face: "cap", neck: undefined } },
   "0753": desertCat,
   "0754": desertCat,
   "0876": motherGoose,

@@ -34,6 +34,9 @@ export const INKS = 10;
 
 /** Colours a point of a unit ball: an ink, nothing for the ball's own, or a hole. */
 export type Pattern = (x: number, y: number, z: number) => Ink | 0 | undefined;
+/** Whether a point lies on one of these spots; `size` is the square of their radius. */
+export const isNear = (spots: readonly (readonly number[])[], size: number, x: number, y: number, z: number): boolean =>
+  spots.some(([a, b, c]) => (x - a) ** 2 + (y - b) ** 2 + (z - c) ** 2 < size);
 /** Colours a tube from its start (0) to its end (1). */
 type Banding = (along: number) => Ink | undefined;
 /** A point of a tube and how thick it is there. */

@@ -7,7 +7,7 @@ import type { Model } from "./model";
 
 /** A pixel's palette index is 1 + (ink − 1) × TONES + tone. */
 export const TONES = 6;
-const Tone = { outline: 0, deep: 1, shadow: 2, base: 3, light: 4, shine: 5 } as const;
+export const Tone = { outline: 0, deep: 1, shadow: 2, base: 3, light: 4, shine: 5 } as const;
 const inkIndex = (ink: number, tone: number): number => 1 + (ink - 1) * TONES + tone;
 
 /** Light at which the next tone begins. */

@@ -1,6 +1,6 @@
 /** The maintenance page's clock. */
 import { expect, test } from "vitest";
-import { countdown } from "./maintenance-clock";
+import { countdown } from "./maintenance-page";
 
 const NOW = Date.parse("2027-03-01T10:00:00Z");
 const after = (seconds: number): string => new Date(NOW + 1000 * seconds).toISOString();
