@@ -155,7 +155,8 @@ export function setupCreditsDrawing(): void {
       drawRoll(ctx, this, lines);
       HUD.title(ctx, "Créditos", MIDDLE, 40, 18, HUD.GOLD);
       const hasKeys = G.Input.lastDevice !== "touch";
-      if (hasKeys && !this.creditsMsg) HUD.text(ctx, "Flechas para avanzar", WINDOW.x + WINDOW.w - 8, 57, 6, UI.DIM, "right");
+      if (hasKeys && !this.creditsMsg)
+        HUD.text(ctx, "Flechas para avanzar", WINDOW.x + WINDOW.w - 8, 57, 6, UI.DIM, "right");
       UI.backButton(ctx, this);
       UI.button(ctx, LEGAL_BUTTON, "AVISO LEGAL", { kind: "flat", size: 7, hover: this.mouseIn(LEGAL_BUTTON) });
       if (UI.DISCORD_URL) drawCommunityButton(ctx, this);
