@@ -205,6 +205,7 @@ function thankForConfirming(): void {
  */
 async function welcomeNewcomer({ helpers }: LocalBackend): Promise<void> {
   if (G.query.mockauth === "1" || choseOffline() || helpers.db().users.length > 0) return;
+  if (G.I18n.on()) await G.I18n.load(G.I18n.lang); // the name they get is in their language
   await G.Account.signInAsGuest().catch((error) => console.warn("invitado:", error));
 }
 

@@ -23,8 +23,11 @@ const HOSTED_REFUSALS: Partial<Record<string, string>> = {
   reauth: "reauth_required",
 };
 
+/** In the player's language, where its letters may stand in a name. */
 function randomName(): string {
-  return `Entrenador${String(Math.floor(Math.random() * 10_000)).padStart(4, "0")}`;
+  const digits = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");
+  const name = G.T("Entrenador") + digits;
+  return isTrainerName(name) ? name : `Trainer${digits}`;
 }
 
 /** Warnings and suspensions to look at while the game is being developed. */

@@ -4,6 +4,7 @@ import type { MegaSummary } from "../game/progression";
 import { extend, G } from "../namespace";
 import { writeLines } from "./fitted-text";
 import { type Ctx, GOLD, type Hud } from "./hud";
+import { makeWay } from "./making-way";
 import { box, ellipse } from "./paths";
 import { unlockCardShown } from "./unlock-card";
 
@@ -23,7 +24,6 @@ const SHOWN = 550;
 /** The new items' card needs the lowest part of its place. */
 const ABOVE_CARD = 30;
 const CELL = { w: (W - 32) / 3, h: 60 };
-const BEHIND = { side: 20, above: 30, below: 40, alpha: 0.22, step: 0.08 };
 
 interface Reward {
   value: string;
@@ -92,14 +92,6 @@ function alphaAt(age: number): number {
   return age > SHOWN - 30 ? Math.max(0, (SHOWN - age) / 30) : 1;
 }
 
-function someoneBehind({ players, player, camY }: Game, x: number, y: number): boolean {
-  return (players.length || !player ? players : [player]).some((one) => {
-    const oneY = one.y - camY;
-    const across = one.x > x - BEHIND.side && one.x < x + W + BEHIND.side;
-    return across && oneY > y - BEHIND.above && oneY < y + H + BEHIND.below;
-  });
-}
-
 export function setupMegaSummary(): void {
   extend<Hud, MegaSummaryDisplay>(G.HUD, {
     megaSummary(ctx, game) {
@@ -111,8 +103,7 @@ export function setupMegaSummary(): void {
       const { HUD, C } = G;
       const x = C.W / 2 - W / 2;
       const y = Math.round(C.H - 210 + 18 * (1 - alpha) - ABOVE_CARD * unlockCardShown(game));
-      const visible = someoneBehind(game, x, y) ? BEHIND.alpha : 1;
-      summary.fade = G.M.approach(summary.fade ?? 1, visible, BEHIND.step);
+      summary.fade = makeWay(game, { x, y, w: W, h: H }, summary.fade);
       ctx.save();
       ctx.globalAlpha *= alpha * summary.fade;
       HUD.panel(ctx, x, y, W, H, { border: "rgba(255,92,200,.8)", fill: "rgba(12,9,20,.94)" });

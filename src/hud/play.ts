@@ -11,6 +11,7 @@ import { drawFloorLines } from "./floor-lines";
 import { containers, drawHearts, isLow } from "./hearts";
 import { drawActiveItem, drawItemsStrip } from "./held-items";
 import type { Ctx, Hud } from "./hud";
+import { makeWay } from "./making-way";
 import { sheetShown } from "./stats-panel";
 
 export interface PlayDisplay {
@@ -56,6 +57,19 @@ function drawFloorNews(ctx: Ctx, game: Game): void {
   else if (game.floorCardT > 0) G.Team.drawFloorCard(ctx, game);
 }
 
+let mapOpacity = 1;
+
+/** The map covers a corner of the floor. */
+function drawMap(ctx: Ctx, game: Game): void {
+  const { HUD, C } = G;
+  const { mmLeft = C.W, mmBottom = 0 } = HUD;
+  mapOpacity = makeWay(game, { x: mmLeft, y: 0, w: C.W - mmLeft, h: mmBottom }, mapOpacity);
+  ctx.save();
+  ctx.globalAlpha *= mapOpacity;
+  HUD.minimap(ctx, game);
+  ctx.restore();
+}
+
 function drawTags(ctx: Ctx, game: Game, bossBarShown: boolean): void {
   const { HUD, Settings } = G;
   HUD._fpsBox = null;
@@ -82,7 +96,7 @@ export function setupPlayDisplay(): void {
       drawItemsStrip(ctx, game, player);
       if (!sheetShown()) {
         drawFloorLines(ctx, game);
-        if (G.Settings.minimap) HUD.minimap(ctx, game);
+        if (G.Settings.minimap) drawMap(ctx, game);
         G.Team.drawHud(ctx, game);
       }
       const bossBarShown = drawBosses(ctx, game);

@@ -14,7 +14,9 @@ const hold = (page: Page, buttons: number[], rightY = 0) =>
     ([held, tilt]) => {
       const { Input, game } = window.__GLWE;
       const pad = (wanted: number[]) => ({
-        ...{ id: "", connected: true, axes: [0, 0, 0, tilt] },
+        id: "",
+        connected: true,
+        axes: [0, 0, 0, tilt],
         buttons: Array.from({ length: 17 }, (_, i) => ({ pressed: wanted.includes(i), value: 0 })),
       });
       for (const wanted of [held, []]) {

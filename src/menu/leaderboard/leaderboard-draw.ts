@@ -64,7 +64,7 @@ function drawOrder(ctx: Ctx, game: Game): void {
   });
 }
 
-/** In place of the podium, while there is nobody to stand on it. */
+/** Above the podium, or in its place, while there is nobody to stand on it. */
 function drawNobody(ctx: Ctx, game: Game): void {
   const { HUD, UI } = G;
   const { err } = game.boardView;
@@ -72,7 +72,10 @@ function drawNobody(ctx: Ctx, game: Game): void {
   else if (err) {
     HUD.text(ctx, "No se pudo cargar la clasificación", MIDDLE, 232, 8, "#ff9a9a", "center");
     writeLines(ctx, err, MIDDLE, 252, 6, 440, 1, UI.SOFT, "center", false);
-  } else HUD.text(ctx, "Aún no hay nadie. ¡Sé el primero!", MIDDLE, 242, 8, UI.SOFT, "center");
+  } else {
+    drawPodium(ctx, game, []);
+    HUD.text(ctx, "Aún no hay nadie. ¡Sé el primero!", MIDDLE, 242, 8, UI.SOFT, "center");
+  }
 }
 
 function drawStage(ctx: Ctx, game: Game, rows: AnyRow[]): void {

@@ -47,28 +47,36 @@ function scoreOf(game: Game, row: AnyRow): string {
   return row.best_elite > 0 ? `${row.best_gyms}/8 · ${row.best_elite}/4` : `${row.best_gyms}/8`;
 }
 
-function drawStep(ctx: Ctx, game: Game, row: AnyRow, place: number): void {
-  const { HUD, UI, FX, Sprites, Cosmetics } = G;
-  const { colour, scale, h, maxH } = STEPS[place];
+function drawWinner(ctx: Ctx, game: Game, row: AnyRow, place: number, podY: number): void {
+  const { UI, FX, Sprites, Cosmetics } = G;
   const x = PLACES[place];
   const form = row.avatar_dex || "0025";
   void Sprites.needIdle(form);
-  const { podY, front } = UI.altar(ctx, x, GROUND, scale, { h });
   const phase = 17 * place;
-  const stance = UI.standOn(ctx, form, x, podY, game.frame, { maxH, maxW: 120, phase });
+  const stance = UI.standOn(ctx, form, x, podY, game.frame, { maxH: STEPS[place].maxH, maxW: 120, phase });
   if (place === 0) {
     const frame = Sprites.frameAt(form, "Idle", game.frame + phase);
     Cosmetics.drawOn(ctx, [CROWN_ITEM], form, "Idle", 0, frame, x, stance.y, stance.sc);
   }
   if (form.endsWith("s")) FX.shinySparkle(ctx, x, stance.y - 10, 30, game.frame);
+}
+
+function drawStep(ctx: Ctx, game: Game, row: AnyRow | undefined, place: number): void {
+  const { HUD, UI } = G;
+  const { colour, scale, h } = STEPS[place];
+  const x = PLACES[place];
+  const { podY, front } = UI.altar(ctx, x, GROUND, scale, { h });
+  if (row) drawWinner(ctx, game, row, place, podY);
   HUD.asIs.text(ctx, String(place + 1), x, front + 4, 18, colour, "center");
+  if (!row) return;
   drawTrainer(ctx, row.trainer_name, x, 392, 7, 136, sameTrainer(row) ? UI.GOLD : "#fff", "center");
   const chip = { size: 6, h: 15, pad: 7, r: 4, bg: colour, fg: "#14101e", align: "center" } as const;
   UI.chip(ctx, x, 401, scoreOf(game, row), chip);
 }
 
+/** Free places are there to be taken. */
 export function drawPodium(ctx: Ctx, game: Game, rows: AnyRow[]): void {
-  for (const place of ORDER) if (rows[place]) drawStep(ctx, game, rows[place], place);
+  for (const place of ORDER) drawStep(ctx, game, rows[place], place);
 }
 
 /** What is missing to the first place. */

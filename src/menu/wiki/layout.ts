@@ -1,5 +1,6 @@
 /** Where everything of the encyclopedia's two screens lies. */
 import type { Rect } from "../../game/game";
+import { G } from "../../namespace";
 
 export const CARD = { w: 232, h: 218, band: 128 };
 export const UPPER_CARDS = 4;
@@ -31,8 +32,16 @@ export const tileRect = (index: number, scroll: number): Rect => ({
 
 const FILTERS = { ...LIST, x: 892, w: 116, gap: 3, most: 30 };
 
+/** So many on a phone would be too low for a thumb: they stand in pairs, each with its name below its sign. */
+export const inPairs = (count: number): boolean => G.Mobile.is && count > 12;
+
 export function filterRect(index: number, count: number): Rect {
   const { x, y, w, gap, most } = FILTERS;
+  if (inPairs(count)) {
+    const half = (w - gap) / 2;
+    const high = Math.min(2 * most, Math.floor((FILTERS.h + gap) / Math.ceil(count / 2)) - gap);
+    return { x: x + (half + gap) * (index % 2), y: y + (high + gap) * Math.floor(index / 2), w: half, h: high };
+  }
   const h = Math.min(most, Math.floor((FILTERS.h - gap * (count - 1)) / count));
   return { x, y: y + (h + gap) * index, w, h };
 }

@@ -15,6 +15,7 @@ import {
   GRID,
   GRID_BAR,
   gridHeight,
+  inPairs,
   LIST,
   lastScroll,
   PITCH,
@@ -57,11 +58,16 @@ function drawFilters(ctx: Ctx, game: Game, view: WikiView, category: Category): 
     const fill = chosen ? "#3a2c12" : game.mouseIn(rect) ? UI.CHIP_HV : UI.PANEL;
     const look = chosen ? { line: UI.GOLD, glow: "rgba(255,210,60,.45)", glowBlur: 9 } : { line: UI.LINE };
     UI.panel(ctx, rect, RADIUS, { bg: fill, ...look });
+    const ink = chosen ? "#fff" : UI.CHIP_FG;
+    if (inPairs(filters.length)) {
+      icon(ctx, x + w / 2, y + h / 2 - 6, Math.min(20, h - 18));
+      HUD.asIs.text(ctx, fitText(ctx, name, 4, w - 4), x + w / 2, y + h - 8, 4, ink, "center", false);
+      return;
+    }
     if (chosen) box(ctx, x + 3, y + 5, 3, h - 10, 1.5, UI.GOLD);
     icon(ctx, x + 15, middle, Math.min(18, h - 6));
     const amount = String(count);
     const room = w - 39 - HUD.measure(ctx, amount, 5);
-    const ink = chosen ? "#fff" : UI.CHIP_FG;
     HUD.asIs.text(ctx, fitText(ctx, name, 6, room), x + 30, middle + 1, 6, ink, "left", false);
     HUD.text(ctx, amount, x + w - 6, middle + 1, 5, chosen ? UI.GOLD : UI.DIM, "right", false);
   });
