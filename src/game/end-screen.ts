@@ -1,7 +1,7 @@
 /** The end of a run on the screen: what happened, in numbers and in one glance at who played. */
 import type { Player } from "../combat/player";
 import { knownItems } from "../data/known-items";
-import { luminance } from "../hud/colours";
+import { inkOn } from "../hud/colours";
 import { writeWithin } from "../hud/fitted-text";
 import { poly } from "../hud/paths";
 import { extend, G } from "../namespace";
@@ -32,7 +32,6 @@ const FADE = 30;
 const SOFT = "#c8c8d8";
 const LABEL = "#8a8a9a";
 const LOST = "#ff6a6a";
-const INK = "#14101e";
 /** A show piece that floats beside a winner. */
 const GUEST = "0151";
 
@@ -94,7 +93,7 @@ function drawElements(ctx: Ctx, player: Player, middle: number, y: number): void
   let x = middle - widths.reduce((sum, width) => sum + width + 6, -6) / 2;
   names.forEach((name, i) => {
     const bg = G.ELEM[elements[i]].color;
-    G.UI.chip(ctx, x, y, name, { size: 6, bg, fg: luminance(bg) > 0.6 ? INK : "#fff" });
+    G.UI.chip(ctx, x, y, name, { size: 6, bg, fg: inkOn(bg) });
     x += widths[i] + 6;
   });
 }

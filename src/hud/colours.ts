@@ -47,3 +47,6 @@ export function luminance(colour: string): number {
   const [r, g, b] = channels(colour);
   return (0.299 * r + 0.587 * g + 0.114 * b) / 255;
 }
+
+/** Dark letters or white ones, whichever read better on that ground. */
+export const inkOn = (ground: string): string => (luminance(ground) > 0.45 ? "#14101e" : "#fff");

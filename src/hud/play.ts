@@ -101,7 +101,7 @@ export function setupPlayDisplay(): void {
       }
       const bossBarShown = drawBosses(ctx, game);
       if (game.finale) G.BossKit.drawFinale(ctx, game);
-      drawTags(ctx, game, bossBarShown);
+      if (!isIntroduced(game)) drawTags(ctx, game, bossBarShown);
       HUD.unlockCard(ctx, game);
       if (game.runMode === "liga") G.Liga.drawHud(ctx, game);
       else G.Economy.drawHud(ctx, game);

@@ -45,13 +45,24 @@ function completionOf(game: Game): Completion {
   return { held: sum(0), total: sum(1) };
 }
 
+/** Cut straight: a round dot would lie under the first letters. */
+function fillShare(ctx: Ctx, { x, y, w, h }: Rect, share: number): void {
+  ctx.save();
+  roundRect(ctx, x, y, w, h, h / 2);
+  ctx.clip();
+  ctx.fillStyle = GREEN;
+  ctx.fillRect(x, y, w * share, h);
+  ctx.restore();
+}
+
 function drawCompletion(ctx: Ctx, { held, total }: Completion): void {
   const { HUD, UI, Iris } = G;
   const { x, y, w, h } = PARTS.completion;
   const done = Iris.owned();
   const percent = total ? Math.floor((100 * held) / total) : 0;
   const text = done ? "100% · AMULETO IRIS" : `${percent}% completado`;
-  UI.bar(ctx, x, y, w, h, done ? 1 : held / (total || 1), done ? LILAC : GREEN);
+  UI.bar(ctx, x, y, w, h, done ? 1 : 0, LILAC);
+  if (!done) fillShare(ctx, PARTS.completion, held / (total || 1));
   rim(ctx, x, y, w, h, h / 2, "rgba(255,255,255,.12)");
   HUD.text(ctx, text, x + w / 2, y + h / 2 + 1, clearSize(ctx, text, 5, w - 8), "#fff", "center");
 }

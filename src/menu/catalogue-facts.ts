@@ -1,6 +1,7 @@
 /** The lower half of a creature's card: what it can do, how strong it is, and what it comes from and turns into. */
 import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
 import type { Game } from "../game/game";
+import { inkOn } from "../hud/colours";
 import { box, poly, rim } from "../hud/paths";
 import { G } from "../namespace";
 import { BAND_H, PARTS, VARIANTS, variantRect } from "./catalogue-layout";
@@ -22,9 +23,12 @@ function drawChips(ctx: Ctx, char: CharacterDef): void {
   const { HUD, UI, ELEM, REGIONS } = G;
   const elements = [char.elem, char.elem2].filter((elem) => elem !== undefined);
   const look = { size: 6, h: 15, pad: 7, r: 4 };
-  const ofElement = (elem: ElementKey) => ({ text: HUD.elemName(elem).toUpperCase(), bg: ELEM[elem].color });
+  const ofElement = (elem: ElementKey) => {
+    const bg = ELEM[elem].color;
+    return { ...look, text: HUD.elemName(elem).toUpperCase(), bg, fg: inkOn(bg) };
+  };
   drawChipRow(ctx, MIDDLE, CHIPS_Y, 5, [
-    ...elements.map((elem) => ({ ...look, ...ofElement(elem), fg: "#14101e" })),
+    ...elements.map(ofElement),
     { ...look, text: (char.mega ? "Mega" : REGIONS[char.region]).toUpperCase(), bg: UI.CHIP, fg: UI.CHIP_FG },
   ]);
 }

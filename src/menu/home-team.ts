@@ -2,6 +2,7 @@
 import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
 import { fillEllipse, radial } from "../fx/room-shapes";
 import type { Game } from "../game/game";
+import { inkOn } from "../hud/colours";
 import { box, ellipse } from "../hud/paths";
 import { G } from "../namespace";
 import { frameOffset, slotRect, stageRect } from "./home-layout";
@@ -90,7 +91,10 @@ function drawChips(ctx: Ctx, game: Game, leader: CharacterDef, x: number, y: num
   const look = { size: 8, h: 15, pad: 6, r: 4, fg: "#14101e" };
   drawChipRow(ctx, x, y, 6, [
     ...(accompanied ? [{ ...look, text: "LÍDER", bg: UI.GOLD }] : []),
-    ...elements.map((elem) => ({ ...look, text: HUD.elemName(elem).toUpperCase(), bg: ELEM[elem].color })),
+    ...elements.map((elem) => {
+      const bg = ELEM[elem].color;
+      return { ...look, text: HUD.elemName(elem).toUpperCase(), bg, fg: inkOn(bg) };
+    }),
     { ...look, text: G.T(rarity.name).toUpperCase(), bg: rarity.color },
     ...(game.wantsShiny(leader) ? [{ ...look, text: "SHINY", bg: UI.CHIP, fg: UI.GOLD }] : []),
   ]);

@@ -1,4 +1,5 @@
 /** The card at the top left of the home menu: who plays, and how far they have been. */
+import { isGivenName } from "../account/given-name";
 import type { Game, Rect } from "../game/game";
 import { box, roundRect } from "../hud/paths";
 import { G } from "../namespace";
@@ -69,7 +70,7 @@ function fitName(ctx: Ctx, name: string, room: number): string {
 /** Where the card leads. Whoever began as a guest has a name that nobody chose. */
 function invitationOf(name: string | undefined): string {
   if (name === undefined) return "INICIA SESIÓN";
-  return /^Entrenador\d{4}$/.test(name) ? "Cambiar el nombre" : "PERFIL";
+  return isGivenName(name) ? "Cambiar el nombre" : "PERFIL";
 }
 
 function drawTitle(ctx: Ctx, x: number, y: number, w: number): void {

@@ -2,6 +2,7 @@
 import type { CharacterDef } from "../data/creature";
 import { linear } from "../fx/room-shapes";
 import type { Game, Rect } from "../game/game";
+import { inkOn } from "../hud/colours";
 import { box, rim, roundRect } from "../hud/paths";
 import { extend, G } from "../namespace";
 import { drawChipRow, elementColour, fitText, rarityOf } from "./menu-kit";
@@ -48,6 +49,7 @@ function drawButton(ctx: Ctx, game: Game, { r, act, off }: TeamButton, focused: 
     size: act === "dex" ? 7 : 6,
     r: 7,
   });
+  if (focused && off) rim(ctx, r.x, r.y, r.w, r.h, 7, G.HUD.rgba(G.HUD.GOLD, 0.6), 1.5);
 }
 
 function drawFreePlace(ctx: Ctx, { x, y, w, h }: Rect, slot: number): void {
@@ -91,7 +93,7 @@ function drawNature(ctx: Ctx, char: CharacterDef, x: number, y: number, colour: 
   const look = { size: 6, h: 16, pad: 7, r: 4, fg: "#14101e" };
   const icon = (at: Ctx, ix: number, iy: number) => HUD.typeIcon(at, char.elem, ix, iy, 12);
   drawChipRow(ctx, x, y, 6, [
-    { ...look, text: HUD.elemName(char.elem).toUpperCase(), bg: colour, icon, iconW: 14 },
+    { ...look, text: HUD.elemName(char.elem).toUpperCase(), bg: colour, fg: inkOn(colour), icon, iconW: 14 },
     { ...look, text: T(rarity.name).toUpperCase(), bg: rarity.color },
   ]);
 }

@@ -47,7 +47,7 @@ test("a hidden host goes on stepping for the others, and stops when it is seen a
   await until(({ state }) => state === "menu");
   const { hidden, shown, rate } = await page.evaluate(hostHidden);
   expect(hidden).toEqual({ on: true, locks: ["gloomwell-host"] });
-  expect(rate).toBeGreaterThan(50);
-  expect(rate).toBeLessThan(70);
+  expect(rate).toBeGreaterThan(40); // browsers give hidden pages one turn a second
+  expect(rate).toBeLessThan(100); // a busy machine catches up; two clocks at once would make 120
   expect(shown).toEqual({ on: false, locks: [] });
 });

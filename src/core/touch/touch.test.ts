@@ -130,6 +130,18 @@ it("taps what a screen tests for, also when the finger just misses it", () => {
   expect(clickAt(call)).toBeNull();
 });
 
+it("takes what a pedestal's card offers when the card is tapped", () => {
+  const { offerCard } = G.HUD;
+  G.HUD.offerCard = () => ({ x: 320, y: 100, w: 380, h: 100 });
+  const takes = (x: number, y: number): boolean => {
+    tap(x, y);
+    G.Touch.update(game);
+    return G.Input.actHit("active");
+  };
+  expect([takes(600, 190), takes(600, 260)]).toEqual([true, false]);
+  G.HUD.offerCard = offerCard;
+});
+
 it("calls the next creature that is ready, or the one that the finger chooses", () => {
   const member = (cd: number) => ({ dex: "0001", elem: "normal", elem2: null, cd, lv: 1 }) as const;
   player.teamNet = { idx: 0, list: [member(0), member(3), member(0)] };

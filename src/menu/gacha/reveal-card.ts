@@ -1,6 +1,7 @@
 /** The card of a single draw: who it is, how rare, how strong, and how near the next sure one has come. */
 import type { GachaResult } from "../../account/records";
 import type { CharacterDef } from "../../data/creature";
+import { inkOn } from "../../hud/colours";
 import { G } from "../../namespace";
 import { drawStatBars } from "../char-stats";
 import { drawTwinkle, easeOutBack } from "./lights";
@@ -17,8 +18,8 @@ const TEXT_W = 264;
 
 function drawChips(ctx: Ctx, result: GachaResult, char: CharacterDef | null, x: number, y: number): void {
   const { HUD, UI, RARITY, REGIONS, ELEM } = G;
-  const look = { size: 6, h: 16, pad: 7, r: 4, fg: "#14101e" };
-  const chip = (at: number, text: string, bg: string, fg = look.fg) =>
+  const look = { size: 6, h: 16, pad: 7, r: 4 };
+  const chip = (at: number, text: string, bg: string, fg = inkOn(bg)) =>
     at + UI.chip(ctx, at, y, text, { ...look, bg, fg }) + 5;
   const second = chip(x, G.T(RARITY[result.rarity].name).toUpperCase(), colourOf(result));
   if (!char) return;

@@ -25,6 +25,8 @@ export interface CoopEntrances {
   /** Leaves any other room and opens this one; a host without a code gets a new one. */
   enterRoom(code: string | null, asHost: boolean): boolean;
 
+  /** Accounts that live on this device alone have no friends elsewhere: their rooms show the code. */
+  meetsByCode(): boolean;
   /** The name by which a player was last known. */
   defaultName(): string;
   /** In a room, and not in a run. */
@@ -82,7 +84,7 @@ export function setupCoopEntrances(): void {
       }
       if (!CoopLobby || !isOnline(this)) return;
       CoopLobby.name = this.defaultName();
-      if (CoopLobby.name) void CoopLobby.create();
+      if (CoopLobby.name && !this.meetsByCode()) void CoopLobby.create();
       else CoopLobby.show("home");
     },
 
@@ -138,6 +140,8 @@ export function setupCoopEntrances(): void {
       };
       return this.openRoomChannel(code ?? this.makeRoomCode(), asHost);
     },
+
+    meetsByCode: () => G.Account.isMock && G.query.mockauth !== "1",
 
     defaultName() {
       return (G.query.name || G.Account?.user?.trainerName || page.stored(NAME_KEY) || "").slice(0, LONGEST_NAME);

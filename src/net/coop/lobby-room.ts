@@ -36,6 +36,9 @@ function chips(coop: Coop): string {
     region
       ? `<span class="ov-chip is-region" title="Servidor de esta sala">${Relay.regionName(region).toUpperCase()}</span>`
       : "",
+    coop.meetsByCode() && coop.code
+      ? `<span class="ov-chip is-code"><span>Código de sala</span> <b>${coop.code}</b></span>`
+      : "",
   ].join("");
 }
 
