@@ -1,4 +1,5 @@
 /** Players' profiles on the built-in backend: made at the first sign-in, renamed, and deleted with their account. */
+import { givenName } from "../account/given-name";
 import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../account/profile";
 import { DAY, HOUR, MINUTE } from "../core/clock";
 import { page } from "../core/page";
@@ -22,13 +23,6 @@ const HOSTED_REFUSALS: Partial<Record<string, string>> = {
   admin: "admin_account",
   reauth: "reauth_required",
 };
-
-/** In the player's language, where its letters may stand in a name. */
-function randomName(): string {
-  const digits = String(Math.floor(Math.random() * 10_000)).padStart(4, "0");
-  const name = G.T("Entrenador") + digits;
-  return isTrainerName(name) ? name : `Trainer${digits}`;
-}
 
 /** Warnings and suspensions to look at while the game is being developed. */
 function withSanctions(profile: Profile): Profile {
@@ -59,7 +53,7 @@ export const PROFILES: Procedures = {
     let name = textOf(args.p_trainer_name);
     if (name && !isTrainerName(name)) throw new Refusal("invalid_name");
     if (name && !nameFree(db, name)) throw new Refusal("name_taken");
-    while (!name || !nameFree(db, name)) name = randomName();
+    while (!name || !nameFree(db, name)) name = givenName();
     const avatar = textOf(args.p_avatar_dex);
     const profile: Profile = {
       id,

@@ -109,7 +109,7 @@ export function setupBossTells(): void {
     },
 
     tellRow(tell) {
-      const { k, x, y, a = 0, t, T, col, fx = 0, o = 0, p = 0, g0 = 0, g1 = 0 } = tell;
+      const { k, x = 0, y = 0, a = 0, t, T, col, fx = 0, o = 0, p = 0, g0 = 0, g1 = 0 } = tell;
       const [first, second, third] = [0, 1, 2].map((i) => {
         const field = EXTRAS[k][i];
         return field ? hundredths(tell[field] ?? 0) : 0;
