@@ -32,6 +32,21 @@ describe.each<[form: string, feet: number, anim: AnimName, rows: number]>([
   });
 });
 
+// Each of these would outgrow the room that the game gives to bodies.
+test.each([
+  ["0256", "0257"],
+  ["0825", "0826"],
+  ["0583", "0584"],
+])("%s leaves room to grow into %s", (young, grown) => {
+  const [before, after] = [young, grown].map(
+    (form) =>
+      drawForm(form)
+        .anim("Idle")[0][0]
+        .pixels.filter((pixel) => pixel).length,
+  );
+  expect(after / before).toBeGreaterThan(1.1);
+});
+
 test("a shiny is the same drawing in other colours, and drawing twice changes nothing", () => {
   const [plain, shiny] = [drawForm("0004"), drawForm("0004s")];
   expect(shiny.anim("Shoot")).toEqual(plain.anim("Shoot"));

@@ -1,12 +1,13 @@
 /** Draws a form: its palette at once, its animations and portraits when they are asked for. */
 import type { FormKey } from "../../src/data/creature";
+import { CREATURES } from "../../src/data/creatures";
 import { BODY_PLANS, type BodyPlanKey } from "../../src/data/creatures/kits";
 import { type Gait, poseAt } from "./animation";
 import { modelOf } from "./body";
 import type { AnimName, DrawForm, FormArt, FrameArt } from "./contract";
 import { type Design, designFor } from "./design";
 import { stampFace } from "./face";
-import { fitTo, keptInside } from "./fit";
+import { type Fit, fitTo, keptInside } from "./fit";
 import { framesOf } from "./frames";
 import { paletteOf } from "./palette";
 import { portraitOf } from "./portrait";
@@ -64,34 +65,47 @@ const resized = (design: Design, by: number): Design => ({
   look: { ...design.look, size: design.look.size * by },
 });
 
+const gaitOf = ({ plan, look }: Design): Gait => ({
+  hovers: look.hovers,
+  attack: look.recipe.attack ?? BODY_PLANS[plan].attack,
+  waddles: plan === "bird" || plan === "biped",
+  dozes: look.recipe.dozes ?? false,
+});
+
+const fits = new Map<FormKey, Fit>();
+
+function fitOf(form: FormKey): Fit {
+  const known = fits.get(form);
+  if (known) return known;
+  const number = form.slice(0, 4);
+  // A hat changes nobody's size, and the game looks for the face where the creature has it.
+  const wearer = designFor(COSTUMES[form] ? number : form);
+  const heirs = wearer.mighty ? [] : CREATURES.filter(({ from, look }) => look && from === number);
+  const frames = framesOf(form, "Idle");
+  const rest = poseAt("Idle", 0, frames, gaitOf(wearer));
+  const fit = fitTo(
+    framesOf(form, "Walk"),
+    wearer.look.hovers,
+    wearer.mighty,
+    (size, facing) => drawFrame(resized(wearer, size), rest, { ...STUDIO, facing, floor: 0 }),
+    Math.min(...heirs.map((heir) => fitOf(heir.number).area)),
+  );
+  fits.set(form, fit);
+  return fit;
+}
+
 export const drawForm: DrawForm = (form: FormKey): FormArt => {
   const designed = designFor(form);
-  const { plan, look, mighty } = designed;
+  const { look } = designed;
   // A shiny has the same pixels as its plain form.
   const plain = form.replace(/s$/, "");
-  // A hat changes nobody's size, and the game looks for the face where the creature has it.
-  const wearer = COSTUMES[form] ? designFor(form.slice(0, 4)) : designed;
-  const gait: Gait = {
-    hovers: look.hovers,
-    attack: look.recipe.attack ?? BODY_PLANS[plan].attack,
-    waddles: plan === "bird" || plan === "biped",
-    dozes: look.recipe.dozes ?? false,
-  };
+  const gait = gaitOf(designed);
   const drawn = new Map<AnimName, FrameArt[][]>();
-  let fitted: { design: Design; floor: number } | null = null;
-
-  function toFrames(): { design: Design; floor: number } {
-    const rest = poseAt("Idle", 0, framesOf(plain, "Idle"), gait);
-    const { size, floor } = fitTo(framesOf(plain, "Walk"), look.hovers, mighty, (size, facing) =>
-      drawFrame(resized(wearer, size), rest, { ...STUDIO, facing, floor: 0 }),
-    );
-    return { design: resized(designed, size), floor };
-  }
 
   function draw(name: AnimName): FrameArt[][] {
-    fitted ??= toFrames();
-    const { design } = fitted;
-    const floor = fitted.floor + (name === "Attack" ? (look.recipe.strikesLower ?? 0) : 0);
+    const fit = fitOf(plain);
+    const design = resized(designed, fit.size);
+    const floor = fit.floor + (name === "Attack" ? (look.recipe.strikesLower ?? 0) : 0);
     const frames = framesOf(plain, name);
     const row = (facing: number): FrameArt[] =>
       Array.from({ length: frames.frames }, (_, frame) =>

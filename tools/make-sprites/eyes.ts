@@ -26,7 +26,7 @@ const EYES: Record<EyeStyle, Eye> = {
   sleepy: { near: ["KK", "WK"], far: ["K", "K"] },
   bright: { near: ["WII", "IKI", "III"], far: ["WI", "KI", "II"], lit: true },
   glow: { near: ["GG", "GG"], far: ["G", "G"] },
-  slit: { near: ["G.", "GG"], far: ["G", "G"] },
+  slit: { near: ["KK", "GG"], far: ["K", "G"] },
   one: { near: [".WW.", "WWKW", "WKKW", ".WW."], far: [], lit: true },
 };
 type Eyes = Partial<Record<EyeStyle, Eye>>;

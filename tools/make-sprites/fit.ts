@@ -13,12 +13,20 @@ const MARGIN = 3;
 /** Half-axes of the body beyond which the game would cut the hit shape. */
 const LARGEST_BODY = 9.5;
 const LARGEST_MIGHTY_BODY = 13;
+/** How much smaller it is tried next. */
+const STEP = 0.97;
+/** Whoever evolves covers at least so many times the area that it covered before. */
+const GROWTH = 1.2;
+/** But nobody gets smaller than this for it. */
+const HELD_BACK = 0.86;
 
-interface Fit {
+export interface Fit {
   /** Against the size it was designed in. */
   size: number;
   /** Rows from a frame's centre down to the floor. */
   floor: number;
+  /** Pixels that it covers, seen from the front. */
+  area: number;
 }
 
 /** A drawing as the game measures it. */
@@ -29,27 +37,45 @@ export const stripOf = ({ w, h, pixels }: Raster): Strip => ({
   alpha: pixels.map((pixel) => (pixel ? 255 : 0)),
 });
 
-/** `rest` draws the resting creature at a size, in the middle of a frame with room to spare, with the floor at its centre. */
+function radiusOf(strip: Strip): number {
+  const body = bodyOf(strip, 0)?.tight;
+  return body ? Math.max(body.rx, body.ry) : 0;
+}
+const areaOf = ({ alpha }: Strip): number => alpha.reduce((sum: number, opacity) => sum + (opacity ? 1 : 0), 0);
+
+/**
+ * `rest` draws the resting creature at a size, in the middle of a frame with room to spare, with the floor at its centre.
+ * `grownArea` is the area of what it will become.
+ */
 export function fitTo(
   frame: { w: number; h: number },
   hovers: boolean,
   mighty: boolean,
   rest: (size: number, facing: number) => Raster,
+  grownArea = Number.POSITIVE_INFINITY,
 ): Fit {
   const ends = hovers ? AIR : FEET;
-  const boxes = [0, 1, 2].map((facing) => contentBoxOf(stripOf(rest(1, facing)))).filter((box) => box !== null);
+  const views = [0, 1, 2].map((facing) => stripOf(rest(1, facing)));
+  const boxes = views.map(contentBoxOf).filter((box) => box !== null);
   const largest = mighty ? LARGEST_MIGHTY_BODY : LARGEST_BODY;
   let size = Math.min(
     1,
     (frame.h / 2 + ends - MARGIN) / Math.max(...boxes.map(({ h }) => h)),
     (frame.w / 2 - MARGIN / 2) / Math.max(...boxes.map(({ cx, w }) => Math.abs(cx) + w / 2)),
   );
-  for (;;) {
-    const strip = stripOf(rest(size, 0));
-    const body = bodyOf(strip, 0)?.tight;
-    if (!body || Math.max(body.rx, body.ry) <= largest) return { size, floor: ends - (lowestRow(strip, 0) ?? 0) };
-    size *= 0.97;
+  let front = size === 1 ? views[0] : stripOf(rest(size, 0));
+  for (let radius = radiusOf(front); radius > largest; radius = radiusOf(front)) {
+    // As many steps at once as it certainly needs.
+    const steps = Math.floor(Math.log((largest + 1) / radius) / Math.log(STEP));
+    size *= STEP ** Math.max(1, steps);
+    front = stripOf(rest(size, 0));
   }
+  const room = Math.sqrt(grownArea / (areaOf(front) * GROWTH));
+  if (room < 1) {
+    size *= Math.max(HELD_BACK, room);
+    front = stripOf(rest(size, 0));
+  }
+  return { size, floor: ends - (lowestRow(front, 0) ?? 0), area: areaOf(front) };
 }
 
 function touchesEdge({ w, h, pixels }: Raster): boolean {

@@ -11,7 +11,7 @@ export const IVEL: CreatureRow[] = [
   ["0992", "Anguinegra", "dark electric", "", 570, "eel", "tail:lamp eyes:slit coat:stripes", "ink lavender cyan"],
   ["0994", "Azufrador", "fire poison", "", 570, "imp", "horns:swept hands:claws crest:flame eyes:slit", "yellow cream plum"],
   ["0995", "Kuarzolt", "rock electric", "", 570, "gemling", "crest:crystals hands:fists eyes:bright", "rose snow yellow"],
-  ["0996", "Rompin", "steel ice", "", 320, "whale", "horns:nubs build:tiny", "red snow slate"],
+  ["0996", "Rompin", "steel ice", "", 320, "whale", "horns:nose build:tiny", "red snow slate"],
   ["0997", "Rompegel", "steel ice", "0996", 423, "whale", "horns:nose back:plates", "red snow slate"],
   ["0998", "Rompeglar", "steel ice", "0997", 600, "whale", "horns:nose back:plates crest:crystals eyes:fierce build:huge", "crimson snow slate"],
   ["1000", "Donadi", "normal ghost", "", 570, "mage", "crest:hat neck:scarf hands:gloves", "slate snow red"],

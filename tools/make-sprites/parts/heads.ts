@@ -15,6 +15,8 @@ interface HeadOptions {
   tilt?: number;
   /** The head is the whole body: it doesn't nod apart from it, and wears its coat. */
   whole?: boolean;
+  /** Rows that its eyes sit higher: without skin below them, they look like gaps in the outline. */
+  raised?: number;
 }
 
 /** Answers the head's group. */
@@ -22,7 +24,7 @@ export function head(
   making: Making,
   place: Vec,
   radius: number,
-  { tilt = 16, whole = false }: HeadOptions = {},
+  { tilt = 16, whole = false, raised = 0 }: HeadOptions = {},
 ): number {
   const { model: m, look, pose } = making;
   const shape: HeadShape = HEADS[look.recipe.head];
@@ -45,7 +47,7 @@ export function head(
       forward: m.direction([0, 1, 0]),
       half: (shape.face ?? wide) * radius * size,
       rise: radius * high * size,
-      eyes: (shape.eyes ?? 0) * radius * size,
+      eyes: (shape.eyes ?? 0) * radius * size - raised,
       mouth: shape.mouth === undefined ? null : shape.mouth * radius * size,
       muzzle: shape.beak ? "beak" : shape.muzzle ? "snout" : "none",
       nose: nosePoint(making, radius, shape),

@@ -78,14 +78,19 @@ const NECKS: Record<keyof typeof TRAITS.neck, Neck> = {
       );
     }
   },
-  cape({ model: m, pose }, r) {
+  cape({ model: m, look, pose }, r) {
     const wave = Math.sin(pose.drift) * r * 0.12;
+    // Grown up, it fills with wind and shows on both sides.
+    const spread = [0.56, 0.7, 1.3][look.stage];
+    const low = [1.7, 1.75, 1.95][look.stage];
     m.tube(Ink.cloth, ring(r, 0.62, 0.84, r * 0.2));
-    for (const side of BOTH)
-      m.tube(Ink.cloth, [
-        [side * r * 0.4, -r * 0.55, -r * 0.85, r * 0.36],
-        [side * r * 0.56, -r * (0.95 + pose.tail * 0.05) - wave, -r * 1.7, r * 0.42],
-      ]);
+    for (const side of BOTH) {
+      for (const out of look.stage > 1 ? [0.4, 1] : [1])
+        m.tube(Ink.cloth, [
+          [side * r * 0.4, -r * 0.55, -r * 0.85, r * 0.36],
+          [side * r * spread * out, -r * (0.95 + pose.tail * 0.05) - wave, -r * low, r * 0.42],
+        ]);
+    }
   },
 };
 

@@ -55,7 +55,7 @@ export function beetle(making: Making): void {
   });
   if (look.traits.wings || making.pose.flap)
     wings(making, [0, -0.2, z + wide * 0.7], aged(making, 0.7, 0.9, 1.1), { kind: "bug", apart: 0.8, raised: 35 });
-  head(making, [0, wide * 0.92, z + wide * 0.42], r);
+  head(making, [0, wide * 0.92, z + wide * 0.42], r, { raised: look.stage ? 0 : 1 });
 }
 
 export function crab(making: Making): void {

@@ -7,6 +7,9 @@ import { trunk } from "../parts/trunk";
 import { wings } from "../parts/wings";
 import { type Bead, Ink } from "../render/model";
 
+/** Half the width of a head. */
+const SMALL_FISH = 4.5;
+
 export function fish(making: Making): void {
   const { model: m, look, pose } = making;
   const r = aged(making, 5, 5.6, 6.3) * look.girth;
@@ -38,7 +41,7 @@ export function fish(making: Making): void {
     ]);
   }
   wings(making, [0, -r * 0.2, z + r * 0.4], aged(making, 0.7, 0.9, 1.15), { apart: r * 0.6 });
-  head(making, [0, 0, z], r, { tilt: 6, whole: true });
+  head(making, [0, 0, z], r, { tilt: 6, whole: true, raised: r * look.size < SMALL_FISH ? 1 : 0 });
 }
 
 export function manta(making: Making): void {

@@ -141,18 +141,23 @@ export const BALLS = {
   },
   glyph: {
     head: "round",
+    headSize: 0.86,
+    girth: 0.84,
     eyes: "one",
     mouth: "none",
     onHead: ({ model: m }, r) => {
-      m.tube(Ink.main, [
-        [0, 0, r * 0.6, r * 0.42],
-        [r * 1.1, 0, r * 1.1, r * 0.4],
-        [r * 1.3, 0, r * 0.3, r * 0.4],
-      ]);
-      m.tube(Ink.main, [
-        [0, 0, -r * 0.6, r * 0.42],
-        [-r * 0.9, 0, -r * 1.2, r * 0.36],
-      ]);
+      for (const end of BOTH) {
+        m.tube(
+          Ink.main,
+          [
+            [-end * r * 0.5, 0, end * r * 0.7, r * 0.36],
+            [-end * r * 0.1, 0, end * r * 1.5, r * 0.34],
+            [end * r * 0.8, 0, end * r * 1.62, r * 0.32],
+            [end * r * 1.3, 0, end * r * 1.05, r * 0.3],
+          ],
+          { banding: (along) => (along > 0.8 ? Ink.accent : undefined) },
+        );
+      }
     },
   },
   abyss: {

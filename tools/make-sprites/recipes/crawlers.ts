@@ -73,10 +73,19 @@ export const CRAWLERS = {
   crab: { head: "stalks", rightClaw: 1.35 },
   hermit: {
     head: "stalks",
-    onBody: ({ model: m }, [wide, deep, high]) =>
-      void m.ball(Ink.accent, [0, -deep * 0.75, high * 0.55], [wide * 0.86, deep * 0.95, high * 1.15], {
+    onBody: ({ model: m, look }, [wide, deep, high]) => {
+      const k = [1, 1, 1.2][look.stage];
+      m.ball(Ink.accent, [0, -deep * 0.75, high * 0.55 * k], [wide * 0.86 * k, deep * 0.95, high * 1.15 * k], {
         pattern: spiral,
-      }),
+      });
+      if (look.stage < 2) return;
+      for (const side of BOTH)
+        for (const up of [0.4, 1.15])
+          m.tube(Ink.horn, [
+            [side * wide * 0.8, -deep * 0.75, high * up, 1.5],
+            [side * wide * (1.75 - up * 0.35), -deep * 0.8, high * (up * 1.35 + 0.35), 0.4],
+          ]);
+    },
   },
   lobster: { head: "wide", wears: { ears: "feelers", tail: "fan" } },
   scorpion: { head: "wide", onBody: sting },
@@ -147,10 +156,19 @@ export const CRAWLERS = {
   },
   cocoon: {
     head: "round",
+    girth: 1.24,
     mouth: "none",
     faceMarks: (_x, y, z) =>
       y > 0.3 && z > -0.3 && z < 0.3 ? Ink.dark : (z * 2.4 + 5) % 1 < 0.24 ? Ink.accent : undefined,
     eyes: "glow",
+    // The thread that it hangs by
+    onHead: ({ model: m, pose }, r) => {
+      m.tube(Ink.main, [
+        [0, 0, r * 0.85, r * 0.2],
+        [-r * 0.12, 0, r * 1.25, r * 0.17],
+        [r * (0.26 + Math.sin(pose.drift) * 0.06), 0, r * 1.5, r * 0.15],
+      ]);
+    },
   },
   pod: {
     head: "round",
@@ -245,17 +263,18 @@ export const CRAWLERS = {
   lighthouse: {
     head: "stalks",
     onBody: ({ model: m, look }, [wide, , high]) => {
-      const top = high * (1.1 + look.stage * 0.35);
+      const top = high * [1.1, 1.45, 1.55][look.stage];
+      const stout = [1, 1, 1.5][look.stage];
       m.tube(
         Ink.pale,
         [
-          [0, 0, 0, wide * 0.95],
-          [0, 0, top, wide * 0.62],
+          [0, 0, 0, wide * 0.95 * stout],
+          [0, 0, top, wide * 0.62 * stout],
         ],
         { banding: (along) => ((along * 2.5) % 1 < 0.5 ? Ink.accent : undefined) },
       );
-      m.ball(Ink.element, [0, 0, top + 1.8], [wide * 0.5, wide * 0.5, 1.7], { lit: 0.5 });
-      m.ball(Ink.dark, [0, 0, top + 3.4], [wide * 0.66, wide * 0.66, 0.9]);
+      m.ball(Ink.element, [0, 0, top + 1.8], [wide * 0.5 * stout, wide * 0.5 * stout, 1.7], { lit: 0.5 });
+      m.ball(Ink.dark, [0, 0, top + 3.4], [wide * 0.66 * stout, wide * 0.66 * stout, 0.9]);
     },
   },
 } satisfies Partial<Record<KitKey, Recipe>>;

@@ -202,7 +202,6 @@ export const PLANTS = {
   },
   inkblot: {
     head: "round",
-    eyes: "slit",
     onHead: ({ model: m, pose }, r) => {
       m.tube(Ink.main, [
         [0, 0, r * 0.6, r * 0.4],

@@ -145,17 +145,20 @@ export const RELICS = {
   },
   chest: {
     head: "block",
-    eyes: "glow",
     mouth: "none",
     faceMarks: (x, y, z) =>
-      Math.abs(z - 0.05) < 0.24 && y > 0.5 ? Ink.dark : Math.abs(Math.abs(x) - 0.72) < 0.14 ? Ink.horn : undefined,
+      z > -0.42 && y > 0.5 && Math.abs(x) < 0.86
+        ? Ink.dark
+        : Math.abs(Math.abs(x) - 0.72) < 0.14
+          ? Ink.horn
+          : undefined,
     onHead: ({ model: m, pose }, r) =>
       void m.solid(
         Ink.main,
         "block",
-        [0, -r * pose.mouth * 0.3, r * (0.72 + pose.mouth * 0.2)],
-        [r * 0.96, r * 0.86, r * 0.36],
-        { pattern: (x) => (Math.abs(Math.abs(x) - 0.7) < 0.14 ? Ink.horn : undefined) },
+        [0, -r * (0.1 + pose.mouth * 0.3), r * (1.02 + pose.mouth * 0.2)],
+        [r * 1.02, r * 0.86, r * 0.36],
+        { pitch: 14, pattern: (x) => (Math.abs(Math.abs(x) - 0.7) < 0.14 ? Ink.horn : undefined) },
       ),
   },
   mirror: { head: "round", faceMarks: (x, y, z) => (y > 0.2 && x * x + z * z < 0.62 ? Ink.pale : Ink.accent) },
@@ -198,7 +201,7 @@ export const RELICS = {
         [r * 0.8, -r * 0.1, r * 1.15, r * 0.2],
         [r * 1.2, -r * 0.1, r * 1.5, r * 0.24],
       ]);
-      for (const x of [-0.3, 0, 0.3])
+      for (const x of [-0.42, 0.42])
         m.tube(
           Ink.core,
           [
@@ -255,22 +258,20 @@ export const RELICS = {
   well: {
     head: "round",
     headSize: 1.02,
-    eyes: "glow",
-    mouth: "none",
-    faceMarks: (x, y, z) =>
-      z > 0.1 ? Ink.dark : (z * 2.4 + 9) % 1 < 0.2 || (x * 2 + 9) % 1 < 0.14 ? Ink.mark : y > 2 ? Ink.pale : undefined,
+    faceMarks: (x, y, z) => (y < 0.5 && ((z * 2.4 + 9) % 1 < 0.2 || (x * 2 + 9) % 1 < 0.14) ? Ink.mark : undefined),
     onHead: ({ model: m }, r) => {
-      m.tube(Ink.main, hoop(r * 0.94, -r * 0.3, r * 0.2));
-      for (const side of BOTH)
+      m.tube(Ink.mark, hoop(r * 0.84, r * 0.6, r * 0.2));
+      m.ball(Ink.pale, [0, 0, r * 0.62], [r * 0.74, r * 0.7, r * 0.16], { lit: 0.2 });
+      for (const side of BOTH) {
         m.tube(Ink.accent, [
-          [side * r * 0.9, -r * 0.1, -r * 0.2, 0.75],
-          [side * r * 0.9, -r * 0.1, r * 1.1, 0.75],
+          [side * r * 0.8, -r * 0.3, r * 0.6, 0.7],
+          [side * r * 0.8, -r * 0.3, r * 1.35, 0.7],
         ]);
-      for (const side of BOTH)
         m.tube(Ink.accent, [
-          [0, -r * 0.1, r * 1.62, r * 0.22],
-          [side * r * 1.25, -r * 0.1, r * 1.05, r * 0.24],
+          [0, -r * 0.3, r * 1.78, r * 0.2],
+          [side * r * 1.15, -r * 0.3, r * 1.3, r * 0.22],
         ]);
+      }
     },
   },
   broom: {

@@ -77,7 +77,13 @@ export const SEA_LIFE = {
         : y > 2
           ? Ink.pale
           : undefined,
-    faceMarks: (x, _y, z) => ((z * 1.6 + 5.2) % 1 < 0.18 || (z > 0.1 && Math.abs(x) < 0.1) ? Ink.element : undefined),
+    // Two gaps for eyes
+    faceMarks: (x, y, z) =>
+      y > 0.5 && Math.abs(z + 0.1) < 0.36 && Math.abs(Math.abs(x) - 0.44) < 0.3
+        ? Ink.dark
+        : (z * 1.6 + 5.2) % 1 < 0.18 || (z > 0.1 && Math.abs(x) < 0.1)
+          ? Ink.element
+          : undefined,
   },
   chainsnake: {
     head: "block",

@@ -78,7 +78,7 @@ export const STARS: Partial<Record<string, Star>> = {
   "0613": { faceMarks: spectacles },
   "0614": { faceMarks: spectacles },
   // A conjurer: his frames have no room for a pointed hat
-  "0094": { headSize: 1.1, traits: { crest: "cap" } },
+  "0094": { headSize: 1.1, traits: { crest: "cap", neck: "scarf" } },
 
   // Told apart from others of their kind, or from what they were
   "0035": { legs: 0.6, neck: 0.8 },

@@ -144,14 +144,14 @@ export const TOYS = {
     onBody: ({ model: m, pose }, [wide, deep, high]) => {
       m.tube(Ink.accent, hoop(wide * 1.15, -high * 0.35, 1.5));
       m.tube(
-        Ink.horn,
+        Ink.dark,
         [
           [0, -deep * 0.8, high * 0.5, 0.65],
-          [0, -deep * 0.9, high * 2.9, 0.6],
+          [0, -deep * 0.9, high * 2.2, 0.6],
         ],
         { thin: true },
       );
-      m.ball(Ink.core, [0, -deep * 0.9, high * (3 + Math.sin(pose.drift) * 0.1)], 1.1, { lit: 0.5 });
+      m.ball(Ink.core, [0, -deep * 0.9, high * (2.4 + Math.sin(pose.drift) * 0.1)], 1.5, { lit: 0.5 });
     },
   },
   match: {
