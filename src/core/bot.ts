@@ -37,7 +37,7 @@ export interface BotMind {
   /** Steps of a walk in any direction that are left, and where to. */
   wanderT: number;
   wander: Vector;
-  /** Where it fights, and for how many steps it has not come away from there. */
+  /** Where it fights or walks, and for how many steps it has not come away from there. */
   stand: Vector & { steps: number };
   /** The floor that is being searched, and for how many steps. */
   search: { floor: number; steps: number };
@@ -61,7 +61,7 @@ const END_BEAT = 60;
 const ACTIVE_BEAT = 30;
 /** Steps on the same spot after which it tries any direction, and after which it blasts its way. */
 const STUCK = { wander: 40, bomb: 160, steps: 30 };
-/** Steps of a fight in which it should have come so far. */
+/** Steps in which it should have come so far. */
 const DITHERS = { within: 40, steps: 600 };
 /** How near a fallen player of a party keeps to the others. */
 const COMPANY = 70;
@@ -115,7 +115,7 @@ function shakesLoose(mind: BotMind, { x, y, bombs }: Player, wish: InputOverride
   return true;
 }
 
-/** At a rock's corner it may turn to and fro for ever, and hit nothing: then any other place will do. */
+/** At a rock's corner, or before a pool, it may turn to and fro for ever: then any other place will do. */
 function changePlaces(mind: BotMind, player: Player): void {
   mind.stand.steps++;
   if (distance(player, mind.stand) > DITHERS.within) mind.stand = { x: player.x, y: player.y, steps: 0 };
@@ -180,10 +180,9 @@ function play(mind: BotMind, game: Game, player: Player, room: Surroundings, wis
   const foes = room.enemies.filter(({ dead, vulnerable, invisible }) => !dead && vulnerable && !invisible);
   const turn: Turn = { mind, game, player, room, danger: dangerFor(player, room, foes) };
   const foe = nearest(player, foes);
-  if (foe) {
-    fight(turn, foe, wish);
-    changePlaces(mind, player);
-  } else wish.move = wayOn(turn);
+  if (foe) fight(turn, foe, wish);
+  else wish.move = wayOn(turn);
+  changePlaces(mind, player);
 }
 
 export function setupBot(): void {
