@@ -115,11 +115,17 @@ function shakesLoose(mind: BotMind, { x, y, bombs }: Player, wish: InputOverride
   return true;
 }
 
-/** At a rock's corner, or before a pool, it may turn to and fro for ever: then any other place will do. */
-function changePlaces(mind: BotMind, player: Player): void {
+/**
+ * At a rock's corner, or before a pool, it may turn to and fro for ever: then any other place will do. Whoever only walks
+ * first tries it straight through, since what they are after may lie in the pool.
+ */
+function changePlaces(turn: Turn, fights: boolean): void {
+  const { mind, player } = turn;
   mind.stand.steps++;
   if (distance(player, mind.stand) > DITHERS.within) mind.stand = { x: player.x, y: player.y, steps: 0 };
-  else if (mind.stand.steps % DITHERS.steps === 0) wanderOff(mind);
+  if (!mind.stand.steps || mind.stand.steps % DITHERS.steps) return;
+  wanderOff(mind);
+  if (!fights && mind.stand.steps === DITHERS.steps) mind.wander = wayOn({ ...turn, danger: { x: 0, y: 0 } });
 }
 
 /** One of eight directions. */
@@ -182,7 +188,7 @@ function play(mind: BotMind, game: Game, player: Player, room: Surroundings, wis
   const foe = nearest(player, foes);
   if (foe) fight(turn, foe, wish);
   else wish.move = wayOn(turn);
-  changePlaces(mind, player);
+  changePlaces(turn, foe !== null);
 }
 
 export function setupBot(): void {
