@@ -6,14 +6,15 @@ import { ellipse } from "./paths";
 
 export interface RoundFrame {
   r: number;
-  line: string;
-  width: number;
+  /** Its ring, if it has one. */
+  line?: string;
+  width?: number;
   /** Whoever rests lies in the shade. */
   resting?: boolean;
 }
 
 export function drawRoundFace(ctx: Ctx, form: FormKey | null, x: number, y: number, frame: RoundFrame): void {
-  const { r, line, width, resting } = frame;
+  const { r, line, width = 2, resting } = frame;
   ctx.save();
   ellipse(ctx, x, y, r, r);
   ctx.fillStyle = "#151022";
@@ -25,6 +26,7 @@ export function drawRoundFace(ctx: Ctx, form: FormKey | null, x: number, y: numb
     ctx.fillRect(x - r, y - r, 2 * r, 2 * r);
   }
   ctx.restore();
+  if (!line) return;
   ellipse(ctx, x, y, r, r);
   ctx.lineWidth = width;
   ctx.strokeStyle = line;

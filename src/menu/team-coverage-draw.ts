@@ -3,11 +3,12 @@ import type { CharacterDef } from "../data/creature";
 import { fillEllipse } from "../fx/room-shapes";
 import type { Game } from "../game/game";
 import { box } from "../hud/paths";
+import { drawRoundFace } from "../hud/round-face";
 import { G } from "../namespace";
 import type { FloorDef } from "../world/floor-def";
 import { fitText } from "./menu-kit";
 import { savedRun } from "./saved-run";
-import { ownForm, roundPortrait } from "./team-faces";
+import { ownForm } from "./team-faces";
 import { COVERAGE } from "./team-layout";
 
 type Ctx = CanvasRenderingContext2D;
@@ -55,7 +56,7 @@ function drawHead(ctx: Ctx, game: Game, team: CharacterDef[]): void {
   head("MEJOR AQUÍ", COLUMN.best);
   team.forEach((char, i) => {
     const left = COLUMN.members[i];
-    roundPortrait(ctx, ownForm(game, char), left + 7, HEAD_Y - 1, 14);
+    drawRoundFace(ctx, ownForm(game, char), left + 7, HEAD_Y - 1, { r: 7 });
     HUD.asIs.text(ctx, fitText(ctx, char.name.toUpperCase(), 5, 118), left + 19, HEAD_Y, 5, UI.SOFT, "left", false);
   });
 }
@@ -94,7 +95,7 @@ function drawRow(ctx: Ctx, game: Game, team: CharacterDef[], row: Row, top: numb
     drawWorth(ctx, char, row.floor, COLUMN.members[i], y);
   });
   const best = bestOn(row.floor, team);
-  roundPortrait(ctx, ownForm(game, best), COLUMN.best + 12, y, 24, UI.GOLD);
+  drawRoundFace(ctx, ownForm(game, best), COLUMN.best + 12, y, { r: 12, line: UI.GOLD });
   const name = fitText(ctx, best.name, 6, COVERAGE.x + COVERAGE.w - COLUMN.best - 44);
   HUD.asIs.text(ctx, name, COLUMN.best + 30, y + 1, 6, UI.GOLD);
 }
