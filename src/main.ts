@@ -1,8 +1,9 @@
 /** The main routine: everything is set up, the one `Game` is made, and the frame loop starts. */
-import { browserPage } from "./core/browser-page";
+
+import { listenToPage } from "./core/browser/events";
+import { browserPage } from "./core/browser/page";
 import { startLoop } from "./core/loop";
 import { page } from "./core/page";
-import { listenToPage } from "./core/page-events";
 import { G, type Namespace } from "./namespace";
 import { setup } from "./setup";
 

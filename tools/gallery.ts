@@ -2,16 +2,16 @@
  * Everything that code draws in a room, side by side and by the game's own painters: `npm start`, then open
  * `gallery.html`. Addresses choose what to look at closely: `gallery.html?floors=0,3&seeds=7,8&types=boss#rooms`.
  */
-import { browserPage } from "../src/core/browser-page";
+import { browserPage } from "../src/core/browser/page";
 import { page } from "../src/core/page";
 import { RNG } from "../src/core/random";
 import type { ElementKey } from "../src/data/creature";
-import type { TrapPhase } from "../src/fx/trapdoor";
+import type { TrapPhase } from "../src/fx/doors/trapdoor";
 import { G } from "../src/namespace";
 import { setup } from "../src/setup";
-import type { FloorNode, RoomType } from "../src/world/floor-plan";
-import type { Room } from "../src/world/room";
-import type { DoorState } from "../src/world/room-types";
+import type { FloorNode, RoomType } from "../src/world/floors/plan";
+import type { Room } from "../src/world/room/room";
+import type { DoorState } from "../src/world/room/types";
 
 type Ctx = CanvasRenderingContext2D;
 

@@ -12,15 +12,15 @@
  * fifth room and goes on from the record, as a page does that was closed.
  */
 import { parseArgs } from "node:util";
-import type { Boss } from "../src/combat/boss";
-import type { MateSpec } from "../src/combat/team-choice";
+import type { Boss } from "../src/combat/boss/boss";
+import type { MateSpec } from "../src/combat/team/choice";
 import { STEP_MS } from "../src/core/step";
 import type { Game } from "../src/game/game";
-import type { RunMode } from "../src/game/run-fields";
-import { recordOf } from "../src/game/run-save-record";
+import type { RunMode } from "../src/game/run/fields";
+import { recordOf } from "../src/game/saved-run/record";
 import type { Namespace } from "../src/namespace";
 import { type StartedGame, startGame } from "../src/start-game";
-import type { Room } from "../src/world/room";
+import type { Room } from "../src/world/room/room";
 
 const { values: words } = parseArgs({
   options: {

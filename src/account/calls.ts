@@ -4,8 +4,8 @@ import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { guarded } from "./account";
-import { noteLoss } from "./connection";
 import { errorText, isNetworkError, translate, userError } from "./errors";
+import { noteLoss } from "./session/connection";
 
 export interface AccountCalls {
   /** Whether a failure means that the backend was not reached. */

@@ -2,8 +2,8 @@
 import sheet from "../../styles/overlays/legal.css?inline";
 import { page } from "../core/page";
 import { G } from "../namespace";
-import { letGo } from "./overlay";
-import { addSheet } from "./overlay-frame";
+import { addSheet } from "./overlay/frame";
+import { letGo } from "./overlay/overlay";
 
 export interface LegalModule {
   open(): void;

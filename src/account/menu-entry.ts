@@ -1,8 +1,8 @@
 /** What the home menu shows of the account, and where its card leads. */
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
-import { tidyAddress } from "./email-link";
-import { choseOffline } from "./session";
+import { tidyAddress } from "./session/email-link";
+import { choseOffline } from "./session/session";
 
 export interface AccountMenu {
   cardLabel(): string;

@@ -2,7 +2,7 @@
  * The second way of refusing: chat, clans, reports, news and codes answer with a record that says whether it went well.
  * `answering` makes that record, so that their procedures read like the others.
  */
-import { meetTrainers } from "./players";
+import { meetTrainers } from "./players/players";
 import type { Call, Procedure, Procedures } from "./procedures";
 
 /** An error word inside an answer, with whatever helps to explain it. */

@@ -4,34 +4,34 @@
  */
 import { G } from "../namespace";
 import { okResult, refused, unreached } from "./answers";
-import { BOARDS } from "./boards";
-import { BOT_SETTINGS } from "./bot-settings";
-import { CHAT } from "./chat";
-import { CLAN_INFO } from "./clan-info";
-import { CLAN_MEMBERS } from "./clan-members";
-import { CLAN_RULE } from "./clan-rule";
+import { CLAN_INFO } from "./clans/info";
+import { CLAN_MEMBERS } from "./clans/members";
+import { CLAN_RULE } from "./clans/rule";
 import type { Answer, BackendClient } from "./client";
-import { CODES } from "./codes";
-import { COMMUNITY_LINK } from "./community-link";
-import { COOP_INVITES } from "./coop-invites";
 import { forgetDb, type LocalDb, loadDb, saveDb } from "./database";
-import { FRIENDS } from "./friends";
-import { GACHA } from "./gacha";
-import { MARKET } from "./market";
-import { MISSIONS } from "./missions";
-import { NEWS } from "./news";
-import { NEWS_DESK } from "./news-desk";
-import { NIGHT_MARKET } from "./night-market";
-import { meetTrainers } from "./players";
+import { NEWS } from "./desks/news";
+import { NEWS_DESK } from "./desks/news-desk";
+import { REPORT_DESK } from "./desks/report-desk";
+import { REPORTS } from "./desks/reports";
+import { CODES } from "./market/codes";
+import { GACHA } from "./market/gacha";
+import { MARKET } from "./market/market";
+import { NIGHT_MARKET } from "./market/night";
+import { meetTrainers } from "./players/players";
+import { PROFILES, ROLES } from "./players/profiles";
+import { type MockOptions, openSession, type PageSession, setSession, signOut, waitDelay } from "./players/session";
+import { confirmAddress, signInOperations } from "./players/sign-in";
 import { type Call, type Procedure, type Procedures, Refusal, recordOf, signedIn } from "./procedures";
-import { PROFILES, ROLES } from "./profiles";
-import { REPORT_DESK } from "./report-desk";
-import { REPORTS } from "./reports";
-import { RUNS } from "./runs";
+import { BOARDS } from "./runs/boards";
+import { MISSIONS } from "./runs/missions";
+import { RUNS } from "./runs/runs";
 import { SERVER_STATUS } from "./server-status";
-import { type MockOptions, openSession, type PageSession, setSession, signOut, waitDelay } from "./session";
-import { confirmAddress, signInOperations } from "./sign-in";
 import { tableQuery } from "./tables";
+import { BOT_SETTINGS } from "./together/bot-settings";
+import { CHAT } from "./together/chat";
+import { COMMUNITY_LINK } from "./together/community-link";
+import { COOP_INVITES } from "./together/coop-invites";
+import { FRIENDS } from "./together/friends";
 
 /** Every family of procedures, one a line. */
 const FAMILIES: readonly Procedures[] = [

@@ -5,7 +5,7 @@
 import type { Profile } from "../account/profile";
 import type { BackendClient } from "./client";
 import { type LocalDb, rowOf } from "./database";
-import { FIRST_PURSE } from "./purse";
+import { FIRST_PURSE } from "./players/purse";
 
 /** Whatever a page sends: each procedure checks what it reads. */
 export type Arguments = Readonly<Record<string, unknown>>;

@@ -3,8 +3,8 @@ import { denied, okResult, refused, unreached } from "./answers";
 import { isoTime } from "./calendar";
 import type { Answer, TableQuery } from "./client";
 import { type LocalDb, loadDb, rowOf, saveDb } from "./database";
+import { type PageSession, waitDelay } from "./players/session";
 import { recordOf } from "./procedures";
-import { type PageSession, waitDelay } from "./session";
 import { freeUnlocks, isGranted, mayShow } from "./unlocks";
 
 interface Query {

@@ -4,8 +4,8 @@
  */
 import { startGame } from "../start-game";
 import { openArena } from "./arena";
-import type { Boss } from "./boss";
-import type { Enemy } from "./enemy";
+import type { Boss } from "./boss/boss";
+import type { Enemy } from "./enemy/enemy";
 
 const [key = "", steps = "600", floor = "1"] = process.argv.slice(2);
 const { G, game, step } = startGame({ seed: 1, search: `?offline=1&god=1&floor=${floor}` });

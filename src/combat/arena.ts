@@ -4,8 +4,8 @@
  */
 import type { Game } from "../game/game";
 import { G, wrap } from "../namespace";
-import type { FloorNode } from "../world/floor-plan";
-import type { Room } from "../world/room";
+import type { FloorNode } from "../world/floors/plan";
+import type { Room } from "../world/room/room";
 
 const KEY = "arena";
 /** Steps before the next ones come. */

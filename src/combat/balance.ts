@@ -2,7 +2,7 @@
 import type { CharacterDef } from "../data/creature";
 import type { ItemDef } from "../data/item-def";
 import { G } from "../namespace";
-import type { Player } from "./player";
+import type { Player } from "./player/player";
 
 export interface DiminishingReturns {
   /** Breakpoints of the damage bonus and of the fire-rate bonus. */

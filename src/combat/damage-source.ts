@@ -1,9 +1,9 @@
 /** Whatever hurts a player: an enemy, a shot, a hazard, or a small record that says what it was. */
 import type { ElementKey } from "../data/creature";
-import type { Boss } from "./boss";
-import type { Enemy } from "./enemy";
-import type { Player } from "./player";
-import type { Shot } from "./shot";
+import type { Boss } from "./boss/boss";
+import type { Enemy } from "./enemy/enemy";
+import type { Player } from "./player/player";
+import type { Shot } from "./shot/shot";
 
 export interface DamageSource {
   kind?: string;

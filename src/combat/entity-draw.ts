@@ -1,5 +1,5 @@
 /** Draws an entity's creature with its shadow, its hover and the spring of its step. */
-import { drawDisc } from "../fx/coarse-shapes";
+import { drawDisc } from "../fx/brush/coarse-shapes";
 import { extend, G } from "../namespace";
 import type { DrawOptions } from "../sprites/drawing";
 import type { Entity } from "./entity";

@@ -2,7 +2,7 @@
 import type { AiKind } from "../data/enemy-def";
 import { startGame } from "../start-game";
 import { emptyRoom } from "./arena";
-import type { Enemy } from "./enemy";
+import type { Enemy } from "./enemy/enemy";
 
 export function fight() {
   const { G, game } = startGame({ seed: 1 });

@@ -1,7 +1,7 @@
 /** Draws every hit shape over the room, for whoever asks why that shot hit. */
 import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 import type { HitShape, HitTests } from "./hit";
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import type { Boss } from "./boss";
+import type { Boss } from "./boss/boss";
 import { fight } from "./fight.fixture";
 
 let scene: ReturnType<typeof fight>;

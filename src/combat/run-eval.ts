@@ -5,10 +5,10 @@
 import { hundredths } from "../core/math";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
-import type { Boss } from "./boss";
-import type { Enemy } from "./enemy";
-import type { Player } from "./player";
+import type { Room } from "../world/room/room";
+import type { Boss } from "./boss/boss";
+import type { Enemy } from "./enemy/enemy";
+import type { Player } from "./player/player";
 
 /** Sums in which older fights weigh less. B… are those of the fights with bosses. */
 export interface EvalSums {

@@ -3,11 +3,11 @@
  * failing module from stopping the rest.
  */
 import { G } from "../namespace";
-import { hostWhileHidden } from "./hosting";
+import { hostWhileHidden } from "./browser/hosting";
+import { fitStage } from "./browser/view";
 import { page } from "./page";
 import { runStep, STEP_MS } from "./step";
 import { switchNumber } from "./switches";
-import { fitStage } from "./view";
 
 declare module "../namespace" {
   interface Namespace {

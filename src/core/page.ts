@@ -2,7 +2,7 @@
  * What rules and set-ups need of a browser. Until the page is there, small stand-ins answer:
  * surfaces without a context, images that never load, keys stored in memory.
  */
-import type { AssetHosts } from "./asset-hosts";
+import type { AssetHosts } from "./packs/asset-hosts";
 
 /** The page's own globals: its configuration, and the data scripts that ran before the game's. */
 export interface PageGlobals {

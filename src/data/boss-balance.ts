@@ -2,7 +2,7 @@
  * The numbers that make bosses fair: which mega bosses wait where, how life grows with the floors, and what single bosses
  * need beside it. A boss out of reach for half of its fight needs less life than one that stands still.
  */
-import type { AffixKey } from "../combat/boss-types";
+import type { AffixKey } from "../combat/boss/types";
 import { G } from "../namespace";
 
 /** The mega bosses that always wait on the same deep floors, by floor number. Two keys joined by "+" fight together. */

@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, test } from "vitest";
 import { G } from "../namespace";
-import { CHAPTERS } from "../world/chapters";
-import { FLOORS } from "../world/floor-kinds";
+import { CHAPTERS } from "../world/floors/chapters";
+import { FLOORS } from "../world/floors/kinds";
 import { BY_NUMBER } from "./creatures";
 import { setupEnemies } from "./enemies";
 import type { AiKind, EnemyDef } from "./enemy-def";

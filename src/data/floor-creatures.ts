@@ -2,7 +2,7 @@
  * Who lives where: the enemies of each kind of floor with their weights, and the bosses that may guard it. What the
  * campaign's variants add lies below. The order of the keys decides what a seed draws.
  */
-import type { KindId } from "../world/floor-def";
+import type { KindId } from "../world/floors/floor";
 
 /** Weights by enemy key. */
 type Population = Record<string, number>;

@@ -1,6 +1,6 @@
 /** The playable characters: five made by hand, then everybody else who has been drawn. Mega forms join them later. */
 import { G } from "../namespace";
-import { PLACES } from "../world/place-names";
+import { PLACES } from "../world/floors/place-names";
 import type { CharacterDef, ElementKey } from "./creature";
 import { type Family, RARITY, readFamilies } from "./dex-grades";
 import { statsOf, TYPE_MOD } from "./roster-stats";

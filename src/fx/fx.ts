@@ -4,11 +4,11 @@
  * Effect classes, recipes and painters are added by the other files of this folder, and by whoever has effects of his
  * own: a class becomes a member under its name, by which shared runs know it.
  */
-import type { LabelKind } from "../combat/element-labels";
+import type { LabelKind } from "../combat/elements/labels";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 import type { Effect } from "./effect";
-import type { Decal } from "./ground";
+import type { Decal } from "./marks/marks";
 
 export interface FxCore {
   /** The longest effect list that still takes a plain push, and a forced one, at full quality. */

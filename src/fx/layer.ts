@@ -5,7 +5,7 @@
 import { extend, G } from "../namespace";
 import type { Effect } from "./effect";
 import type { FX, FxRoom } from "./fx";
-import { Smoke, Spark, Sparkle } from "./particles";
+import { Smoke, Spark, Sparkle } from "./moments/particles";
 
 type Ctx = CanvasRenderingContext2D;
 

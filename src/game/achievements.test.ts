@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Profile } from "../account/profile";
-import type { Boss } from "../combat/boss";
-import { fallen, startRun } from "./run.fixture";
+import type { Boss } from "../combat/boss/boss";
+import { fallen, startRun } from "./run/run.fixture";
 
 const held = ({ unlocks }: { unlocks: object }): string[] =>
   Object.keys(unlocks)

@@ -3,12 +3,12 @@
  * record, so they travel with the account.
  */
 import type { Statistic } from "../account/profile";
-import type { Boss } from "../combat/boss";
+import type { Boss } from "../combat/boss/boss";
 import type { ItemDef } from "../data/item-def";
 import { G } from "../namespace";
-import type { RoomType } from "../world/floor-plan";
+import type { RoomType } from "../world/floors/plan";
 import type { Game } from "./game";
-import { giveItemsBack, holdItemsBack, lockMap } from "./item-locks";
+import { giveItemsBack, holdItemsBack, lockMap } from "./loot/locks";
 import { armoredBossName, DEAL_ROOM, dealBossName } from "./role-names";
 
 export interface Achievement {

@@ -3,13 +3,13 @@
  * through. Screens and the run are added by the files beside this one. Later modules wrap `update`, `draw`, `musicKey`
  * and `mouseIn`, so these are always called through the object.
  */
-import type { Player } from "../combat/player";
+import type { Player } from "../combat/player/player";
 import type { Vector } from "../core/math";
 import type { RNG } from "../core/random";
 import type { SettingKey } from "../core/settings";
 import { G } from "../namespace";
 import type { MetaSave } from "./progress";
-import type { RunFields } from "./run-fields";
+import type { RunFields } from "./run/fields";
 
 declare module "../namespace" {
   interface Namespace {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { startRun, type TestRun } from "./run.fixture";
+import { startRun, type TestRun } from "./run/run.fixture";
 
 function openBag(count: number): TestRun & { click(x: number, y: number): void } {
   const run = startRun();

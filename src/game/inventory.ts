@@ -1,5 +1,5 @@
 /** Keys and clicks of the bag. What it shows, and where, is the display's. */
-import type { Player } from "../combat/player";
+import type { Player } from "../combat/player/player";
 import type { ItemDef } from "../data/item-def";
 import { extend, G } from "../namespace";
 import { clickedOn, consumeClick, type Game } from "./game";

@@ -1,5 +1,5 @@
 /** Banners, messages, sparks and bolts that any part of play calls for. Co-op records these calls for the guests. */
-import type { Player } from "../combat/player";
+import type { Player } from "../combat/player/player";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
 

@@ -1,5 +1,5 @@
 /** One step of play, in an order that every module relies on. */
-import type { Player } from "../combat/player";
+import type { Player } from "../combat/player/player";
 import { extend, G } from "../namespace";
 import { consumeClick, type Game, openPause } from "./game";
 import { openInventory } from "./inventory";

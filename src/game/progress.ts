@@ -3,7 +3,7 @@
  * key is a word ("boss2", "win"), or a kind, a colon and an id ("mirl:0007", "ach:jefe1"); the backend alone grants the
  * kinds that are bought or drawn.
  */
-import type { Player } from "../combat/player";
+import type { Player } from "../combat/player/player";
 import { page } from "../core/page";
 import type { CharacterDef } from "../data/creature";
 import { extend, G } from "../namespace";

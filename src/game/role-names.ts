@@ -1,7 +1,7 @@
 /** Bosses by the part they play in a run, and the places that texts tell of: all read from their tables. */
 import type { BossDef } from "../data/boss-def";
 import { G } from "../namespace";
-import type { Chapter, Variant } from "../world/chapters";
+import type { Chapter, Variant } from "../world/floors/chapters";
 
 /** The rooms behind the rifts: where deals are made, and where wishes come true. */
 export const DEAL_ROOM = "Veduzidizo";

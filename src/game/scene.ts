@@ -1,11 +1,11 @@
 /** The picture of a run: the room through the camera, what lies over it, and the wipes between rooms and floors. */
-import type { Player } from "../combat/player";
+import type { Player } from "../combat/player/player";
 import type { Vector } from "../core/math";
-import { poly } from "../hud/paths";
+import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";
-import type { Side } from "../world/floor-plan";
+import type { Side } from "../world/floors/plan";
 import type { Game } from "./game";
-import type { Transition } from "./room-changes";
+import type { Transition } from "./run/room-changes";
 
 type Ctx = CanvasRenderingContext2D;
 

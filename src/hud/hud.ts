@@ -4,7 +4,7 @@
  * puts the drawing context back as it was, and changes nothing of play.
  */
 import { G } from "../namespace";
-import { rgba, shade } from "./colours";
+import { rgba, shade } from "./kit/colours";
 
 export type Ctx = CanvasRenderingContext2D;
 

@@ -1,9 +1,9 @@
 /** Whom an effect reaches, and what it does to them. */
-import type { Enemy } from "../combat/enemy";
-import type { Player } from "../combat/player";
+import type { Enemy } from "../combat/enemy/enemy";
+import type { Player } from "../combat/player/player";
 import type { Vector } from "../core/math";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 
 export const livingEnemies = (room: Room): Enemy[] => room.enemies.filter((enemy) => !enemy.dead);
 

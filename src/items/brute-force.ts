@@ -1,5 +1,5 @@
 /** Brute force: a shot, or a weapon's stroke, gives up its finer effects and strikes harder instead. */
-import type { Shot } from "../combat/shot";
+import type { Shot } from "../combat/shot/shot";
 import type { ShotMods } from "../data/item-def";
 
 // biome-ignore format: two rows

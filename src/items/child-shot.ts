@@ -1,8 +1,8 @@
 /** The shots that effects fire for a player: they set off nothing of their own. */
-import type { Player } from "../combat/player";
-import type { Shot, ShotOptions } from "../combat/shot";
+import type { Player } from "../combat/player/player";
+import type { Shot, ShotOptions } from "../combat/shot/shot";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 
 interface ChildShot extends ShotOptions {
   x: number;

@@ -2,12 +2,12 @@
  * What items, stones and weapons remember, and the marks that they leave on shots, enemies, players and rooms. All of
  * it is plain data. The functions that the rest of the game calls are declared in `hooks.ts`.
  */
-import type { Enemy } from "../combat/enemy";
-import type { Player } from "../combat/player";
-import type { Shot } from "../combat/shot";
+import type { Enemy } from "../combat/enemy/enemy";
+import type { Player } from "../combat/player/player";
+import type { Shot } from "../combat/shot/shot";
 import type { Vector } from "../core/math";
 import type { ShotMods } from "../data/item-def";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 
 /**
  * A player's effects over the whole run. It is saved whole, so nothing in it refers to a live object. What is missing
@@ -248,7 +248,7 @@ export interface Spiral {
   ph: number;
 }
 
-declare module "../combat/player" {
+declare module "../combat/player/player" {
   interface Player {
     /** Shots that will be fired once more. */
     _echo?: EchoShot[];
@@ -273,7 +273,7 @@ declare module "../combat/player" {
   }
 }
 
-declare module "../combat/shot" {
+declare module "../combat/shot/shot" {
   interface Shot {
     // Items
     /** Already split, slowed, and how near it came: 1 near, 2 past. */
@@ -324,7 +324,7 @@ declare module "../combat/shot" {
   }
 }
 
-declare module "../combat/enemy" {
+declare module "../combat/enemy/enemy" {
   interface Enemy {
     // Items
     sleepT?: number;
@@ -356,14 +356,14 @@ declare module "../combat/enemy" {
   }
 }
 
-declare module "../combat/familiar" {
+declare module "../combat/player/familiar" {
   interface Familiar {
     /** Recruited for this room. */
     gorra?: boolean;
   }
 }
 
-declare module "../combat/bomb" {
+declare module "../combat/things/bomb" {
   interface Bomb {
     thrown?: boolean;
     mini?: boolean;
@@ -371,14 +371,14 @@ declare module "../combat/bomb" {
   }
 }
 
-declare module "../combat/pedestal" {
+declare module "../combat/things/pedestal" {
   interface Pedestal {
     /** Itself a copy, which is never copied. */
     eonCopy?: boolean;
   }
 }
 
-declare module "../world/room" {
+declare module "../world/room/room" {
   interface Room {
     _nails?: Nail[];
     /** The comet was set, and the frame at which it falls; 0 once it fell. */

@@ -4,12 +4,12 @@
  */
 import { vi } from "vitest";
 import type { DamageSource } from "../combat/damage-source";
-import type { Enemy } from "../combat/enemy";
+import type { Enemy } from "../combat/enemy/enemy";
 import { fight } from "../combat/fight.fixture";
-import type { Player } from "../combat/player";
-import type { Shot, ShotOptions } from "../combat/shot";
+import type { Player } from "../combat/player/player";
+import type { Shot, ShotOptions } from "../combat/shot/shot";
 import type { ItemFlag } from "../data/item-names";
-import type { RoomType } from "../world/floor-plan";
+import type { RoomType } from "../world/floors/plan";
 import type { EffectState } from "./effect-state";
 
 export class Stage {

@@ -1,11 +1,11 @@
 /** The questions that every effect asks first: who holds what, who is in need, where we are, and how long ago it was. */
-import type { Enemy } from "../combat/enemy";
-import type { Player } from "../combat/player";
+import type { Enemy } from "../combat/enemy/enemy";
+import type { Player } from "../combat/player/player";
 import type { ElementKey } from "../data/creature";
 import type { ItemFlag, StateFlag } from "../data/item-names";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 
 export function holds(player: Player | null | undefined, flag: ItemFlag | StateFlag): boolean {
   return Boolean(player?.flags[flag]);

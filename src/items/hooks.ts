@@ -2,21 +2,22 @@
  * What the rest of the game asks of items: three tables of functions. `ItemFX` is asked by everybody and asks the other
  * two itself, in the order that `item-fx.ts` shows; a few functions of `StoneFX` and `Weapons` are called directly.
  */
-import type { Bomb } from "../combat/bomb";
+
 import type { DamageSource } from "../combat/damage-source";
-import type { Enemy } from "../combat/enemy";
+import type { Enemy } from "../combat/enemy/enemy";
 import type { Entity } from "../combat/entity";
-import type { Familiar } from "../combat/familiar";
-import type { Hazard } from "../combat/hazard";
-import type { Pickup, PickupType } from "../combat/pickup";
-import type { Flags, Player } from "../combat/player";
-import type { Shot } from "../combat/shot";
+import type { Familiar } from "../combat/player/familiar";
+import type { Flags, Player } from "../combat/player/player";
+import type { Shot } from "../combat/shot/shot";
+import type { Bomb } from "../combat/things/bomb";
+import type { Hazard } from "../combat/things/hazard";
+import type { Pickup, PickupType } from "../combat/things/pickup";
 import type { Vector } from "../core/math";
 import type { ElementKey } from "../data/creature";
 import type { ItemDef, ShotMods } from "../data/item-def";
 import type { ItemFlag } from "../data/item-names";
 import type { Game } from "../game/game";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 
 declare module "../namespace" {
   interface Namespace {

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
 import type { DamageSource } from "../combat/damage-source";
-import type { Flags } from "../combat/player";
+import type { Flags } from "../combat/player/player";
 import { Stage } from "./effects.fixture";
 import type { StoneEffects, WeaponsModule } from "./hooks";
 

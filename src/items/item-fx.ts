@@ -4,26 +4,26 @@
  * moment, each in a list of its own order.
  */
 import { G } from "../namespace";
-import { useItem } from "./actives";
-import { Decoy, decoyIn } from "./decoy";
+import { useItem } from "./actives/actives";
 import { anyHolds, holds, isLive, simulates } from "./flags";
-import { finishOff, strikeHarder } from "./hits";
 import type { ItemEffects } from "./hooks";
-import { afterKill, dropCoins, findsLureCoin } from "./kills";
 import { ring } from "./looks";
+import { Decoy, decoyIn } from "./moments/decoy";
+import { finishOff, strikeHarder } from "./moments/hits";
+import { afterKill, dropCoins, findsLureCoin } from "./moments/kills";
+import { strikeLightning, tickPlayer } from "./moments/player-tick";
+import { clearRoom } from "./moments/room-clearing";
+import { drawEffects } from "./moments/room-draw";
+import { enterRoom, takeBackLoan } from "./moments/room-entry";
+import { fillRoom } from "./moments/room-filling";
+import { diamondOf, slowShots, tickRoom } from "./moments/room-tick";
+import { shield, soften } from "./moments/shields";
+import { changeShot, comeBack, queueEcho, remindOfWall } from "./moments/shots";
+import * as stats from "./moments/stats";
+import { SwordCut } from "./moments/sword-cut";
+import { beginFloor, pay, take } from "./moments/takings";
+import { prolongSafety, rescue, retaliate } from "./moments/wounds";
 import { dropPickup } from "./pickups";
-import { strikeLightning, tickPlayer } from "./player-tick";
-import { clearRoom } from "./room-clearing";
-import { drawEffects } from "./room-draw";
-import { enterRoom, takeBackLoan } from "./room-entry";
-import { fillRoom } from "./room-filling";
-import { diamondOf, slowShots, tickRoom } from "./room-tick";
-import { shield, soften } from "./shields";
-import { changeShot, comeBack, queueEcho, remindOfWall } from "./shots";
-import * as stats from "./stats";
-import { SwordCut } from "./sword-cut";
-import { beginFloor, pay, take } from "./takings";
-import { prolongSafety, rescue, retaliate } from "./wounds";
 
 /** Ground that a balloon carries its player over. */
 const GROUND = new Set<string>(["puddle", "acid", "lava", "water", "sand", "web", "spore", "sleep", "brush"]);

@@ -1,7 +1,7 @@
 /** The two shapes by which effects show themselves. They are seen even with particles switched off. */
-import type { BurstOptions } from "../fx/bursts";
+import type { BurstOptions } from "../fx/moments/bursts";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 
 const RING = { from: 4, steps: 16, width: 3 };
 const BURST: BurstOptions = { speed: 3.5, size: 2.4, life: 22, drag: 0.92, force: true };

@@ -1,8 +1,8 @@
 /** The way in which effects drop things, so that no item floods a room with them. */
-import type { Pickup, PickupType } from "../combat/pickup";
+import type { Pickup, PickupType } from "../combat/things/pickup";
 import type { Game } from "../game/game";
 import { G } from "../namespace";
-import type { Room } from "../world/room";
+import type { Room } from "../world/room/room";
 
 /** What effects have dropped on one floor. */
 interface FloorCount {

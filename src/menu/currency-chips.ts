@@ -1,7 +1,7 @@
 /** What the account can spend, as a row of pills that any menu screen may show. */
-import { linear } from "../fx/room-shapes";
+import { linear } from "../fx/room/shapes";
 import type { Game, Rect } from "../game/game";
-import { rim, roundRect } from "../hud/paths";
+import { rim, roundRect } from "../hud/kit/paths";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,7 +1,7 @@
 /** The pictures of what an account can spend: tokens, mega tickets and gold tickets. */
 import { page } from "../core/page";
-import { faded } from "../fx/faded";
-import { linear } from "../fx/room-shapes";
+import { faded } from "../fx/brush/faded";
+import { linear } from "../fx/room/shapes";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,6 +1,6 @@
 /** What the screens that fetch and list things share: the wait, the failure, and the bar that tells how far one has scrolled. */
 import type { Rect } from "../game/game";
-import { box } from "../hud/paths";
+import { box } from "../hud/kit/paths";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;

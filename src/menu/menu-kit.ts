@@ -3,9 +3,9 @@ import { timeOfDay, twoDigits } from "../core/clock-texts";
 import { page } from "../core/page";
 import type { CharacterDef, ElementKey, FormKey } from "../data/creature";
 import type { Rarity } from "../data/dex-grades";
-import { clockText as clockOfSteps } from "../game/run-texts";
-import { box, rim, roundRect } from "../hud/paths";
-import type { ChipOptions } from "../hud/ui";
+import { clockText as clockOfSteps } from "../game/run/phrases";
+import { box, rim, roundRect } from "../hud/kit/paths";
+import type { ChipOptions } from "../hud/kit/ui";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,6 +1,6 @@
 /** The small pixel pictures of the menu screens: nine icons, and the red badge that counts what waits behind a button. */
 import { page } from "../core/page";
-import { paintGrid } from "../hud/pixel-grid";
+import { paintGrid } from "../hud/icons/pixel-grid";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;

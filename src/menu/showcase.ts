@@ -1,11 +1,11 @@
 /** The creature that waits to be played: on its altar, under a beam of light in its own colour. */
 import { page } from "../core/page";
 import type { CharacterDef, FormKey } from "../data/creature";
-import { linear, type Stop } from "../fx/room-shapes";
+import { linear, type Stop } from "../fx/room/shapes";
 import type { Game } from "../game/game";
-import { ellipse, poly } from "../hud/paths";
+import { ellipse, poly } from "../hud/kit/paths";
 import { G } from "../namespace";
-import { ownLook } from "./catalogue-looks";
+import { ownLook } from "./catalogue/looks";
 import { elementColour } from "./menu-kit";
 
 type Ctx = CanvasRenderingContext2D;

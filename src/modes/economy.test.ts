@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { startRun } from "../game/run.fixture";
-import type { Room } from "../world/room";
+import { startRun } from "../game/run/run.fixture";
+import type { Room } from "../world/room/room";
 
 /** A paid shop on the fourth floor, with a rich player before its keeper. */
 function shop() {

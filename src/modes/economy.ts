@@ -1,12 +1,13 @@
 /** The shopkeeper's own business: other wares for a price that climbs, and vitamins on some floors. */
-import type { Pedestal } from "../combat/pedestal";
-import type { Pickup } from "../combat/pickup";
-import type { Player } from "../combat/player";
+
+import type { Player } from "../combat/player/player";
+import type { Pedestal } from "../combat/things/pedestal";
+import type { Pickup } from "../combat/things/pickup";
 import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
-import { missingCoins } from "../hud/pedestal-facts";
+import { missingCoins } from "../hud/prompts/pedestal-facts";
 import { G } from "../namespace";
-import type { Room, RoomObject } from "../world/room";
+import type { Room, RoomObject } from "../world/room/room";
 
 export interface EconomyModule {
   /** Whether the keeper listens to this player. A drawn bubble asks on every page, a sale on one. */
@@ -23,7 +24,7 @@ declare module "../namespace" {
   }
 }
 
-declare module "../world/room" {
+declare module "../world/room/room" {
   interface Room {
     /** How often the wares were changed for money. */
     _rr?: number;

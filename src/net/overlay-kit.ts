@@ -1,6 +1,7 @@
 /** What the overlays for playing among others share: presses that are heard, names in sentences, and small portraits. */
-import { escaped } from "../account/overlay";
-import type { OverlayFrame } from "../account/overlay-frame";
+
+import type { OverlayFrame } from "../account/overlay/frame";
+import { escaped } from "../account/overlay/overlay";
 import { DEFAULT_AVATAR } from "../account/profile";
 import type { Answer, Refused } from "../account/records";
 import { page } from "../core/page";

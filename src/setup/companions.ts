@@ -1,14 +1,15 @@
 /** Set-ups, in order: the team of creatures, their levels, and what players unlock. */
-import { setupLevel } from "../combat/level";
-import { setupLevelChip } from "../combat/level-chip";
-import { setupTeam } from "../combat/team";
-import { setupTeamChoice } from "../combat/team-choice";
-import { setupTeamFloorCard } from "../combat/team-floor-card";
-import { setupTeamPortraits } from "../combat/team-portraits";
-import { setupTeamRecords } from "../combat/team-records";
-import { setupTypeScale } from "../combat/type-scale";
-import { setupTypeScaleHits } from "../combat/type-scale-hits";
-import { setupTypeScaleLines } from "../combat/type-scale-lines";
+
+import { setupTypeScaleHits } from "../combat/elements/passive-hits";
+import { setupTypeScaleLines } from "../combat/elements/passive-lines";
+import { setupTypeScale } from "../combat/elements/passives";
+import { setupLevel } from "../combat/player/level";
+import { setupLevelChip } from "../combat/player/level-chip";
+import { setupTeamChoice } from "../combat/team/choice";
+import { setupTeamFloorCard } from "../combat/team/floor-card";
+import { setupTeamPortraits } from "../combat/team/portraits";
+import { setupTeamRecords } from "../combat/team/records";
+import { setupTeam } from "../combat/team/team";
 import { setupUnlocks } from "../game/achievements";
 
 export function companions(): void {

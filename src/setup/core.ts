@@ -1,7 +1,8 @@
 /** Set-ups, in order: the ground that everything stands on. */
-import { setupAssetHosts } from "../core/asset-hosts";
+
 import { setupMath } from "../core/math";
-import { setupPacks } from "../core/packs";
+import { setupAssetHosts } from "../core/packs/asset-hosts";
+import { setupPacks } from "../core/packs/packs";
 import { setupRandom } from "../core/random";
 import { setupSettings } from "../core/settings";
 import { setupSwitches } from "../core/switches";

@@ -1,26 +1,26 @@
 /** Set-ups, in order: effects. */
 import { setupPerf } from "../core/perf";
-import { setupBossDeath } from "../fx/boss-death";
-import { setupFxBursts } from "../fx/bursts";
-import { setupFxColours } from "../fx/colours";
-import { setupDamageNumbers } from "../fx/damage-number";
-import { setupFxDeaths } from "../fx/deaths";
-import { setupFootprints } from "../fx/footprints";
+import { setupFxColours } from "../fx/brush/colours";
+import { setupFxShapes } from "../fx/brush/glows";
+import { setupFxObjects } from "../fx/decor/objects";
+import { setupFxTrapdoor } from "../fx/doors/trapdoor";
+import { setupFxTrapdoorAir } from "../fx/doors/trapdoor-air";
 import { setupFx } from "../fx/fx";
-import { setupFxShapes } from "../fx/glows";
-import { setupFxGround } from "../fx/ground";
-import { setupFxHits } from "../fx/hits";
 import { setupFxLayer } from "../fx/layer";
-import { setupFxMuzzles } from "../fx/muzzles";
-import { setupFxObjects } from "../fx/objects";
-import { setupFxClasses } from "../fx/particles";
+import { setupFootprints } from "../fx/marks/footprints";
+import { setupFxGround } from "../fx/marks/marks";
+import { setupBossDeath } from "../fx/moments/boss-death";
+import { setupFxBursts } from "../fx/moments/bursts";
+import { setupDamageNumbers } from "../fx/moments/damage-number";
+import { setupFxDeaths } from "../fx/moments/deaths";
+import { setupFxHits } from "../fx/moments/hits";
+import { setupFxMuzzles } from "../fx/moments/muzzles";
+import { setupFxClasses } from "../fx/moments/particles";
+import { setupFxStatus } from "../fx/moments/status";
 import { setupFxReplay } from "../fx/replay";
-import { setupShotPix } from "../fx/shot-pix";
-import { setupFxTrails } from "../fx/shot-trails";
-import { setupFxShots } from "../fx/shots";
-import { setupFxStatus } from "../fx/status";
-import { setupFxTrapdoor } from "../fx/trapdoor";
-import { setupFxTrapdoorAir } from "../fx/trapdoor-air";
+import { setupShotPix } from "../fx/shots/pix";
+import { setupFxShots } from "../fx/shots/shots";
+import { setupFxTrails } from "../fx/shots/trails";
 
 export function effects(): void {
   setupPerf();

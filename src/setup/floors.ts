@@ -1,11 +1,11 @@
 /** Set-ups, in order: what floors are made of. */
-import { setupChapterFloors } from "../world/chapter-floors";
-import { setupChapterRoad } from "../world/chapter-road";
-import { setupDifficulty } from "../world/difficulty";
-import { setupFloorDefs } from "../world/floor-defs";
-import { setupFloorGraph } from "../world/floor-graph";
+import { setupChapterFloors } from "../world/floors/chapter-floors";
+import { setupChapterRoad } from "../world/floors/chapter-road";
+import { setupDifficulty } from "../world/floors/difficulty";
+import { setupFloorDefs } from "../world/floors/floors";
+import { setupFloorGraph } from "../world/floors/graph";
 import { setupLayout } from "../world/layout";
-import { setupZones } from "../world/zone-floors";
+import { setupZones } from "../world/zones/floors";
 
 export function floors(): void {
   setupLayout();

@@ -1,7 +1,7 @@
 /** Set-ups, in order: elements and hit tests. */
 import { setupBalance } from "../combat/balance";
-import { setupElementChart } from "../combat/element-chart";
-import { setupElementLabels } from "../combat/element-labels";
+import { setupElementChart } from "../combat/elements/chart";
+import { setupElementLabels } from "../combat/elements/labels";
 import { setupHit } from "../combat/hit";
 import { setupHitDraw } from "../combat/hit-draw";
 

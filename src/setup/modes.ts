@@ -1,10 +1,10 @@
 /** Set-ups, in order: ways to play. */
 import { setupEconomy } from "../modes/economy";
-import { setupLeague } from "../modes/league";
-import { setupModeScreen } from "../modes/mode-screen";
-import { setupMountain } from "../modes/mountain";
-import { setupMountainCard } from "../modes/mountain-card";
-import { setupMountainDrawing } from "../modes/mountain-draw";
+import { setupLeague } from "../modes/league/league";
+import { setupMountainCard } from "../modes/mountain/card";
+import { setupMountainDrawing } from "../modes/mountain/draw";
+import { setupMountain } from "../modes/mountain/mountain";
+import { setupModeScreen } from "../modes/screen";
 
 export function modes(): void {
   setupEconomy();

@@ -1,21 +1,21 @@
 /** Set-ups, in order: what a room looks like. */
-import { setupAmbient } from "../fx/ambient";
-import { setupFloorLife } from "../fx/ambient-life";
-import { setupDecor } from "../fx/decor";
-import { setupTypeDecor } from "../fx/decor-rooms";
-import { setupDoors } from "../fx/doors";
-import { setupDoorCracks } from "../fx/doors-cracks";
-import { setupFloorTextures } from "../fx/floors";
-import { setupCarpet } from "../fx/floors-carpet";
-import { setupGlyphs } from "../fx/glyphs";
-import { setupLights } from "../fx/lights";
-import { setupFixtures } from "../fx/lights-fixtures";
-import { setupFlames } from "../fx/lights-flames";
-import { setupRocks } from "../fx/rocks";
-import { setupRoomBackground } from "../fx/room-background";
-import { setupRoomFrame } from "../fx/room-frame";
-import { setupRuneCircle } from "../fx/rune-circle";
-import { setupWalls } from "../fx/walls";
+import { setupAmbient } from "../fx/decor/ambient";
+import { setupFloorLife } from "../fx/decor/ambient-life";
+import { setupDecor } from "../fx/decor/decor";
+import { setupGlyphs } from "../fx/decor/glyphs";
+import { setupRuneCircle } from "../fx/decor/rune-circle";
+import { setupTypeDecor } from "../fx/decor/special-rooms";
+import { setupDoorCracks } from "../fx/doors/cracks";
+import { setupDoors } from "../fx/doors/doors";
+import { setupFixtures } from "../fx/lights/fixtures";
+import { setupFlames } from "../fx/lights/flames";
+import { setupLights } from "../fx/lights/lights";
+import { setupRoomBackground } from "../fx/room/background";
+import { setupCarpet } from "../fx/room/carpet";
+import { setupFloorTextures } from "../fx/room/floors";
+import { setupRoomFrame } from "../fx/room/frame";
+import { setupRocks } from "../fx/room/rocks";
+import { setupWalls } from "../fx/room/walls";
 
 export function roomLooks(): void {
   setupRoomFrame();

@@ -1,23 +1,23 @@
 /** Set-ups, in order: deals, secrets, rules of places, and what items do. */
-import { setupFamiliarTable } from "../items/familiar-table";
+import { setupFamiliarTable } from "../items/familiars/table";
 import { setupItemEffects } from "../items/item-fx";
-import { setupStones } from "../items/stones";
-import { setupWeaponEffects } from "../items/weapons/effects";
+import { setupStones } from "../items/stones/stones";
+import { setupWeaponEffects } from "../items/weapons/effects/effects";
 import { setupWeapons } from "../items/weapons/weapons";
-import { setupDeal } from "../world/deal";
-import { setupDealLooks } from "../world/deal-looks";
-import { setupBloodMachine } from "../world/machine-blood";
-import { setupBloodMachineDraw } from "../world/machine-blood-draw";
-import { setupSlotMachine } from "../world/machine-slot";
-import { setupSlotMachineDraw } from "../world/machine-slot-draw";
-import { setupObstacles } from "../world/obstacles";
-import { setupRift } from "../world/rift";
-import { setupRiftDraw } from "../world/rift-draw";
-import { setupFaintedCoinpaw } from "../world/secret-coin-cat";
-import { setupSecretRooms } from "../world/secret-rooms";
-import { setupZoneAirPictures } from "../world/zone-overlay";
-import { setupZoneFloorPictures } from "../world/zone-overlay-floor";
-import { setupZoneRules } from "../world/zone-rules";
+import { setupBloodMachine } from "../world/machines/blood";
+import { setupBloodMachineDraw } from "../world/machines/blood-draw";
+import { setupSlotMachine } from "../world/machines/slot";
+import { setupSlotMachineDraw } from "../world/machines/slot-draw";
+import { setupObstacles } from "../world/props/obstacles";
+import { setupFaintedCoinpaw } from "../world/secrets/coin-cat";
+import { setupDeal } from "../world/secrets/deal";
+import { setupDealLooks } from "../world/secrets/deal-looks";
+import { setupRift } from "../world/secrets/rift";
+import { setupRiftDraw } from "../world/secrets/rift-draw";
+import { setupSecretRooms } from "../world/secrets/secret-rooms";
+import { setupZoneAirPictures } from "../world/zones/air";
+import { setupZoneFloorPictures } from "../world/zones/ground-draw";
+import { setupZoneRules } from "../world/zones/rules";
 
 export function surprises(): void {
   setupObstacles();

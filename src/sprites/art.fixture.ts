@@ -1,8 +1,8 @@
 /** For tests: a page whose pictures come, or fail, when the test says so. */
 import { vi } from "vitest";
-import { setupAssetHosts } from "../core/asset-hosts";
-import { setupDevice } from "../core/device";
-import { setupPacks } from "../core/packs";
+import { setupDevice } from "../core/browser/device";
+import { setupAssetHosts } from "../core/packs/asset-hosts";
+import { setupPacks } from "../core/packs/packs";
 import { page } from "../core/page";
 import { setupSwitches } from "../core/switches";
 import { setupSpriteAtlases } from "./atlases";

@@ -2,12 +2,12 @@
  * The Banda Brigand's own art and hours: pictures of its creatures with its badge, its emblem, the medal that its night
  * market takes, and when that market opens.
  */
-import { versioned } from "../core/asset-hosts";
+import { versioned } from "../core/packs/asset-hosts";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
-import { paintPixels } from "../fx/pixels";
+import { paintPixels } from "../fx/brush/pixels";
 import { CREW_CREATURES, crewName } from "../hud/cosmetics/crew";
-import { roundRect } from "../hud/paths";
+import { roundRect } from "../hud/kit/paths";
 import { G } from "../namespace";
 import { nightHours } from "./night-hours";
 

@@ -1,5 +1,5 @@
 /** Asks for what forms need: their sheets and their portraits, each file once. */
-import { versioned } from "../core/asset-hosts";
+import { versioned } from "../core/packs/asset-hosts";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import type { Picture } from "./queue";

@@ -1,5 +1,5 @@
 /** The square face pictures: painted on a surface, as an address for the page's elements, or cropped from a sprite. */
-import { versioned } from "../core/asset-hosts";
+import { versioned } from "../core/packs/asset-hosts";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";

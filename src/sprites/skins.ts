@@ -2,10 +2,10 @@
  * Costumes for creatures: which there are, which the account owns, which are worn, and how a plain form and a dressed one
  * lead to each other. Ownership is read from the profile each time; the choice lies in the settings.
  */
-import { versioned } from "../core/asset-hosts";
+import { versioned } from "../core/packs/asset-hosts";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
-import type { ShotLook } from "../fx/shots";
+import type { ShotLook } from "../fx/shots/shots";
 import { G } from "../namespace";
 import { registerForm } from "./own-forms";
 import { RAVEN, RAVEN_ID, SEASONAL, type SkinDef } from "./skin-data";

@@ -1,5 +1,5 @@
 /** How the staff's actions reach the backend, and what its refusals mean. */
-import { failureText } from "../account/overlay-frame";
+import { failureText } from "../account/overlay/frame";
 import { G } from "../namespace";
 import { demoAnswer } from "./demo";
 import type { StaffAction, StaffAnswers } from "./records";

@@ -4,7 +4,7 @@
  *
  *   html`<b>${player.trainer_name}</b> ${isOnline(player) && chip("EN LÍNEA", "green")}`
  */
-import { escaped } from "../account/overlay";
+import { escaped } from "../account/overlay/overlay";
 
 export class Markup {
   constructor(readonly text: string) {}

@@ -1,6 +1,6 @@
 /** "Mantenimiento": closes the game to players while something is repaired, and opens it again. */
-import { MAINTENANCE_MESSAGE, MAINTENANCE_TITLE } from "../account/maintenance-page";
-import { SLEEPER } from "../account/maintenance-scene";
+import { MAINTENANCE_MESSAGE, MAINTENANCE_TITLE } from "../account/maintenance/page";
+import { SLEEPER } from "../account/maintenance/scene";
 import { isoTime } from "../backend/calendar";
 import { MINUTE } from "../core/clock";
 import { page } from "../core/page";

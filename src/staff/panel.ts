@@ -6,7 +6,7 @@ import kitSheet from "../../styles/overlays/staff.css?inline";
 import accountsSheet from "../../styles/overlays/staff-accounts.css?inline";
 import maintenanceSheet from "../../styles/overlays/staff-maintenance.css?inline";
 import summarySheet from "../../styles/overlays/staff-summary.css?inline";
-import { type Mood, overlayFrame } from "../account/overlay-frame";
+import { type Mood, overlayFrame } from "../account/overlay/frame";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { followScrolling, paintFaces } from "../net/overlay-kit";

@@ -5,7 +5,7 @@ import itemsSheet from "../../styles/overlays/staff-items.css?inline";
 import newsSheet from "../../styles/overlays/staff-news.css?inline";
 import reportsSheet from "../../styles/overlays/staff-reports.css?inline";
 import roomsSheet from "../../styles/overlays/staff-rooms.css?inline";
-import { addSheet } from "../account/overlay-frame";
+import { addSheet } from "../account/overlay/frame";
 import { G } from "../namespace";
 import { botState, botTab, loadBot } from "./bot/bot";
 import { itemsTab } from "./items/items";

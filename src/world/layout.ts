@@ -1,7 +1,7 @@
 /** The geometry that every room, entity and drawing shares. */
 import type { Vector } from "../core/math";
 import { G } from "../namespace";
-import type { Side } from "./floor-plan";
+import type { Side } from "./floors/plan";
 
 /** In stage pixels. `ROWS`, `RH`, `CY` and `WH` change with the room: read them where you use them. */
 export interface Layout {

@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
-import type { Player } from "../combat/player";
+import type { Player } from "../combat/player/player";
 import type { Vector } from "../core/math";
 import { startGame } from "../start-game";
-import type { Side } from "./floor-plan";
-import type { Room } from "./room";
-import type { RoomDoor } from "./room-types";
+import type { Side } from "./floors/plan";
+import type { Room } from "./room/room";
+import type { RoomDoor } from "./room/types";
 
 const sideTo = (room: Room, fits: (door: RoomDoor) => boolean): Side =>
   (Object.keys(room.doors) as Side[]).find((side) => fits(room.doors[side]!))!; // the seeds below have such a door

@@ -2,7 +2,7 @@
  * Which files travel in which pack. Packs are put together from finished files when somebody asks for one: that costs next
  * to nothing, so none is kept.
  */
-import { packHolding, writePack } from "../../src/core/pack-files";
+import { packHolding, writePack } from "../../src/core/packs/files";
 import { OLD_SHOTS } from "../../src/core/sound/sounds";
 import { setupDex } from "../../src/data/dex";
 import { baseActives, baseItems } from "../../src/data/items/base";

@@ -14,7 +14,7 @@ export const itemMaker: AssetMaker = {
     "tools/make-sprites/files/png.ts",
     "tools/make-sprites/render/colour.ts",
     "src/data/item-pictures.ts",
-    "src/hud/element-signs.ts",
+    "src/hud/icons/element-signs.ts",
     ...["element-words.ts", "mega-stones.ts", "pictures"].map((name) => `src/data/items/${name}`),
     "src/data/creatures",
   ],

@@ -4,7 +4,7 @@
  */
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { ZONES } from "../../src/world/zones.ts";
+import { ZONES } from "../../src/world/zones/zones.ts";
 import { root } from "../bundle.mjs";
 
 export type Translations = Record<string, string>;

@@ -3,10 +3,10 @@ import { CREATURES, REGION_NAMES } from "../../src/data/creatures";
 import { LEAGUE, MOUNTAIN } from "../../src/game/role-names";
 import { CREW_AGENTS } from "../../src/hud/cosmetics/crew";
 import { TOPICS } from "../../src/i18n/dictionaries";
-import { LIGA } from "../../src/modes/league-data";
-import { CHAPTERS } from "../../src/world/chapters";
-import { DEEP_PLACES } from "../../src/world/place-names";
-import { ZONES } from "../../src/world/zones";
+import { LIGA } from "../../src/modes/league/data";
+import { CHAPTERS } from "../../src/world/floors/chapters";
+import { DEEP_PLACES } from "../../src/world/floors/place-names";
+import { ZONES } from "../../src/world/zones/zones";
 import { hasOwnScript } from "./checks";
 
 export interface Text {

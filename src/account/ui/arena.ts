@@ -1,7 +1,7 @@
 /** The small stages of the account's screens, on which a creature stands and breathes. */
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
-import type { StandOptions } from "../../hud/standing";
+import type { StandOptions } from "../../hud/kit/standing";
 import { G } from "../../namespace";
 
 export interface Arena {

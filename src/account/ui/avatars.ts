@@ -2,7 +2,7 @@
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
-import { escaped } from "../overlay";
+import { escaped } from "../overlay/overlay";
 import { DEFAULT_AVATAR } from "../profile";
 
 /** A clear pixel, in place of pictures that are not there yet. */

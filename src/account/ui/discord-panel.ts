@@ -2,9 +2,9 @@
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { isMember, isSignedIn } from "../account";
-import { escaped } from "../overlay";
+import { escaped } from "../overlay/overlay";
 import { changing, isArmed } from "./page-actions";
-import type { AccountScreen } from "./screens";
+import type { AccountScreen } from "./screens/screens";
 import type { AccountUi } from "./ui";
 
 const ASK_EVERY = 15_000;

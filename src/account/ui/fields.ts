@@ -1,6 +1,6 @@
 /** The fields of the account's forms, as markup, and how they are read. */
 import { G } from "../../namespace";
-import { escaped } from "../overlay";
+import { escaped } from "../overlay/overlay";
 
 export interface FieldLook {
   value?: string;

@@ -1,7 +1,7 @@
 /** The three ways in which a screen of the account is laid out. */
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
-import type { AccountScreen, ScreenOptions } from "./screens";
+import type { AccountScreen, ScreenOptions } from "./screens/screens";
 
 const PERKS = [
   "Guarda tu partida y tu progreso en la nube",

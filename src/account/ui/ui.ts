@@ -3,18 +3,18 @@ import accountSheet from "../../../styles/overlays/account.css?inline";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import type { AccountOverlay } from "../account";
-import { type Mood, overlayFrame } from "../overlay-frame";
+import { type Mood, overlayFrame } from "../overlay/frame";
 import { DEFAULT_AVATAR } from "../profile";
-import { ACCOUNT_PAGE } from "./account-page";
 import { playArena, SIGN_IN_ARENA } from "./arena";
 import { choose } from "./avatars";
-import { DELETION_SCREENS } from "./deletion-screens";
 import { fieldOf, revealPassword, typed } from "./fields";
 import { layOut } from "./layouts";
-import { MAIL_SCREENS } from "./mail-screens";
-import { MANAGEMENT_SCREENS } from "./management-screens";
-import type { AccountScreen, Remedy, ScreenName, ScreenOptions } from "./screens";
-import { SIGN_IN_SCREENS } from "./sign-in-screens";
+import { ACCOUNT_PAGE } from "./screens/account-page";
+import { DELETION_SCREENS } from "./screens/deletion";
+import { MAIL_SCREENS } from "./screens/mail";
+import { MANAGEMENT_SCREENS } from "./screens/management";
+import type { AccountScreen, Remedy, ScreenName, ScreenOptions } from "./screens/screens";
+import { SIGN_IN_SCREENS } from "./screens/sign-in";
 
 interface Shown {
   name: ScreenName;

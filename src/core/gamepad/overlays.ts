@@ -1,5 +1,5 @@
 /** The gamepad on the page's own overlays: it walks the focus from control to control, and clicks, closes and scrolls. */
-import { controlsIn } from "../../account/overlay-focus";
+import { controlsIn } from "../../account/overlay/focus";
 import { BUTTON } from "./buttons";
 import { ARROW_TILT, type PadReading, wentDown } from "./reading";
 import { fires } from "./repeat";

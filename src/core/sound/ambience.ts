@@ -1,7 +1,7 @@
 /** The background of floor and room: which layers sound, how loud, and the two effects that a room brings with it. */
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import { createLayer, endLayer, filter, type Layer, runTimers, setLayerLevel, tearDown } from "./ambience-layer";
 import { ROOM_LAYERS, type RoomLayerKey, SCAPES } from "./scapes";
 

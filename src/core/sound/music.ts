@@ -3,7 +3,7 @@
  * and secret walls. The game names the piece on every step, so asking for the same one again costs nothing.
  */
 import { G } from "../../namespace";
-import type { FloorDef } from "../../world/floor-def";
+import type { FloorDef } from "../../world/floors/floor";
 import { page } from "../page";
 import { createPlayer, OPEN, requestTrack, routePlayer, setCutoff, setLevel, type TrackPlayer } from "./music-player";
 import { ABYSS_MUSIC, FLOOR_MUSIC, ROOM_MUSIC, TRACKS, type Track } from "./music-tracks";

@@ -1,7 +1,7 @@
 /** A page with a sound card of paper: it keeps a list of what was started, its clock stands still until it is moved. */
 import { G } from "../../namespace";
-import { setupAssetHosts } from "../asset-hosts";
-import { setupPacks } from "../packs";
+import { setupAssetHosts } from "../packs/asset-hosts";
+import { setupPacks } from "../packs/packs";
 import { page } from "../page";
 import { setupSettings } from "../settings";
 import { setupSwitches } from "../switches";

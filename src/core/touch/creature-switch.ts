@@ -2,7 +2,7 @@
  * The button that changes creatures: a tap calls the next one that is ready; held or pulled, it lays the others out
  * around itself, and the finger chooses.
  */
-import type { TeamView } from "../../combat/team-records";
+import type { TeamView } from "../../combat/team/records";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Vector } from "../math";

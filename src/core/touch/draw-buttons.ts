@@ -1,6 +1,6 @@
 /** How the round buttons look, all but the one that changes creatures. */
 import type { Game } from "../../game/game";
-import { paintGrid } from "../../hud/pixel-grid";
+import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
 import type { TouchControlId, TouchPlace } from "./layout";
 import { type Ctx, disc, dropShadow, FAINT, GOLD, RED, ring } from "./paint";

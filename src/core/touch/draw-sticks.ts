@@ -1,5 +1,5 @@
 /** How the two sticks look: a knob in a bowl, and for aiming also a crosshair or four pads. */
-import { poly } from "../../hud/paths";
+import { poly } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import type { Vector } from "../math";
 import type { Stick } from "./hands";

@@ -1,7 +1,7 @@
 /** How the button that changes creatures looks: who comes next, and the fan with all the others while it is open. */
-import type { MateView, TeamView } from "../../combat/team-records";
+import type { MateView, TeamView } from "../../combat/team/records";
 import type { Game } from "../../game/game";
-import { box } from "../../hud/paths";
+import { box } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { nextReady, type SwitchSlot, slotsOf, teamOf } from "./creature-switch";
 import { hands, type SwitchPress } from "./hands";

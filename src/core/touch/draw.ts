@@ -1,6 +1,6 @@
 /** Draws the controls over the stage: in play, and one at a time for the help screen and the layout editor. */
 import type { Game } from "../../game/game";
-import { sheetLeft } from "../../hud/stats-panel";
+import { sheetLeft } from "../../hud/play/stats-panel";
 import { extend, G } from "../../namespace";
 import { alongAxis, type Vector } from "../math";
 import { teamOf } from "./creature-switch";

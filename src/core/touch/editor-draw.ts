@@ -1,6 +1,6 @@
 /** The layout editor's picture: the controls over the paused run, or over a room that shows what they will cover. */
 import type { Game } from "../../game/game";
-import { box } from "../../hud/paths";
+import { box } from "../../hud/kit/paths";
 import { extend, G, wrap } from "../../namespace";
 import { edit, hideRect, panelOf, ROWS, resetRect, rowY, stepperRects, titleTop } from "./editor";
 import type { ControlLayout, TouchControlDef } from "./layout";

@@ -1,7 +1,7 @@
 /** The strokes that all controls share. Shadows are discs of their own: blurred ones cost a phone its frame. */
 import type { ElementKey } from "../../data/creature";
 import type { Game } from "../../game/game";
-import { ellipse } from "../../hud/paths";
+import { ellipse } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 
 export type Ctx = CanvasRenderingContext2D;

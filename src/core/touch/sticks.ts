@@ -1,5 +1,5 @@
 /** Where the two sticks point, and what the aiming one makes of it. */
-import type { Enemy } from "../../combat/enemy";
+import type { Enemy } from "../../combat/enemy/enemy";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import { alongAxis, type Vector } from "../math";

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from "vitest";
-import type { Enemy } from "../../combat/enemy";
-import { startRun } from "../../game/run.fixture";
+import type { Enemy } from "../../combat/enemy/enemy";
+import { startRun } from "../../game/run/run.fixture";
 import { G } from "../../namespace";
-import { fitView } from "../view";
+import { fitView } from "../browser/view";
 import { controlOf, type TouchControlId } from "./layout";
 
 const { game, player, room, step } = startRun();

@@ -5,9 +5,9 @@ import { setupSettings } from "../../core/settings";
 import { setupSwitches } from "../../core/switches";
 import { G } from "../../namespace";
 import type { Sprites } from "../../sprites/sprites";
-import { fakeContext } from "../fake-context";
 import { setupHud } from "../hud";
-import { setupHudIcons } from "../icons";
+import { setupHudIcons } from "../icons/icons";
+import { fakeContext } from "../kit/fake-context";
 import { setupAccessories } from "./accessories";
 import { looksFor } from "./looks";
 

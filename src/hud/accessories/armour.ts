@@ -3,7 +3,7 @@ import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
 import type { DrawOptions } from "../../sprites/drawing";
 import type { Ctx } from "../hud";
-import { ellipse } from "../paths";
+import { ellipse } from "../kit/paths";
 
 export type ArmourPainter = (
   ctx: Ctx,

@@ -2,7 +2,7 @@
  * What creatures wear is built cell by cell, at the size of the head that wears it: here are the grid, the views it is
  * built for, and the picture that becomes of it.
  */
-import { paintOutlined } from "../pixel-grid";
+import { paintOutlined } from "../icons/pixel-grid";
 
 /** From the front, half turned, from the side (facing right), and the two from behind. */
 export type View = "f" | "df" | "s" | "db" | "b";

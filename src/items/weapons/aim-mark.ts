@@ -1,9 +1,9 @@
 /** A mark that keeps its player's aim on one enemy. Aiming elsewhere chooses another. */
-import type { Enemy } from "../../combat/enemy";
-import type { Player } from "../../combat/player";
+import type { Enemy } from "../../combat/enemy/enemy";
+import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import type { WeaponState } from "../effect-state";
 import { canBeStruck } from "../flags";
 import { angleOf } from "./aim";

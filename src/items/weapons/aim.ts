@@ -1,9 +1,9 @@
 /** Where weapons point: muzzles, fans of several shots, and how much a held aim is worth. */
-import type { Player } from "../../combat/player";
+import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import { canBeStruck } from "../flags";
 import { weaponOf } from "./kinds";
 

@@ -2,25 +2,25 @@
  * A player's attack, once a step: who aims where, what is charged and let go, and what the weapon shows. What each
  * weapon then does stands in the files named after them.
  */
-import type { Player } from "../../combat/player";
+import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import type { BeamState, WeaponState, WeaponVector } from "../effect-state";
 import { simulates } from "../flags";
 import { angleOf, directionOf } from "./aim";
 import { aimAtMark } from "./aim-mark";
-import { beamTick, isBeaming, startBeam } from "./beams";
-import { boltVolley } from "./bolts";
-import { quakeStrike, rockVolley, zoneVolley } from "./charged";
+import { beamTick, isBeaming, startBeam } from "./attacks/beams";
+import { boltVolley } from "./attacks/bolts";
+import { quakeStrike, rockVolley, zoneVolley } from "./attacks/charged";
+import { linkTick } from "./attacks/links";
+import { biteStrike, swordSwing } from "./attacks/melee";
 import { onAttack } from "./follow-ups";
-import { releaseEchoHits, rewardHabits } from "./habits";
 import { CODE, firesVolleys, type Kind, kindAgainst, weaponOf } from "./kinds";
-import { linkTick } from "./links";
-import { biteStrike, swordSwing } from "./melee";
+import { releaseEchoHits, rewardHabits } from "./moments/habits";
 import { putBallAway, secondaryTick } from "./secondaries";
-import { snowVolley } from "./snowballs";
+import { snowVolley } from "./shots/snowballs";
 
 /** Steps of held aim that count. */
 const HOLD = { most: 1200, back: 2 };

@@ -2,9 +2,10 @@
  * For tests of weapons: the stage of the item tests, with somebody who aims. Enemies stand still and hold their fire,
  * and the room stays closed. The player deals 5, and shoots every 14 steps.
  */
-import type { Bomb } from "../../combat/bomb";
-import type { Enemy } from "../../combat/enemy";
-import type { Shot } from "../../combat/shot";
+
+import type { Enemy } from "../../combat/enemy/enemy";
+import type { Shot } from "../../combat/shot/shot";
+import type { Bomb } from "../../combat/things/bomb";
 import { Stage } from "../effects.fixture";
 
 export class Duel extends Stage {

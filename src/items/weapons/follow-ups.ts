@@ -1,9 +1,9 @@
 /** What comes after an attack or a volley: copies, mirrors, and the other weapons that the player carries. */
-import type { Player } from "../../combat/player";
+import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import { simulates } from "../flags";
 import { angleOf, fanOffsets, muzzlePoint, volleyCount } from "./aim";
 import { firesVolleys, kindAgainst, weaponOf } from "./kinds";

@@ -1,9 +1,9 @@
 /** Which weapons there are, and which of them leads. Codes and orders are sent to other pages, so they stay as they are. */
-import type { Player } from "../../combat/player";
+import type { Player } from "../../combat/player/player";
 import type { ElementKey } from "../../data/creature";
 import type { ItemFlag, StateFlag } from "../../data/item-names";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import type { WeaponState } from "../effect-state";
 
 /** Main weapons. Where nothing else decides, an earlier one leads. */

@@ -1,7 +1,7 @@
 /** Straight ways through a room, off its walls, and the things that stand along them. */
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 
 export type Point = [x: number, y: number];
 export type Path = Point[];

@@ -1,17 +1,17 @@
 /** Weapons that somebody carries beside the main one: they strike now and then, by themselves. */
-import type { Enemy } from "../../combat/enemy";
-import type { Player } from "../../combat/player";
+import type { Enemy } from "../../combat/enemy/enemy";
+import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import { canBeStruck, simulates, since } from "../flags";
 import { angleTo, vectorOf } from "./aim";
-import { boltVolley } from "./bolts";
-import { quakeStrike } from "./charged";
-import { MOST_ZONES, zoneCount } from "./ground-effects";
+import { boltVolley } from "./attacks/bolts";
+import { quakeStrike } from "./attacks/charged";
+import { swordSwing } from "./attacks/melee";
+import { MOST_ZONES, zoneCount } from "./effects/ground";
 import { type MainWeapon, secondariesOf, weaponOf } from "./kinds";
-import { swordSwing } from "./melee";
 import { hitShot, sizeOf, strike } from "./strikes";
 import { gapTo, nearestTarget } from "./targets";
 

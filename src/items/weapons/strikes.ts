@@ -2,14 +2,14 @@
  * How weapons hurt without a shot in the air: a record stands in for the shot, so that elements, items and weapons
  * answer to a bite or a beam as they do to any hit.
  */
-import type { Enemy } from "../../combat/enemy";
-import type { Player } from "../../combat/player";
-import { nextElement } from "../../combat/player-shoot";
-import type { Shot } from "../../combat/shot";
+import type { Enemy } from "../../combat/enemy/enemy";
+import type { Player } from "../../combat/player/player";
+import { nextElement } from "../../combat/player/shoot";
+import type { Shot } from "../../combat/shot/shot";
 import type { ShotMods } from "../../data/item-def";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import { useForce } from "../brute-force";
 import { canBeStruck, since } from "../flags";
 import type { PseudoShotOptions, StrikeOptions } from "../hooks";

@@ -1,8 +1,8 @@
 /** Whom a weapon reaches. */
-import type { Enemy } from "../../combat/enemy";
+import type { Enemy } from "../../combat/enemy/enemy";
 import type { Vector } from "../../core/math";
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import { canBeStruck } from "../flags";
 
 /** The share of a body that lines have to cross. */

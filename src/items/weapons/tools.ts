@@ -3,26 +3,26 @@
  * another weapon, or tries one out.
  */
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
-import { addTempFamiliar, famDmg } from "../familiar-basics";
+import type { Room } from "../../world/room/room";
+import { addTempFamiliar, famDmg } from "../familiars/basics";
 import { roomText } from "../flags";
 import { fanOffsets, holdFactor, homingAim, muzzlePoint, volleyCount } from "./aim";
-import { beamTick, fillMeter, startBeam } from "./beams";
-import { auraStrip, laserHit } from "./blasts";
-import { boltVolley } from "./bolts";
-import { bombShotFlags, burnArea, soakArea } from "./bomb-flags";
-import { quakeStrike, rockVolley, zoneVolley } from "./charged";
-import { restoreContact, saveContact } from "./enemy-states";
-import { creepCount, zoneCount } from "./ground-effects";
-import { linkTick } from "./links";
-import { biteStrike, swordSwing } from "./melee";
+import { beamTick, fillMeter, startBeam } from "./attacks/beams";
+import { auraStrip, laserHit } from "./attacks/blasts";
+import { boltVolley } from "./attacks/bolts";
+import { quakeStrike, rockVolley, zoneVolley } from "./attacks/charged";
+import { linkTick } from "./attacks/links";
+import { biteStrike, swordSwing } from "./attacks/melee";
+import { creepCount, zoneCount } from "./effects/ground";
+import { restoreContact, saveContact } from "./moments/enemy-states";
 import { bouncePath, breakAlong, damagePropsAlong, jaggedPath, wallDistance } from "./paths";
 import { bladePoint, secondaryTick } from "./secondaries";
-import { fragBurst, landShot } from "./shot-ends";
-import { snowVolley } from "./snowballs";
+import { bombShotFlags, burnArea, soakArea } from "./shots/bomb-flags";
+import { fragBurst, landShot } from "./shots/ends";
+import { snowVolley } from "./shots/snowballs";
+import { vinePairs } from "./shots/vines";
 import { weaponRoll, weaponShotHooks } from "./strikes";
 import { nearestByGap, nearestTarget } from "./targets";
-import { vinePairs } from "./vines";
 
 /** The name under which weapons remember the room they are in. */
 const roomMark = (room: Room): string => (G.game ? roomText(room, G.game) : "");

@@ -1,7 +1,7 @@
 /** Each look as its cell shows it: alive, on the player's own picture or on a shot that never lands. */
 import type { FormKey } from "../../data/creature";
-import { fillEllipse } from "../../fx/room-shapes";
-import { box, rim } from "../../hud/paths";
+import { fillEllipse } from "../../fx/room/shapes";
+import { box, rim } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import type { Choice, WornKind } from "./options";
 

@@ -1,10 +1,10 @@
 /** The banners in a row: each region's landscape and its mightiest creature, and how much of it is held. */
-import { linear } from "../../fx/room-shapes";
+import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
-import { box, rim, roundRect } from "../../hud/paths";
-import { keptSurface } from "../../hud/surfaces";
+import { box, rim, roundRect } from "../../hud/kit/paths";
+import { keptSurface } from "../../hud/kit/surfaces";
 import { extend, G } from "../../namespace";
-import { type CardLook, paintLandscape } from "../landscape";
+import { type CardLook, paintLandscape } from "../catalogue/landscape";
 import { clearSize } from "../menu-kit";
 import { bannerCount, bannerName, isLocked, isMega } from "./banners";
 import type { GachaRecord } from "./gacha";

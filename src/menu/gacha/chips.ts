@@ -1,6 +1,6 @@
 /** What the player can spend, along the upper edge; and the amulet, for whoever has found everybody. */
 import type { Game } from "../../game/game";
-import { box } from "../../hud/paths";
+import { box } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { currencyRow, drawCurrencyRow } from "../currency-chips";
 

@@ -9,7 +9,7 @@ import type { Pulls } from "./banners";
 import type { GachaRecord } from "./gacha";
 import { AGAIN, bannerCard, CHOOSE, PULL_BUTTONS } from "./layout";
 import { orbLook, resultFormKey } from "./results";
-import { layoutReveal } from "./timeline";
+import { layoutReveal } from "./reveal/timeline";
 
 const { step } = startGame({ seed: 1 });
 let game: Game;

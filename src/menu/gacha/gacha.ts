@@ -12,8 +12,8 @@ import { bannerCard, PULL_BUTTONS, SIGN_IN } from "./layout";
 import { loadOrbs } from "./orbs";
 import { pull } from "./pull";
 import { type ResultAct, stepResult } from "./result-controls";
-import { stepReveal } from "./reveal-step";
-import type { GachaSlot } from "./timeline";
+import { stepReveal } from "./reveal/step";
+import type { GachaSlot } from "./reveal/timeline";
 
 export interface GachaRecord {
   phase: "idle" | "waiting" | "reveal" | "result";

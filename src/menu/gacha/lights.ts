@@ -1,7 +1,7 @@
 /** The light of a reveal: rays, beams and sparks, and the curves by which things jump into view. */
 import { page } from "../../core/page";
-import { linear, radial, type Stop } from "../../fx/room-shapes";
-import { star } from "../../hud/paths";
+import { linear, radial, type Stop } from "../../fx/room/shapes";
+import { star } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,10 +1,10 @@
 /** The machine between two draws: its orb on the altar, and beside it those for whom one comes to this banner. */
 import { page } from "../../core/page";
 import type { CharacterDef } from "../../data/creature";
-import { fillEllipse } from "../../fx/room-shapes";
+import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { armoredBossName } from "../../game/role-names";
-import { box, rim, roundRect } from "../../hud/paths";
+import { box, rim, roundRect } from "../../hud/kit/paths";
 import { extend, G } from "../../namespace";
 import { drawPool } from "../showcase";
 import { bannerName, featuredOf, isLocked, isMega } from "./banners";

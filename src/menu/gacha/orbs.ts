@@ -3,7 +3,7 @@
  * its picture is there, a plainer orb in the same colours stands in.
  */
 import { page } from "../../core/page";
-import { paintGrid } from "../../hud/pixel-grid";
+import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
 import type { OrbLook } from "./results";
 

@@ -1,5 +1,5 @@
 /** The lock of the game's doors, in any colour. */
-import { paintGrid } from "../../hud/pixel-grid";
+import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
 
 export const PINK = "#ff7ad0";

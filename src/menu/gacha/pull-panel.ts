@@ -1,8 +1,8 @@
 /** Beside the machine: what to expect of a draw, how long luck can stay away, and the buttons that draw. */
 import type { RarityKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
-import { writeLines } from "../../hud/fitted-text";
-import { box } from "../../hud/paths";
+import { box } from "../../hud/kit/paths";
+import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { clearSize } from "../menu-kit";
 import {

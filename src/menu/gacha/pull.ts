@@ -7,7 +7,7 @@ import { G } from "../../namespace";
 import { canPay, isLocked, isMega, type Pulls } from "./banners";
 import type { GachaRecord } from "./gacha";
 import { resultFormKey } from "./results";
-import { layoutReveal } from "./timeline";
+import { layoutReveal } from "./reveal/timeline";
 
 /** Steps for which a message stays. */
 const TOLD = { poor: 150, long: 200 };

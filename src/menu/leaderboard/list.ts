@@ -3,7 +3,7 @@ import type { BoardRow, LeagueRow } from "../../account/records";
 import { minutesText } from "../../core/clock-texts";
 import type { Game, Rect } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
-import { box } from "../../hud/paths";
+import { box } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import { formColor } from "../menu-kit";

@@ -2,7 +2,7 @@
 import type { Game } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
 import { CROWN_ITEM } from "../../hud/accessories/looks";
-import { writeLines } from "../../hud/fitted-text";
+import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { formColor, framedPortrait } from "../menu-kit";
 import { OWN_PLACE, PLACES } from "./layout";

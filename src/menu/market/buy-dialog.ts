@@ -1,6 +1,6 @@
 /** The question before a purchase: what it is, what it costs, what remains. */
-import type { ShopItem } from "../../backend/market";
-import type { NightItem } from "../../backend/night-market";
+import type { ShopItem } from "../../backend/market/market";
+import type { NightItem } from "../../backend/market/night";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
 import { button, chip, isCheaper, nameHtml, onAltar, picture, priceHtml, seller, textHtml } from "./markup";

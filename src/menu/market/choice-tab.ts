@@ -1,5 +1,5 @@
 /** Choice tickets: any creature that one does not have yet, for one ticket. */
-import { escaped } from "../../account/overlay";
+import { escaped } from "../../account/overlay/overlay";
 import type { CharacterDef } from "../../data/creature";
 import { G } from "../../namespace";
 import { foldText, isCalled } from "../menu-kit";

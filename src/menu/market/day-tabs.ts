@@ -1,5 +1,5 @@
 /** The tabs that sell for gold tickets: today's bargains on the left, everything of a kind on the right. */
-import type { ShopItem } from "../../backend/market";
+import type { ShopItem } from "../../backend/market/market";
 import type { Rarity } from "../../hud/cosmetics/recipes";
 import { G } from "../../namespace";
 import { RAVEN_ID } from "../../sprites/skin-data";

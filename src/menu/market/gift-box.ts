@@ -1,7 +1,7 @@
 /** The daily gift's box: impatient while it is closed, full of light once it is open. */
-import { linear } from "../../fx/room-shapes";
-import { star } from "../../hud/paths";
-import { paintOutlined } from "../../hud/pixel-grid";
+import { linear } from "../../fx/room/shapes";
+import { paintOutlined } from "../../hud/icons/pixel-grid";
+import { star } from "../../hud/kit/paths";
 
 type Ctx = CanvasRenderingContext2D;
 

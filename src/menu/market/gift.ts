@@ -1,5 +1,5 @@
 /** The daily gift: seven days in a row, the seventh with more in it. */
-import type { ShopState } from "../../backend/market";
+import type { ShopState } from "../../backend/market/market";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
 import { untilDay, waitText } from "./clocks";

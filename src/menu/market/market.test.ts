@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { ShopItem } from "../../backend/market";
+import type { ShopItem } from "../../backend/market/market";
 import { startGame } from "../../start-game";
 import { choices } from "./choice-tab";
 import { untilText, waitText } from "./clocks";

@@ -7,7 +7,7 @@ import choiceSheet from "../../../styles/overlays/market-choice.css?inline";
 import dialogSheet from "../../../styles/overlays/market-dialogs.css?inline";
 import sideSheet from "../../../styles/overlays/market-side.css?inline";
 import nightSheet from "../../../styles/overlays/night-market.css?inline";
-import { failureText, overlayFrame } from "../../account/overlay-frame";
+import { failureText, overlayFrame } from "../../account/overlay/frame";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { isWearable } from "./buy-dialog";

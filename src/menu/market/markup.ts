@@ -1,5 +1,5 @@
 /** Pieces of markup that all the market's pages are made of. */
-import type { ShopItem } from "../../backend/market";
+import type { ShopItem } from "../../backend/market/market";
 import type { FormKey } from "../../data/creature";
 import type { Rarity } from "../../hud/cosmetics/recipes";
 import { G } from "../../namespace";

@@ -1,6 +1,6 @@
 /** The crew's night market: a lowered shutter by day, fine goods for medals by night. */
-import type { NightItem } from "../../backend/night-market";
-import { versioned } from "../../core/asset-hosts";
+import type { NightItem } from "../../backend/market/night";
+import { versioned } from "../../core/packs/asset-hosts";
 import { page } from "../../core/page";
 import { armoredBossName } from "../../game/role-names";
 import { G } from "../../namespace";

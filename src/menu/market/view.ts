@@ -1,6 +1,6 @@
 /** What the market shows: one record that lives on between its openings, and the wares as players know them. */
-import type { ShopItem, ShopState } from "../../backend/market";
-import type { NightItem, NightMarketState } from "../../backend/night-market";
+import type { ShopItem, ShopState } from "../../backend/market/market";
+import type { NightItem, NightMarketState } from "../../backend/market/night";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 

@@ -1,6 +1,6 @@
 /** What a ware looks like on its buyer: packs as their contents, frames around the avatar, titles under the name. */
-import type { ShopItem } from "../../backend/market";
-import { fillEllipse, linear } from "../../fx/room-shapes";
+import type { ShopItem } from "../../backend/market/market";
+import { fillEllipse, linear } from "../../fx/room/shapes";
 import { G } from "../../namespace";
 import { itemOf } from "./view";
 

@@ -1,5 +1,5 @@
 /** The moment in which a mission is paid: the reward rises from its card, and its coins fly over to the balance. */
-import { rim } from "../../hud/paths";
+import { rim } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { drawRays } from "../gacha/lights";
 import { BALANCE } from "./layout";

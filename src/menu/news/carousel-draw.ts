@@ -1,7 +1,7 @@
 /** The news carousel's picture. */
-import { linear } from "../../fx/room-shapes";
+import { linear } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
-import { box, rim, roundRect } from "../../hud/paths";
+import { box, rim, roundRect } from "../../hud/kit/paths";
 import { extend, G } from "../../namespace";
 import { arrowRect, cardRect, carousel, closeRect, corner, dotRect, onStage, SCALE } from "./carousel";
 import { type NewsSlide, newsSlides } from "./slides";

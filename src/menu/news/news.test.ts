@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { emptyDevice, openPage, pass, signUp } from "../../account/account.fixture";
-import type { NewsRow } from "../../backend/news";
+import type { NewsRow } from "../../backend/desks/news";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
-import { fakeContext } from "../../hud/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context";
 import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import { PATCH_NOTES } from "../patches/patch-notes";

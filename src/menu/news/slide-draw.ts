@@ -1,9 +1,9 @@
 /** `G.newsDraw`: one slide at any size. The carousel shows it, and the staff see it while they write one. */
-import type { NewsRow } from "../../backend/news";
+import type { NewsRow } from "../../backend/desks/news";
 import { page } from "../../core/page";
 import type { Rect } from "../../game/game";
-import { writeLines } from "../../hud/fitted-text";
-import { box, rim, roundRect } from "../../hud/paths";
+import { box, rim, roundRect } from "../../hud/kit/paths";
+import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { type BuiltInNews, builtInNews } from "./built-in";
 import { drawArt } from "./slide-art";

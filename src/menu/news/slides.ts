@@ -1,5 +1,5 @@
 /** The slides of the carousel: the backend's news, or what the game brings along where there are none. */
-import type { NewsKind, NewsRow } from "../../backend/news";
+import type { NewsKind, NewsRow } from "../../backend/desks/news";
 import { G } from "../../namespace";
 import { patchNotes } from "../patches/patch-notes";
 

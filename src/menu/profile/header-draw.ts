@@ -1,7 +1,7 @@
 /** The trainer's card: their picture on a pedestal, their name and title, and what they have reached. */
-import { fillEllipse } from "../../fx/room-shapes";
+import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
-import { rim, roundRect } from "../../hud/paths";
+import { rim, roundRect } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { durationText, formColor } from "../menu-kit";
 import { HEADER, type HeaderButton, headerButtons, TEXT_END, TEXT_X } from "./layout";

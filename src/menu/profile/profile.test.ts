@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BestRun, RunRecord } from "../../account/records";
 import type { Game } from "../../game/game";
-import { fakeContext } from "../../hud/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context";
 import { startGame } from "../../start-game";
-import { lastScroll, shownItems } from "../build/build-view";
+import { lastScroll, shownItems } from "../build/build";
 import { type ProfileView, shownRuns } from "./profile";
 
 const { G, step } = startGame({ seed: 1 });

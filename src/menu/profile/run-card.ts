@@ -1,9 +1,9 @@
 /** One recorded run as a card, with the way to its build. */
 import type { RunRecord } from "../../account/records";
 import type { Game, Rect } from "../../game/game";
-import { box, roundRect } from "../../hud/paths";
+import { box, roundRect } from "../../hud/kit/paths";
 import { G } from "../../namespace";
-import { drawBadge } from "../build/build-draw";
+import { drawBadge } from "../build/draw";
 import { groupItems, itemColour } from "../build/item-groups";
 import { clockText, dateText, fitText, formColor, framedPortrait } from "../menu-kit";
 import { buildRect } from "./layout";

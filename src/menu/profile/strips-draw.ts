@@ -1,7 +1,7 @@
 /** Achievements and great fights as two strips of marks, which tell about themselves when pointed at. */
-import type { TrophyDef } from "../../combat/boss-types";
+import type { TrophyDef } from "../../combat/boss/types";
 import type { Game } from "../../game/game";
-import { box, ellipse } from "../../hud/paths";
+import { box, ellipse } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { HEADER, TEXT_END, TEXT_X } from "./layout";
 

@@ -1,7 +1,7 @@
 /** The seven parts of the encyclopedia, in the order of their cards, and the pages of each. */
 import { bossWith } from "../../game/role-names";
 import { G } from "../../namespace";
-import { mechanicsPages } from "./articles";
+import { mechanicsPages } from "./articles/articles";
 import { bossPages, enemyPages } from "./creatures";
 import { elementPages } from "./elements";
 import type { CategoryCode, Picture, WikiEntry } from "./entry";

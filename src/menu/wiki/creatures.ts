@@ -5,7 +5,7 @@ import type { AiKind, EnemyDef } from "../../data/enemy-def";
 import type { DetailRow } from "../../data/item-def";
 import { LEAGUE, MOUNTAIN } from "../../game/role-names";
 import { G } from "../../namespace";
-import type { Chapter, Variant } from "../../world/chapters";
+import type { Chapter, Variant } from "../../world/floors/chapters";
 import { elementColour } from "../menu-kit";
 import { byName, type Chip, marked, type WikiEntry } from "./entry";
 import { creature } from "./pictures";

@@ -1,15 +1,15 @@
 /** The chosen page: its subject on a pedestal, and below it all that there is to tell. */
 import type { DetailRow } from "../../data/item-def";
-import { fillEllipse, linear } from "../../fx/room-shapes";
+import { fillEllipse, linear } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
-import { rim, roundRect } from "../../hud/paths";
-import { remembered } from "../../hud/remembered";
+import { rim, roundRect } from "../../hud/kit/paths";
+import { remembered } from "../../hud/text/remembered";
 import { extend, G } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import type { Category } from "./categories";
 import type { Ctx, WikiEntry } from "./entry";
 import { DETAIL, DETAIL_HELP, DETAIL_STAGE, DETAIL_TEXT } from "./layout";
-import { viewOf } from "./wiki-screen";
+import { viewOf } from "./screen";
 
 export interface WikiDetailDrawing {
   /** Without a page, the empty panel in the category's colour. */

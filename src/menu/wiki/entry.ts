@@ -1,7 +1,7 @@
 /** What a page of the encyclopedia holds, whatever it is about. Its texts are Spanish and translated when drawn. */
 import type { ElementKey, FormKey } from "../../data/creature";
 import type { DetailRow, ItemDef } from "../../data/item-def";
-import type { StatLine } from "../../hud/tags";
+import type { StatLine } from "../../hud/prompts/tags";
 
 export type Ctx = CanvasRenderingContext2D;
 

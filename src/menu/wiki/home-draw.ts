@@ -1,13 +1,13 @@
 /** The encyclopedia's first screen: a card for each category, with one of its subjects on a pedestal. */
 import type { Game, Rect } from "../../game/game";
-import { box, rim, roundRect } from "../../hud/paths";
+import { box, rim, roundRect } from "../../hud/kit/paths";
 import { extend, G } from "../../namespace";
 import { CATEGORIES, type Category } from "./categories";
 import { type Ctx, NEW_COLOUR, type WikiEntry } from "./entry";
 import { entriesOf } from "./filters";
 import { CARD, cardRect } from "./layout";
 import { askForThumb } from "./pictures";
-import { search, viewOf } from "./wiki-screen";
+import { search, viewOf } from "./screen";
 
 export interface WikiHomeDrawing {
   drawWikiHome(ctx: Ctx): void;

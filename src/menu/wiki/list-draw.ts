@@ -1,8 +1,8 @@
 /** A category as it looks when it is open: its filters, the grid of its pages, and the chosen page. */
-import { radial } from "../../fx/room-shapes";
+import { radial } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
-import { box, poly, rim, roundRect } from "../../hud/paths";
-import { keptSurface } from "../../hud/surfaces";
+import { box, poly, rim, roundRect } from "../../hud/kit/paths";
+import { keptSurface } from "../../hud/kit/surfaces";
 import { extend, G } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import { fitText } from "../menu-kit";
@@ -23,7 +23,7 @@ import {
   TILE,
   tileRect,
 } from "./layout";
-import { openCategory, search, shownEntries, viewOf, type WikiView } from "./wiki-screen";
+import { openCategory, search, shownEntries, viewOf, type WikiView } from "./screen";
 
 export interface WikiDrawing {
   drawWiki(ctx: Ctx): void;

@@ -1,8 +1,8 @@
 /** How the encyclopedia draws its subjects: creatures from their atlases, items, element balls and the new ones' star. */
 import type { FormKey } from "../../data/creature";
 import type { ItemIcon } from "../../data/item-def";
-import { fillEllipse } from "../../fx/room-shapes";
-import { ellipse } from "../../hud/paths";
+import { fillEllipse } from "../../fx/room/shapes";
+import { ellipse } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import type { ContentBox } from "../../sprites/pixels";
 import { framedPortrait } from "../menu-kit";

@@ -1,5 +1,5 @@
 /** The pages about the kinds of rooms, and about what lies and stands in them. */
-import { BOMB_FORM } from "../../combat/bomb-form";
+import { BOMB_FORM } from "../../combat/things/bomb-form";
 import type { FormKey } from "../../data/creature";
 import { bossWith } from "../../game/role-names";
 import { G } from "../../namespace";

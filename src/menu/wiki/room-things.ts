@@ -1,6 +1,6 @@
 /** Pictures of what lies and stands in rooms, drawn by the things themselves as if a quiet room were around them. */
 import type { ElementKey } from "../../data/creature";
-import type { ShotLook } from "../../fx/shots";
+import type { ShotLook } from "../../fx/shots/shots";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import { elementColour } from "../menu-kit";

@@ -5,7 +5,7 @@ import { CATEGORIES } from "./categories";
 import type { CategoryCode, WikiEntry } from "./entry";
 import { filtersOf } from "./filters";
 import { cardRect, DETAIL_TEXT, filterRect, GRID, tileRect } from "./layout";
-import { shownEntries, viewOf } from "./wiki-screen";
+import { shownEntries, viewOf } from "./screen";
 
 const { G, step } = startGame({ seed: 1 });
 const Wiki = G.Wiki!; // set up with the menus

@@ -3,7 +3,7 @@
  * Everything is open from the start: play may tell what it shows, and the record only travels with the account.
  */
 import { G } from "../../namespace";
-import type { Room } from "../../world/room";
+import type { Room } from "../../world/room/room";
 import { CATEGORIES } from "./categories";
 import type { CategoryCode, WikiEntry } from "./entry";
 

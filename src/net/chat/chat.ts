@@ -1,16 +1,16 @@
 /** `G.Chat`: talking to everybody, to the clan and to friends. What it knows lies in `feed.ts`; here it is shown and used. */
 import sheet from "../../../styles/overlays/chat.css?inline";
 import { isMember } from "../../account/account";
-import { theirs } from "../../account/overlay";
-import { overlayFrame } from "../../account/overlay-frame";
-import type { ChatPoll } from "../../backend/chat";
-import type { ClanInfo } from "../../backend/clan-info";
+import { overlayFrame } from "../../account/overlay/frame";
+import { theirs } from "../../account/overlay/overlay";
+import type { ClanInfo } from "../../backend/clans/info";
+import type { ChatPoll } from "../../backend/together/chat";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { CLAN_REFUSALS } from "../clan/refusals";
 import { asker, heard, withNames } from "../overlay-kit";
-import { type ChatView, chatLines, chatPage, chatTabs, LONGEST } from "./chat-page";
 import { type ChannelKey, feed, forgetLine, hideAuthor, loadClan, markRead, poll, unread } from "./feed";
+import { type ChatView, chatLines, chatPage, chatTabs, LONGEST } from "./page";
 
 export interface ChatModule {
   /** On the channel that was last shown, if none is named. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import type { ChatLine, ChatPoll } from "../../backend/chat";
+import type { ChatLine, ChatPoll } from "../../backend/together/chat";
 import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import { feed, hideAuthor, markRead, poll, unread, waiting } from "./feed";

@@ -1,7 +1,7 @@
 /** What the chat knows: the last messages of its three channels, what of them was read, and whose it hides. No page here. */
 import { isMember } from "../../account/account";
-import type { ChatLine, ChatPoll } from "../../backend/chat";
-import type { ClanInfo } from "../../backend/clan-info";
+import type { ClanInfo } from "../../backend/clans/info";
+import type { ChatLine, ChatPoll } from "../../backend/together/chat";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 

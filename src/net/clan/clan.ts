@@ -1,17 +1,17 @@
 /** `G.Clan`: finding a clan, founding one, and running it. */
 import sheet from "../../../styles/overlays/clan.css?inline";
 import { isMember } from "../../account/account";
-import { overlayFrame } from "../../account/overlay-frame";
+import { overlayFrame } from "../../account/overlay/frame";
 import { playArena } from "../../account/ui/arena";
-import type { ClanInfo } from "../../backend/clan-info";
+import type { ClanInfo } from "../../backend/clans/info";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { type Actions, type Ask, asker, followScrolling, heard, paintFaces, withNames } from "../overlay-kit";
-import { changesOf, emblemButtons } from "./clan-settings";
-import { type ClanState, type ClanTab, type Draft, waitingFor } from "./clan-state";
 import { foundClans, noClanPage } from "./no-clan";
 import { ownClanPage } from "./own-clan";
 import { CLAN_REFUSALS } from "./refusals";
+import { changesOf, emblemButtons } from "./settings";
+import { type ClanState, type ClanTab, type Draft, waitingFor } from "./state";
 
 export interface ClanModule {
   open(): void;

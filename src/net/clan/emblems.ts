@@ -1,5 +1,5 @@
 /** The creatures that can stand for a clan: its present one, its members', and those that somebody searches for. */
-import type { ClanView } from "../../backend/clan-info";
+import type { ClanView } from "../../backend/clans/info";
 import type { FormKey } from "../../data/creature";
 import { foldText, isCalled } from "../../menu/menu-kit";
 import { G } from "../../namespace";

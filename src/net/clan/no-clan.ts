@@ -1,10 +1,10 @@
 /** The screen of whoever has no clan: invitations, clans to join, and a form to found one. */
-import { escaped, theirs } from "../../account/overlay";
-import type { ClanFound, ClanInfo } from "../../backend/clan-info";
+import { escaped, theirs } from "../../account/overlay/overlay";
+import type { ClanFound, ClanInfo } from "../../backend/clans/info";
 import { G } from "../../namespace";
 import { face } from "../overlay-kit";
-import { entryChips, entryChoice, press } from "./clan-parts";
-import { type ClanState, COLOUR, MEMBERS } from "./clan-state";
+import { entryChips, entryChoice, press } from "./parts";
+import { type ClanState, COLOUR, MEMBERS } from "./state";
 
 type Shown = Pick<ClanFound, "name" | "tag" | "emblem" | "color" | "members">;
 

@@ -1,12 +1,12 @@
 /** The screen of a clan's member: its card, who belongs to it, and who wants to. */
-import { escaped, theirs } from "../../account/overlay";
-import type { ClanInfo, ClanMemberView, ClanView } from "../../backend/clan-info";
+import { escaped, theirs } from "../../account/overlay/overlay";
+import type { ClanInfo, ClanMemberView, ClanView } from "../../backend/clans/info";
 import { dayText } from "../../core/clock-texts";
 import { G } from "../../namespace";
 import { face, since } from "../overlay-kit";
-import { entryChips, figure, press, rankChip } from "./clan-parts";
-import { settingsTab } from "./clan-settings";
-import { type ClanState, type ClanTab, COLOUR, EMBLEM, MEMBERS, manages, rankOf, waitingFor } from "./clan-state";
+import { entryChips, figure, press, rankChip } from "./parts";
+import { settingsTab } from "./settings";
+import { type ClanState, type ClanTab, COLOUR, EMBLEM, MEMBERS, manages, rankOf, waitingFor } from "./state";
 
 /** Some backends also tell when somebody was last here, and when a request was made. */
 type Member = ClanMemberView & { seen?: string };

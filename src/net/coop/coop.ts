@@ -7,10 +7,10 @@ import { page } from "../../core/page";
 import { switchNumber } from "../../core/switches";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
-import type { RealtimeChannel, Transport } from "./channel";
-import { newPeerId } from "./codes";
+import type { RealtimeChannel, Transport } from "./lines/channel";
 import type { CoopStart, Peer, PeerMeta } from "./messages";
 import { freshCounters, type NetCounters } from "./net-counters";
+import { newPeerId } from "./room/codes";
 
 /** What a page has seen of the others' coming and going; made anew with each room. */
 export interface RoomWatch {

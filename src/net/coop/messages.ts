@@ -2,7 +2,7 @@
  * What the pages of a room tell each other. Short names travel often. Every message comes from somebody else's page:
  * `trust.ts` says what is kept of it.
  */
-import type { MateSpec } from "../../combat/team-choice";
+import type { MateSpec } from "../../combat/team/choice";
 
 /** The record by which a page shows itself in a room. */
 export interface PeerMeta {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
-import type { InputAdapter } from "../../combat/input-adapter";
-import type { Player } from "../../combat/player";
+import type { InputAdapter } from "../../combat/player/input-adapter";
+import type { Player } from "../../combat/player/player";
 import { startGame } from "../../start-game";
-import type { PlaybackStats } from "./playback";
+import type { PlaybackStats } from "./guest/playback";
 
 const { G, game } = startGame({ seed: 1 });
 const coop = G.Coop;

@@ -10,8 +10,8 @@ import type { BackendClient } from "../../backend/client";
 import type { Page } from "../../core/page";
 import type { Game } from "../../game/game";
 import type { Namespace } from "../../namespace";
-import type { Broadcast, PresenceState, RealtimeChannel, StatusHandler, Transport } from "./channel";
 import type { Coop } from "./coop";
+import type { Broadcast, PresenceState, RealtimeChannel, StatusHandler, Transport } from "./lines/channel";
 
 export interface TestPage {
   G: Namespace;

@@ -2,7 +2,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { RNG } from "../../core/random";
 import { gather, openPages, type TestPage, type TestPages } from "./pages.fixture";
-import { SIDES } from "./snapshot-rows";
+import { SIDES } from "./snapshot/rows";
 
 let room: TestPages;
 let host: TestPage;

@@ -2,7 +2,7 @@
  * What is kept of other pages' messages: known fields of the right kind and size, and nothing else. Whoever has a
  * room's code can send anything to everybody in it.
  */
-import type { MateSpec } from "../../combat/team-choice";
+import type { MateSpec } from "../../combat/team/choice";
 import type { CoopEvent, CoopStart, PeerMeta, RosterEntry } from "./messages";
 
 type Fields = Record<string, unknown>;

@@ -1,12 +1,12 @@
 /** `G.Friends`: the player's friends, and what one does with them. Cards over the menu stand in `invite-card.ts`. */
 import sheet from "../../../styles/overlays/friends.css?inline";
 import { userMessage } from "../../account/errors";
-import { overlayFrame } from "../../account/overlay-frame";
+import { overlayFrame } from "../../account/overlay/frame";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { followScrolling, heard, paintFaces } from "../overlay-kit";
-import { type FriendsTab, type FriendsView, friendsPage } from "./friends-page";
 import { acceptInvitation, noteAsked } from "./meeting";
+import { type FriendsTab, type FriendsView, friendsPage } from "./page";
 
 export interface FriendsModule {
   open(): void;

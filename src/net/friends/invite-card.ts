@@ -3,8 +3,8 @@
  * lets in goes there by itself.
  */
 import { userMessage } from "../../account/errors";
-import { escaped } from "../../account/overlay";
-import type { FriendsList } from "../../backend/friends";
+import { escaped } from "../../account/overlay/overlay";
+import type { FriendsList } from "../../backend/together/friends";
 import { TO_INVITATION } from "../../core/gamepad/overlays";
 import { page } from "../../core/page";
 import { G } from "../../namespace";

@@ -1,5 +1,5 @@
 /** How friends get into each other's rooms, from the list and from the card alike. */
-import type { FriendsList } from "../../backend/friends";
+import type { FriendsList } from "../../backend/together/friends";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 

@@ -1,13 +1,13 @@
 /** `G.Report`: players report others, or faults of the game, and read what became of it. */
 import sheet from "../../../styles/overlays/report.css?inline";
 import { isMember } from "../../account/account";
-import { overlayFrame } from "../../account/overlay-frame";
-import type { MyReportRow, ReportKind } from "../../backend/reports";
+import { overlayFrame } from "../../account/overlay/frame";
+import type { MyReportRow, ReportKind } from "../../backend/desks/reports";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
+import { REFUSALS, TOO_SHORT } from "./kinds";
 import { lastError, rememberErrors } from "./last-error";
-import { REFUSALS, TOO_SHORT } from "./report-kinds";
-import { LONGEST, needsDetail, type ReportState, reportPage } from "./report-pages";
+import { LONGEST, needsDetail, type ReportState, reportPage } from "./pages";
 
 export interface ReportOptions {
   kind?: ReportKind;

@@ -1,5 +1,5 @@
 /** Gift codes: made here, redeemed by players in the game or with the chat bot. */
-import type { PromoCode } from "../../backend/codes";
+import type { PromoCode } from "../../backend/market/codes";
 import { page } from "../../core/page";
 import { armed, isArmed } from "../armed";
 import { askDesk } from "../calls";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { startRun } from "../../game/run.fixture";
+import { startRun } from "../../game/run/run.fixture";
 import type { Coop } from "../../net/coop/coop";
 
 test("who tries an item out meets it in their own runs, and earns nothing", () => {

@@ -2,7 +2,7 @@
  * `G.ItemEditor`: changed items that the staff try out in their own browser. The changes are kept on the device and laid
  * over the live records whenever a run begins. Nobody else meets them, and a run with them earns nothing.
  */
-import { nothingYet } from "../../account/run-records";
+import { nothingYet } from "../../account/runs/records";
 import { readStored } from "../../backend/database";
 import { page } from "../../core/page";
 import type { ItemDef } from "../../data/item-def";

@@ -1,5 +1,5 @@
 /** A screen of the news while it is being written: from the backend's row to the form, and back to what is sent. */
-import type { NewsKind, NewsRow, NewsTexts } from "../../backend/news";
+import type { NewsKind, NewsRow, NewsTexts } from "../../backend/desks/news";
 import { page } from "../../core/page";
 import { fmtClock, fmtDayMonth, timeOf } from "../formats";
 import type { Sign } from "../words";

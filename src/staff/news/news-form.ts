@@ -1,5 +1,5 @@
 /** The form in which a screen of the news is written. */
-import type { NewsKind } from "../../backend/news";
+import type { NewsKind } from "../../backend/desks/news";
 import { area, eachField, fromLocalTime, kept, labelled, line, localTime, menu, tick } from "../fields";
 import { count } from "../formats";
 import { html, type Markup, type Piece } from "../html";

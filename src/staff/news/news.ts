@@ -1,5 +1,5 @@
 /** "Noticias": the staff write what the home menu's carousel shows, and in which order. */
-import type { NewsKind } from "../../backend/news";
+import type { NewsKind } from "../../backend/desks/news";
 import { G } from "../../namespace";
 import { armed, isArmed } from "../armed";
 import { askDesk, wording } from "../calls";

@@ -1,5 +1,5 @@
 /** The screen that is being written, drawn by the menu's own painter. */
-import type { NewsRow } from "../../backend/news";
+import type { NewsRow } from "../../backend/desks/news";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { html, type Markup } from "../html";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { ReportCaseRow } from "../../backend/report-desk";
+import type { ReportCaseRow } from "../../backend/desks/report-desk";
 import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import { caseCard } from "./case-card";

@@ -1,6 +1,6 @@
 /** One case, opened: whom it is about, what players wrote, what the team did so far, and how it may end. */
-import type { ReportCaseRow } from "../../backend/report-desk";
-import type { ReportLogEntry } from "../../backend/reports";
+import type { ReportCaseRow } from "../../backend/desks/report-desk";
+import type { ReportLogEntry } from "../../backend/desks/reports";
 import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import { G } from "../../namespace";

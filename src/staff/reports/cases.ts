@@ -1,6 +1,6 @@
 /** The reports on the staff's desk, case by case: what is listed, which case is open, and what is done about it. */
-import type { ReportCaseRow } from "../../backend/report-desk";
-import type { ReportLogEntry } from "../../backend/reports";
+import type { ReportCaseRow } from "../../backend/desks/report-desk";
+import type { ReportLogEntry } from "../../backend/desks/reports";
 import { G } from "../../namespace";
 import { askDesk, causeOf } from "../calls";
 import { perform, redraw } from "../panel";

@@ -1,5 +1,5 @@
 /** "Reportes": what players report, and their appeals. Moderators propose how a case ends, administrators decide. */
-import type { ReportCaseRow } from "../../backend/report-desk";
+import type { ReportCaseRow } from "../../backend/desks/report-desk";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { backToList, kept, menu } from "../fields";

@@ -1,5 +1,5 @@
 /** Small drawings of one tone that tell alike things apart. */
-import { ELEMENT_SIGNS, readSigns } from "../../../src/hud/element-signs";
+import { ELEMENT_SIGNS, readSigns } from "../../../src/hud/icons/element-signs";
 
 /** For labels, five pixels wide. */
 export const MARKS = readSigns(`

@@ -1,0 +1,109 @@
+/** A yes-or-no question over everything else, answered by a promise. There is one at a time. */
+import { page } from "../../core/page";
+import { G } from "../../namespace";
+import { holdBack } from "../ui/hold-back";
+import { escaped, letGo } from "./overlay";
+
+export interface Question {
+  title: string;
+  /** Paragraphs of markup: what players wrote must come escaped. */
+  body?: string[];
+  yes?: string;
+  no?: string;
+  danger?: boolean;
+  /** Seconds before it can be agreed to. */
+  wait?: number;
+}
+
+export interface ConfirmModule {
+  readonly open: boolean;
+  /** False also for whatever closes it, another question included. */
+  ask(question: Question): Promise<boolean>;
+  close(): void;
+}
+
+declare module "../../namespace" {
+  interface Namespace {
+    /** Needs a document; absent without one. */
+    Confirm?: ConfirmModule;
+  }
+}
+
+interface Dialog {
+  layer: HTMLElement;
+  yes: HTMLButtonElement;
+  no: HTMLButtonElement;
+}
+
+const WAYS: Record<string, 1 | -1> = { ArrowLeft: -1, ArrowRight: 1 };
+
+function build({ title, body = [], yes = "Aceptar", no = "Cancelar", danger }: Question): Dialog {
+  const mood = danger ? " is-danger" : "";
+  const layer = document.createElement("div");
+  layer.id = "confirm-ui";
+  layer.innerHTML = `
+    <div class="cf-box${mood}" role="alertdialog" aria-modal="true" aria-labelledby="cf-title" tabindex="-1">
+      <div class="cf-head"><i aria-hidden="true">!</i><h2 id="cf-title">${escaped(title)}</h2></div>
+      <div class="cf-body">${body.map((paragraph) => `<p>${paragraph}</p>`).join("")}</div>
+      <div class="cf-acts">
+        <button type="button" class="cf-btn cf-no">${escaped(no)}</button>
+        <button type="button" class="cf-btn cf-yes${mood}">${escaped(yes)}</button>
+      </div>
+    </div>`;
+  const [refuse, agree] = layer.querySelectorAll("button");
+  return { layer, yes: agree, no: refuse };
+}
+
+/** The focus stays among the buttons, so that no key reaches the game. */
+function moveFocus({ yes, no }: Dialog, way: 1 | -1): void {
+  const buttons = [no, yes].filter((button) => !button.disabled);
+  const at = buttons.indexOf(document.activeElement as HTMLButtonElement); // -1 for whatever else has it
+  buttons[at < 0 ? 0 : (at + way + buttons.length) % buttons.length].focus();
+}
+
+export function setupConfirm(): void {
+  if (!page.live) return;
+  let answer: ((agreed: boolean) => void) | null = null;
+
+  G.Confirm = {
+    get open() {
+      return answer !== null;
+    },
+
+    close: () => answer?.(false),
+
+    ask(question) {
+      answer?.(false);
+      const before = document.activeElement;
+      letGo();
+      const dialog = build(question);
+      const { layer, yes, no } = dialog;
+
+      const agreed = new Promise<boolean>((resolve) => {
+        answer = (agrees) => {
+          answer = null;
+          layer.remove();
+          if (before instanceof HTMLElement) before.focus({ preventScroll: true });
+          resolve(agrees);
+        };
+      });
+      yes.addEventListener("click", () => answer?.(true));
+      no.addEventListener("click", () => answer?.(false));
+      layer.addEventListener("click", ({ target }) => target === layer && answer?.(false));
+      layer.addEventListener("keyup", (event) => event.stopPropagation());
+      layer.addEventListener("keydown", (event) => {
+        event.stopPropagation();
+        const way = event.key === "Tab" ? (event.shiftKey ? -1 : 1) : WAYS[event.key];
+        // A key still held from the fight repeats, and must not answer.
+        if (way || event.repeat || event.key === "Escape") event.preventDefault();
+        if (event.repeat) return;
+        if (event.key === "Escape") answer?.(false);
+        else if (way) moveFocus(dialog, way);
+      });
+      document.body.append(layer);
+      if (question.wait) holdBack(yes, Math.ceil(question.wait), (label, left) => `${G.T(label)} (${left})`);
+      no.focus();
+      return agreed;
+    },
+  };
+}

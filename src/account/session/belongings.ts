@@ -1,0 +1,45 @@
+/**
+ * One page, several players: what the first unlocked and found must not reach the next one's account. Signing out puts it
+ * aside, for their own return.
+ */
+import type { MetaSave } from "../../game/progress";
+import { G } from "../../namespace";
+import { whenGame } from "../account";
+import { forgetUnsentSettings } from "../sync/settings";
+
+export interface Belongings {
+  owner: string;
+  save: MetaSave;
+  trophies: Record<string, number>;
+  wiki: Record<string, unknown>;
+}
+
+declare module "../account" {
+  interface Account {
+    leftBehind?: Belongings;
+  }
+}
+
+export function setBelongingsAside(owner: string): void {
+  const { Account, Settings, game } = G;
+  if (!game) return;
+  Account.leftBehind = { owner, save: game.save, trophies: Settings.trophies, wiki: Settings.wiki };
+  game.save = game.loadSave();
+  Object.assign(Settings, { trophies: {}, wiki: {} });
+  G.Wiki.reload();
+}
+
+/** Whatever was reached while nobody was signed in goes to whoever signs in next. */
+export function giveBelongingsBack(player: string): void {
+  const { Account, Settings } = G;
+  const { leftBehind } = Account;
+  if (!leftBehind) return;
+  delete Account.leftBehind;
+  if (leftBehind.owner !== player) {
+    forgetUnsentSettings();
+    return;
+  }
+  whenGame(({ save }) => Object.assign(save.unlocks, leftBehind.save.unlocks));
+  Settings.trophies = { ...leftBehind.trophies, ...Settings.trophies };
+  Settings.wiki = G.Wiki.merge(Settings.wiki, leftBehind.wiki);
+}

@@ -1,0 +1,162 @@
+/** Signing up, in and out. Failures carry a `userMsg`, or are the sign-in service's own. */
+import type { AuthMetadata, AuthOperations, AuthUser } from "../../backend/client";
+import { page } from "../../core/page";
+import type { FormKey } from "../../data/creature";
+import { extend, G } from "../../namespace";
+import type { Account } from "../account";
+import { guarded, notify, setStatus } from "../account";
+import { awaitResult, callBackend, requireBackend, withBackend, withTimeout } from "../calls";
+import { errorText, translate, userError } from "../errors";
+import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../profile";
+import { applyProfile } from "../sync/profile";
+import { clearUser, completeSignIn, PENDING_NAME, type PendingName } from "./session";
+
+/** Either signed in at once, or waiting for the e-mail to be confirmed. */
+export type SignUpResult = { ok: true; confirm?: undefined } | { confirm: true; email: string };
+
+export interface UpgradeResult {
+  /** The e-mail waits to be confirmed. */
+  confirm: boolean;
+  email: string;
+  /** The password has to be chosen after that. */
+  pendingPass: boolean;
+  /** Why the new name was refused; empty when all went well. */
+  renameMsg: string;
+}
+
+export interface AccountSignIn {
+  /** The avatars to choose from at the start. */
+  readonly STARTERS: readonly FormKey[];
+  validName(name: string): boolean;
+  /** Whether nobody has it. */
+  checkName(name: string): Promise<boolean>;
+  signUp(email: string, password: string, name: string, avatar?: FormKey): Promise<SignUpResult>;
+  signIn(email: string, password: string): Promise<{ ok: true }>;
+  signInAsGuest(): Promise<{ ok: true }>;
+  /** A guest becomes an account and keeps everything. */
+  upgradeGuest(email: string, password: string, name: string): Promise<UpgradeResult>;
+  signOut(): Promise<{ ok: true }>;
+}
+
+declare module "../account" {
+  interface Account extends AccountSignIn {}
+}
+
+/** Holds the id of a former guest who has an e-mail and no password yet. */
+export const NEEDS_PASSWORD = "gloomwell.needsPassword";
+
+export const auth = (): AuthOperations => requireBackend().auth;
+
+/** Where the links in e-mails lead back to. */
+export function backHere(): string | undefined {
+  const { protocol = "", origin, pathname } = globalThis.location ?? {};
+  return protocol.startsWith("http") ? origin + pathname : undefined;
+}
+
+export const sameEmail = (a: string | undefined, b: string): boolean => a?.toLowerCase() === b.toLowerCase();
+
+/** A refusal by its error word. */
+export const refusal = (word: string, code?: string) => userError(translate({ message: word }), code);
+
+const metadataOf = (name: string): AuthMetadata => ({ username: name, display_name: name, app: "gloomwell" });
+
+async function requireFreeName(name: string): Promise<void> {
+  if (!isTrainerName(name)) throw refusal("invalid_name");
+  if (!(await G.Account.checkName(name))) throw refusal("name_taken", "name_taken");
+}
+
+async function enter({ user, session }: { user: AuthUser | null; session: { user: AuthUser } | null }) {
+  const authUser = user ?? session?.user;
+  if (!authUser) throw refusal("not_authenticated");
+  await completeSignIn(authUser);
+  return { ok: true } as const;
+}
+
+/** Some services give a guest the password only once the e-mail is confirmed. */
+async function becomeAccount(email: string, password: string, data: AuthMetadata) {
+  const options = { emailRedirectTo: backHere() };
+  try {
+    const { user } = await awaitResult(auth().updateUser({ email, password, data }, options));
+    return { user, pendingPass: false };
+  } catch (error) {
+    if (!/anonymous/i.test(errorText(error))) throw error;
+    const { user } = await awaitResult(auth().updateUser({ email, data }, options));
+    if (!sameEmail(user?.email, email)) return { user, pendingPass: true };
+    return { ...(await awaitResult(auth().updateUser({ password }))), pendingPass: false };
+  }
+}
+
+/** Answers why it was refused; empty when it went well. */
+async function renameTo(name: string): Promise<string> {
+  try {
+    applyProfile(await callBackend<Profile>("glw_rename", { p_trainer_name: name }));
+    return "";
+  } catch (error) {
+    return translate(error);
+  }
+}
+
+export function setupSignIn(): void {
+  extend<Account, AccountSignIn>(G.Account, {
+    STARTERS: ["0025", "0004", "0007", "0001", "0133"],
+
+    validName: isTrainerName,
+
+    checkName: async (name) => Boolean(await callBackend("glw_name_available", { p_name: name.trim() }, 8)),
+
+    signUp: (givenEmail, password, givenName, avatar = DEFAULT_AVATAR) =>
+      withBackend(async () => {
+        const [email, name] = [givenEmail.trim(), givenName.trim()];
+        await requireFreeName(name);
+        const options = { data: { ...metadataOf(name), avatar_dex: avatar }, emailRedirectTo: backHere() };
+        const { user, session } = await awaitResult(auth().signUp({ email, password, options }));
+        if (user?.identities?.length === 0) throw refusal("User already registered", "email_exists");
+        if (session) {
+          await completeSignIn(session.user, { name, avatar });
+          return { ok: true };
+        }
+        const pending: PendingName = { email, name, avatar };
+        page.store(PENDING_NAME, JSON.stringify(pending));
+        return { confirm: true, email };
+      }),
+
+    signIn: (email, password) =>
+      withBackend(async () => enter(await awaitResult(auth().signInWithPassword({ email: email.trim(), password })))),
+
+    signInAsGuest: () =>
+      withBackend(async () =>
+        enter(await awaitResult(auth().signInAnonymously({ options: { data: { app: "gloomwell" } } }))),
+      ),
+
+    upgradeGuest: (givenEmail, password, givenName) =>
+      withBackend(async () => {
+        const { user, profile } = G.Account;
+        if (!user?.isGuest || !profile) throw userError("No hay una sesión de invitado activa.");
+        const [email, name] = [givenEmail.trim(), givenName.trim()];
+        const isRenamed = name !== "" && name !== user.trainerName;
+        if (isRenamed) await requireFreeName(name);
+        const data = metadataOf(isRenamed ? name : user.trainerName);
+        const { user: authUser, pendingPass } = await becomeAccount(email, password, data);
+        if (pendingPass) page.store(NEEDS_PASSWORD, JSON.stringify(user.id));
+        applyProfile(G.Account.profile ?? profile, authUser);
+        const renameMsg = isRenamed ? await renameTo(name) : "";
+        notify();
+        return { confirm: !sameEmail(authUser?.email, email), email, pendingPass, renameMsg };
+      }),
+
+    signOut: () =>
+      guarded(async () => {
+        const { client } = G.Account;
+        if (client) {
+          const everywhere = withTimeout(client.auth.signOut(), 6).then(({ error }) => !error);
+          if (!(await everywhere.catch(() => false))) {
+            await withTimeout(client.auth.signOut({ scope: "local" }), 6).catch(() => {});
+          }
+        }
+        clearUser();
+        G.Account.friends = null;
+        setStatus("signedOut");
+        return { ok: true };
+      }),
+  });
+}

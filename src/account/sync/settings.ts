@@ -1,0 +1,161 @@
+/** Settings that follow a player from device to device: taken over at sign-in, sent after a change. */
+import { page } from "../../core/page";
+import type { SettingKey, SettingsRecord } from "../../core/settings";
+import { G } from "../../namespace";
+import { isSignedIn } from "../account";
+import { awaitResult, requireBackend } from "../calls";
+import { isNetworkError } from "../errors";
+import { noteLoss } from "../session/connection";
+import { LONGEST_FAREWELL, sendFarewell } from "../session/farewell";
+import { amendProfile } from "./profile";
+
+type Synced = Partial<Record<SettingKey, unknown>>;
+
+declare module "../account" {
+  interface Account {
+    settingsTimer?: number;
+    /** The account itself writes settings now. */
+    takingSettings?: boolean;
+  }
+}
+
+/** Every other setting belongs to the device. */
+const SYNCED: readonly SettingKey[] = [
+  ...(["rojoCap", "master", "sfx", "cries", "music", "ambient", "lights", "particles", "shake"] as const),
+  ...(["selectedChar", "teamMates", "typeHints", "typePops", "floorCard", "shinyOn", "skinOff", "skinPick"] as const),
+  ...(["favs", "megaVar", "wiki", "muteBg", "brightness", "flashes", "showFps", "minimap", "hpBars"] as const),
+  ...(["dmgNumbers", "autoPause", "hudStats", "cosmetics", "rumble", "padAim", "fxOpacity", "groundFx"] as const),
+  ...(["lowHpWarn", "trails", "runTimer", "nameTags", "reduceMotion", "enemyShotsHi", "playerRing"] as const),
+  ...(["doorMode", "chatBlock", "keyBinds", "mouseShoot", "mouseRight", "mouseWheel", "padBinds"] as const),
+  ...(["padDead", "padFaceShoot", "trophies"] as const),
+];
+
+/** Raw "1" while this device's settings wait to be sent; kept across restarts. */
+const UNSENT = "gloomwell.setdirty";
+const SEND_AFTER = 2000;
+
+const current = (): Synced => Object.fromEntries(SYNCED.map((key) => [key, G.Settings[key]]));
+
+/** The same text for the same value, whatever the order of its keys. */
+const stableText = (value: unknown): string =>
+  JSON.stringify(value, (_key, part) =>
+    part && typeof part === "object" && !Array.isArray(part)
+      ? Object.fromEntries(Object.entries(part).sort(([a], [b]) => (a < b ? -1 : 1)))
+      : part,
+  ) ?? "";
+
+const isOther = (a: unknown, b: unknown): boolean => stableText(a) !== stableText(b);
+
+const differs = (a: Synced, b: Synced): boolean => SYNCED.some((key) => isOther(a[key], b[key]));
+
+const kindOf = (value: unknown): string => (Array.isArray(value) ? "list" : value === null ? "none" : typeof value);
+
+const isUnsent = (): boolean => page.stored(UNSENT) === "1";
+
+export const forgetUnsentSettings = (): unknown => page.store(UNSENT, null);
+
+async function send(): Promise<void> {
+  const { profile, user } = G.Account;
+  if (!isSignedIn() || !profile || !user) return;
+  const settings = current();
+  const kept: Synced = profile.settings;
+  // Records and lists are replaced when they change, never edited: the same one is the same value.
+  if (SYNCED.every((key) => settings[key] === kept[key])) {
+    forgetUnsentSettings();
+    return;
+  }
+  try {
+    await awaitResult(requireBackend().from("glw_profiles").update({ settings }).eq("id", user.id));
+    if (G.Account.user?.id !== user.id) return;
+    amendProfile(user.id, { settings: settings as Partial<SettingsRecord> }); // read from there just before
+    forgetUnsentSettings();
+  } catch (error) {
+    noteLoss(error);
+    if (!isNetworkError(error)) console.warn("settings:", error);
+  }
+}
+
+function pushSettings(delay = SEND_AFTER): void {
+  const { Account } = G;
+  if (Account.takingSettings || !isSignedIn() || !Account.profile) return;
+  if (Account.settingsTimer !== undefined) page.stop(Account.settingsTimer);
+  Account.settingsTimer = page.after(delay, () => void send());
+}
+
+/** What both sides found counts on both. */
+const DISCOVERIES: readonly SettingKey[] = ["trophies", "wiki"];
+
+/** Of one trophy this device's entry counts. */
+function merge(key: SettingKey, remote: unknown): unknown {
+  if (key === "trophies") return { ...(remote as object | undefined), ...G.Settings.trophies };
+  return G.Wiki.merge(G.Settings.wiki, (remote ?? {}) as Record<string, unknown>);
+}
+
+export function pullSettings(): void {
+  const { Account, Settings } = G;
+  const remote: Synced = Account.profile?.settings ?? {};
+  if (!SYNCED.some((key) => key in remote)) {
+    pushSettings(0);
+    return;
+  }
+  const unsent = isUnsent();
+  const wanted: Synced = Object.fromEntries(DISCOVERIES.map((key) => [key, merge(key, remote[key])]));
+  const isNews = DISCOVERIES.some((key) => isOther(wanted[key], remote[key]));
+  for (const key of SYNCED) {
+    const isUsable = key in remote && kindOf(remote[key]) === kindOf(Settings.DEFAULTS[key]);
+    if (isUsable && !unsent && !DISCOVERIES.includes(key)) wanted[key] = remote[key];
+  }
+  const taken = SYNCED.filter((key) => key in wanted && isOther(wanted[key], Settings[key]));
+  if (taken.length > 0) take(Object.fromEntries(taken.map((key) => [key, wanted[key]])));
+  if (unsent || isNews) pushSettings();
+}
+
+function take(settings: Synced): void {
+  G.Account.takingSettings = true;
+  try {
+    Object.assign(G.Settings, settings);
+    if (settings.wiki) G.Wiki.reload();
+    G.Settings.save();
+  } finally {
+    G.Account.takingSettings = false;
+  }
+}
+
+function noteChange(): void {
+  const { profile, takingSettings } = G.Account;
+  if (takingSettings || !profile || !isSignedIn()) return;
+  if (differs(current(), profile.settings)) page.store(UNSENT, "1");
+  pushSettings();
+}
+
+/** Whoever sets the handler, before or after the account, the account hears of every change. */
+function watchSettings(): void {
+  let handler = G.onSettingsChanged;
+  const heard = () => {
+    handler?.();
+    noteChange();
+  };
+  Object.defineProperty(G, "onSettingsChanged", {
+    get: () => heard,
+    set(next) {
+      if (next !== heard) handler = next;
+    },
+    configurable: true,
+    enumerable: true,
+  });
+}
+
+function sendWhileLeaving(): void {
+  const { profile, user } = G.Account;
+  if (!isSignedIn() || !profile || !user || !isUnsent()) return;
+  const settings = current();
+  const body = JSON.stringify({ settings });
+  if (body.length > LONGEST_FAREWELL || !differs(settings, profile.settings)) return;
+  sendFarewell("PATCH", `glw_profiles?id=eq.${user.id}`, body);
+}
+
+export function setupSettingsSync(): void {
+  watchSettings();
+  page.listen("pagehide", sendWhileLeaving);
+  page.listen("visibilitychange", () => page.hidden() && sendWhileLeaving());
+}

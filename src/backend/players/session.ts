@@ -1,0 +1,87 @@
+/** What a page keeps of the built-in backend beside the database: who is signed in, who listens, how calls behave. */
+import { wait } from "../../core/clock";
+import { page } from "../../core/page";
+import { switchNumber } from "../../core/switches";
+import { G } from "../../namespace";
+import type { AuthEvent, AuthListener, AuthSession, AuthUser } from "../client";
+import { type LocalUser, loadDb, readStored } from "../database";
+
+/** From the page's switches; may be changed while the game runs. */
+export interface MockOptions {
+  /** Guests may sign in. */
+  anon: boolean;
+  /** New accounts and new addresses wait for confirmation. */
+  confirm: boolean;
+  /** Without it every call fails as if the connection were lost. */
+  net: boolean;
+  /** Milliseconds that every call takes. */
+  delay: number;
+  /** One confirmation mail a minute. */
+  resendLimit: boolean;
+  /** No more mails for new passwords. */
+  mailLimit: boolean;
+  lastResend?: number;
+}
+
+export interface PageSession {
+  options: MockOptions;
+  current: AuthSession | null;
+  listeners: AuthListener[];
+}
+
+const KEY = "gloomwell.mock.session";
+/** As a network takes, for whoever develops the screens; without a document no timer runs. */
+const ROUND_TRIP = 250;
+
+export function toAuthUser({ id, email, new_email, is_anonymous, meta }: LocalUser): AuthUser {
+  const identities = [{ provider: is_anonymous ? "anonymous" : "email" }];
+  return { id, email, ...(new_email ? { new_email } : {}), is_anonymous, user_metadata: meta ?? {}, identities };
+}
+
+const toSession = (user: LocalUser): AuthSession => ({ access_token: `mock-${user.id}`, user: toAuthUser(user) });
+
+function readOptions(): MockOptions {
+  const { mockauth, mockanon, mockconfirm, mocknet, mockresend, mockmail } = G.query;
+  return {
+    anon: mockanon !== "off",
+    confirm: mockconfirm === "1",
+    net: mocknet !== "off",
+    delay: switchNumber("mockdelay", mockauth === "1" && page.live ? ROUND_TRIP : 0),
+    resendLimit: mockresend === "1",
+    mailLimit: mockmail === "1",
+  };
+}
+
+/** Whoever was signed in on this device still is, if the account is still there. */
+export function openSession(): PageSession {
+  const id = readStored<{ id: string }>(KEY)?.id;
+  const user = loadDb().users.find((each) => each.id === id);
+  return { options: readOptions(), current: user ? toSession(user) : null, listeners: [] };
+}
+
+export function setSession(session: PageSession, user: LocalUser | null): void {
+  session.current = user && toSession(user);
+  page.store(KEY, user && JSON.stringify({ id: user.id }));
+}
+
+/** One listener's fault keeps no other from hearing. */
+export function tell(listener: AuthListener, event: AuthEvent, session: PageSession): void {
+  try {
+    listener(event, session.current);
+  } catch (error) {
+    console.warn("[mockauth]", error);
+  }
+}
+
+export function emit(session: PageSession, event: AuthEvent): void {
+  for (const listener of [...session.listeners]) tell(listener, event, session);
+}
+
+export function signOut(session: PageSession): void {
+  setSession(session, null);
+  emit(session, "SIGNED_OUT");
+}
+
+export async function waitDelay({ options }: PageSession): Promise<void> {
+  if (options.delay > 0) await wait(options.delay);
+}

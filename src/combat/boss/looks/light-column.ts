@@ -1,0 +1,34 @@
+/** A soft beam of light that fades upwards, with a soft foot: over those who vanish, and over the one who fell last. */
+import { page } from "../../../core/page";
+
+const W = 64;
+const H = 256;
+
+let picture: HTMLCanvasElement | null = null;
+
+function paint(): HTMLCanvasElement {
+  const surface = page.surface(W, H);
+  const ctx = surface.getContext("2d");
+  if (!ctx) return surface;
+  const beam = ctx.createLinearGradient(0, 0, W, 0);
+  beam.addColorStop(0, "rgba(255,255,255,0)");
+  beam.addColorStop(0.5, "rgba(255,255,255,.9)");
+  beam.addColorStop(1, "rgba(255,255,255,0)");
+  ctx.fillStyle = beam;
+  ctx.fillRect(0, 0, W, H);
+
+  const away = ctx.createLinearGradient(0, 0, 0, H);
+  away.addColorStop(0, "rgba(0,0,0,1)");
+  away.addColorStop(0.7, "rgba(0,0,0,0)");
+  away.addColorStop(0.92, "rgba(0,0,0,0)");
+  away.addColorStop(1, "rgba(0,0,0,1)");
+  ctx.globalCompositeOperation = "destination-out";
+  ctx.fillStyle = away;
+  ctx.fillRect(0, 0, W, H);
+  return surface;
+}
+
+export function lightColumn(): HTMLCanvasElement {
+  picture ??= paint();
+  return picture;
+}

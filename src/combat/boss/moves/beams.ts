@@ -1,0 +1,241 @@
+/** Moves that pour out shots along a line: beams, flames, cannons and missiles, each under its name. */
+import type { Vector } from "../../../core/math";
+import type { Game } from "../../../game/game";
+import { G } from "../../../namespace";
+import type { Room } from "../../../world/room/room";
+import type { Boss } from "../boss";
+import type { BossAction, Tell } from "../types";
+import {
+  aimOf,
+  around,
+  callOff,
+  countOf,
+  eitherWay,
+  facePrey,
+  preyOf,
+  rest,
+  shake,
+  shootSound,
+  stateOf,
+  TURN,
+  turnToward,
+} from "./kit";
+import type { BossMove, BossShotOptions } from "./moves";
+
+const RAY = { speed: 13, range: 1200, length: 900 };
+
+/** The line along which a beam will come, laid anew while the boss still aims. */
+function sight(boss: Boss, room: Room, from: Vector, angle: number, w: number, T = 5, col?: string): Tell {
+  const { x, y } = from;
+  return G.BossKit.tell(room, { k: "line", x, y, a: angle, len: RAY.length, w, T, b: boss, ...(col && { col }) });
+}
+
+function soundOfRay(action: BossAction): void {
+  if (action.t % 4 === 0) shootSound(action, 4);
+}
+
+interface BeamKind {
+  /** Steps of aiming, and of the beam itself. */
+  charge: number;
+  fire: number;
+  w: number;
+  shake: number;
+  shot: BossShotOptions;
+  /** The line's colour. */
+  col?: string;
+  /** Radians a step by which it sweeps. */
+  sweep: number;
+}
+
+const PLAIN: BeamKind = { charge: 32, fire: 38, w: 22, shake: 6, shot: { r: 8, range: RAY.range }, sweep: 0 };
+
+const BEAMS: Record<string, BeamKind> = {
+  h: { ...PLAIN, charge: 44, fire: 46, w: 40, shake: 12, shot: { r: 13, range: RAY.range } },
+  w: { ...PLAIN, col: "#5ab0ff", sweep: 0.012, shot: { ...PLAIN.shot, color: "#8ad0ff" } },
+};
+
+/** h: a heavy one that tires the boss; w: of water, which stays on the ground. */
+export const beam: BossMove = (boss, action, room, game) => {
+  const { t, a1 = "" } = action;
+  const kind = BEAMS[a1] ?? PLAIN;
+  const { charge, fire, w, shot, col } = kind;
+  const data = stateOf(action, () => ({
+    aim: 0,
+    sweep: kind.sweep * eitherWay(),
+    tell: undefined as Tell | undefined,
+  }));
+  if (t < charge) {
+    if (t === 1 || t % 4 === 0) {
+      data.aim = aimOf(boss, game);
+      callOff(data.tell);
+      data.tell = sight(boss, room, boss, data.aim, w, Math.min(5, charge - t + 1), col);
+    }
+    boss.setAnim("Charge");
+    boss.face(Math.cos(data.aim), Math.sin(data.aim));
+    return;
+  }
+  if (t === charge) {
+    boss.attackAnim(true);
+    shake(game, kind.shake);
+  }
+  if (t < charge + fire) {
+    data.aim += data.sweep;
+    G.BossKit.shot(boss, room, boss.x, boss.y, data.aim, RAY.speed, shot);
+    soundOfRay(action);
+    return;
+  }
+  if (a1 === "w") {
+    for (const far of [150, 300, 450]) {
+      const [x, y] = [boss.x + far * Math.cos(data.aim), boss.y + far * Math.sin(data.aim)];
+      G.BossKit.zone(room, "water", x, y, 40, 300);
+    }
+  }
+  if (a1 === "h") boss.stun = 90;
+  rest(boss, 30);
+};
+
+const beamOf =
+  (kind: string): BossMove =>
+  (boss, action, ...scene) => {
+    action.a1 = kind;
+    beam(boss, action, ...scene);
+  };
+
+export const hyper = beamOf("h");
+export const hydro = beamOf("w");
+
+/** Two beams that cross in front of the target and part again. */
+const CROSSED = { charge: 40, fire: 46, apart: 0.55 };
+
+export const hyperx: BossMove = (boss, action, room, game) => {
+  const { t } = action;
+  const { charge, fire, apart } = CROSSED;
+  const data = stateOf(action, () => ({ aim: 0 }));
+  if (t < charge) {
+    boss.setAnim("Charge");
+    if (t > 1 && t % 4) return;
+    data.aim = aimOf(boss, game);
+    boss.face(Math.cos(data.aim), Math.sin(data.aim));
+    for (const side of [-apart, apart]) sight(boss, room, boss, data.aim + side, 34);
+    return;
+  }
+  if (t === charge) {
+    boss.attackAnim();
+    shake(game, 12);
+  }
+  if (t < charge + fire) {
+    const side = apart * (1 - (2 * (t - charge)) / fire);
+    for (const angle of [data.aim - side, data.aim + side]) {
+      G.BossKit.shot(boss, room, boss.x, boss.y, angle, RAY.speed, { r: 12, range: RAY.range });
+    }
+    shootSound(action, 4);
+    return;
+  }
+  boss.stun = 90;
+  rest(boss, 30);
+};
+
+const FLAME: BossShotOptions = { r: 9, range: 300, color: "#ff7a33", elem: "fire" };
+
+/** One stream, or two with safe ground between them where lava gathers. */
+export const flame: BossMove = (boss, action, room, game) => {
+  const { t } = action;
+  const streams = countOf(action.a1, 1) > 1 ? [-0.7, 0.7] : [0];
+  const data = stateOf(action, () => ({ aim: aimOf(boss, game) }));
+  const { x, y } = boss;
+  if (t === 1) {
+    for (const side of streams) {
+      G.BossKit.tell(room, { k: "cone", x, y, a: data.aim + side, r: 300, sp: 0.5, T: 26, col: "#ffd23c", b: boss });
+    }
+  }
+  if (t < 26) {
+    boss.setAnim("Charge");
+    boss.face(Math.cos(data.aim), Math.sin(data.aim));
+    return;
+  }
+  if (t === 26) boss.attackAnim(true);
+  data.aim = turnToward(data.aim, aimOf(boss, game), 0.018);
+  if (t % 2 === 0) {
+    for (const side of streams) {
+      const angle = data.aim + side + 0.25 * Math.sin(t / 12) + around(0.08);
+      G.BossKit.shot(boss, room, x, y, angle, 6, FLAME);
+    }
+  }
+  shootSound(action);
+  if (streams.length > 1 && t % 24 === 0) {
+    G.BossKit.zone(room, "lava", x + 170 * Math.cos(data.aim), y + 170 * Math.sin(data.aim), 34, 260);
+  }
+  if (t > 96) boss.endAction();
+};
+
+interface Cannon {
+  /** Where it sits, in radii of the boss, and how far it aims past the target. */
+  x: number;
+  off: number;
+  angle: number;
+}
+
+/** The cannons that its armour still carries. */
+function cannonsOf({ armor }: Boss): Cannon[] {
+  const { ARM } = G.BossKit;
+  const mask = armor?.mask ?? 0;
+  const cannons: Cannon[] = [];
+  if (mask & ARM.shL) cannons.push({ x: -0.75, off: -0.1, angle: 0 });
+  if (mask & ARM.shR) cannons.push({ x: 0.75, off: 0.1, angle: 0 });
+  return cannons;
+}
+
+const muzzle = (boss: Boss, { x }: Cannon): Vector => ({ x: boss.x + x * boss.r, y: boss.y - 0.35 * boss.r });
+
+function aimCannon(boss: Boss, gun: Cannon, room: Room, game: Game): void {
+  const from = muzzle(boss, gun);
+  const prey = preyOf(boss, game);
+  gun.angle = Math.atan2(prey.y - from.y, prey.x - from.x) + gun.off;
+  sight(boss, room, from, gun.angle, 16);
+}
+
+export const cannon: BossMove = (boss, action, room, game) => {
+  const { t } = action;
+  const { guns } = stateOf(action, () => ({ guns: cannonsOf(boss) }));
+  if (!guns.length) {
+    rest(boss, 5);
+    return;
+  }
+  if (t < 36) {
+    boss.setAnim("Charge");
+    facePrey(boss, game);
+    if (t === 1 || t % 5 === 0) for (const gun of guns) aimCannon(boss, gun, room, game);
+    return;
+  }
+  if (t === 36) {
+    boss.attackAnim(true);
+    shake(game, 8);
+  }
+  if (t < 54) {
+    for (const gun of guns) {
+      const { x, y } = muzzle(boss, gun);
+      G.BossKit.shot(boss, room, x, y, gun.angle, RAY.speed, { r: 8, range: RAY.range, color: "#c8a8ff" });
+    }
+    soundOfRay(action);
+    return;
+  }
+  rest(boss, 30);
+};
+
+const MISSILE: BossShotOptions = { r: 9, range: 1000, color: "#c890ff", homing: true };
+
+export const missiles: BossMove = (boss, action, room) => {
+  const { t } = action;
+  if (!((boss.armor?.mask ?? 0) & G.BossKit.ARM.tubes)) {
+    rest(boss, 5);
+    return;
+  }
+  const count = countOf(action.a1, 5);
+  if (t === 1) boss.attackAnim();
+  const i = (t - 14) / 10;
+  if (Number.isInteger(i) && i >= 0 && i < count) {
+    G.BossKit.shot(boss, room, boss.x + around(14), boss.y - boss.r, -TURN / 4 + around(1.2), 3.2, MISSILE);
+    shootSound(action, 10);
+  }
+  if (t - 14 > 10 * count + 16) boss.endAction();
+};

@@ -1,0 +1,164 @@
+/** What players see of the element chart: words over whoever is struck, and badges over enemies that matter. */
+import type { Effect } from "../../fx/effect";
+import type { Game } from "../../game/game";
+import { extend, G } from "../../namespace";
+import type { Room } from "../../world/room/room";
+import type { Enemy } from "../enemy/enemy";
+import type { Entity } from "../entity";
+import type { HitShape } from "../hit";
+import type { ElementChart } from "./chart";
+
+type Ctx = CanvasRenderingContext2D;
+
+export type LabelKind = "super" | "weak" | "hurt" | "resist" | "dodge" | "go";
+
+/** Whoever has a place can be labelled, with a shape or without one. */
+type Body = Pick<Entity, "x" | "y"> & Partial<Entity>;
+
+export interface ElementLabels {
+  /** The label of that kind over a body, not too often. */
+  pop(room: Room | null, body: Body, kind: LabelKind, game?: Game | null): void;
+  arrow(ctx: Ctx, x: number, y: number, up: boolean, colour: string): void;
+  /** A badge over every enemy that the player's element is strong or weak against. */
+  drawMarks(ctx: Ctx, room: Room, game: Game): void;
+}
+
+declare module "./chart" {
+  interface ElementChart extends ElementLabels {}
+}
+
+declare module "../entity" {
+  interface Entity {
+    /** The frame of its last label. */
+    _tpopF?: number;
+  }
+}
+
+const KINDS: Record<LabelKind, { text: string; colour: string; size: number }> = {
+  super: { text: "¡SÚPER EFICAZ!", colour: "#7fe07f", size: 8 },
+  weak: { text: "POCO EFICAZ", colour: "#ff9a8a", size: 7 },
+  hurt: { text: "¡TE AFECTA MUCHO!", colour: "#ff7a7a", size: 8 },
+  resist: { text: "RESISTES", colour: "#9fd0ff", size: 7 },
+  dodge: { text: "¡ESQUIVAS!", colour: "#bfe8ff", size: 7 },
+  go: { text: "", colour: "#ffd23c", size: 7 },
+};
+
+const LIFE = 52;
+const AGAIN_AFTER = 42;
+const DARK = "#120b1c";
+/** Nearer than this, one label covers the other. */
+const ELBOW_ROOM = { x: 64, y: 11 };
+const MOST_LINES = 4;
+/** A matchup this close to neutral gets no badge. */
+const NOTABLE = 0.05;
+
+class Label implements Effect {
+  life = LIFE;
+  max = LIFE;
+  dead = false;
+  fine = "writing" as const;
+
+  constructor(
+    public x: number,
+    public y: number,
+    public kind: LabelKind,
+    public text?: string,
+  ) {}
+
+  update(): void {
+    this.y -= this.life > 40 ? 0.9 : 0.25;
+    if (--this.life <= 0) this.dead = true;
+  }
+
+  draw(ctx: Ctx): void {
+    const { text, colour, size } = KINDS[this.kind];
+    const age = this.max - this.life;
+    const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
+    const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
+    ctx.save();
+    ctx.globalAlpha *= Math.min(1, this.life / 14);
+    ctx.translate(this.x, this.y);
+    ctx.scale(scale, scale);
+    G.HUD.text(ctx, this.text || text, 0, 0, size, colour, "center", true);
+    ctx.restore();
+  }
+}
+
+/** In a crowd the same words stand once in a place, and others move up until they can be read. */
+function addLabel(room: Room, label: Label): void {
+  for (let line = 0; line < MOST_LINES; line++) {
+    const covered = room.effects.find(
+      (other): other is Label =>
+        other instanceof Label &&
+        Math.abs(other.x - label.x) < ELBOW_ROOM.x &&
+        Math.abs(other.y - label.y) < ELBOW_ROOM.y,
+    );
+    if (!covered) break;
+    if (covered.kind === label.kind && covered.text === label.text) return;
+    label.y = covered.y - ELBOW_ROOM.y;
+  }
+  G.FX.push(room, label, true);
+}
+
+function triangle(ctx: Ctx, x: number, base: number, tip: number, half: number, colour: string): void {
+  ctx.fillStyle = colour;
+  ctx.beginPath();
+  ctx.moveTo(x - half, base);
+  ctx.lineTo(x + half, base);
+  ctx.lineTo(x, tip);
+  ctx.closePath();
+  ctx.fill();
+}
+
+function outline(body: Body): Omit<HitShape, "rx"> {
+  return body.bodyShape?.() ?? { x: body.x, y: body.y, ry: body.r ?? 16 };
+}
+
+function drawBadge(ctx: Ctx, enemy: Enemy, good: boolean): void {
+  const { x, y, ry } = outline(enemy);
+  const cx = Math.round(x);
+  const cy = Math.round(y - ry - (enemy.boss ? 18 : 10));
+  ctx.globalAlpha = 0.92;
+  ctx.fillStyle = "rgba(10,8,20,.72)";
+  G.HUD.rr(ctx, cx - 13, cy - 7, 26, 14, 4);
+  ctx.fill();
+  G.HUD.typeIcon(ctx, enemy.elem, cx - 5, cy, 11);
+  G.Types.arrow(ctx, cx + 7, cy, good, good ? "#7fe07f" : "#ff5a5a");
+}
+
+export function setupElementLabels(): void {
+  G.FX.typePop = (room, x, y, kind, text) => {
+    if (KINDS[kind]) addLabel(room, new Label(x, y, kind, text));
+  };
+
+  extend<ElementChart, ElementLabels>(G.Types, {
+    pop(room, body, kind, game) {
+      if (!room || !body || !G.Settings.typePops) return;
+      const frame = game?.frame ?? 0;
+      const last = body._tpopF;
+      if (last !== undefined && frame >= last && frame < last + AGAIN_AFTER) return;
+      body._tpopF = frame;
+      const { y, ry } = outline(body);
+      G.FX.typePop(room, Math.round(body.x), Math.round(y - ry - (body.bodyShape ? 14 : 20)), kind);
+    },
+
+    arrow(ctx, x, y, up, colour) {
+      const s = up ? 1 : -1;
+      triangle(ctx, x, y + 3.5 * s, y - 4 * s, 5, DARK);
+      triangle(ctx, x, y + 2.5 * s, y - 2.5 * s, 3.5, colour);
+    },
+
+    drawMarks(ctx, room, game) {
+      const { player } = game;
+      if (!player || !G.Settings.typeHints) return;
+      ctx.save();
+      for (const enemy of room.enemies) {
+        if (enemy.dead || enemy.invisible || enemy.spawnT > 0 || enemy.alpha < 0.4) continue;
+        const own = this.mul(player.elem, enemy.elem);
+        const k = player.elem2 ? (own + this.mul(player.elem2, enemy.elem)) / 2 : own;
+        if (Math.abs(k - 1) > NOTABLE) drawBadge(ctx, enemy, k > 1);
+      }
+      ctx.restore();
+    },
+  });
+}

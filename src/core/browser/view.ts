@@ -1,0 +1,182 @@
+/** The fit of the stage to the window, and the masonry that fills what the stage leaves free. */
+import type { Rect } from "../../game/game";
+import { KeptPanel } from "../../hud/play/kept-panel";
+import { G } from "../../namespace";
+import type { FloorDef } from "../../world/floors/floor";
+
+/** Window pixels are the browser's layout pixels; the rest is in stage units. */
+export interface View {
+  /** Window pixels in a stage unit. */
+  s: number;
+  /** The stage's upper left corner in window pixels. */
+  ox: number;
+  oy: number;
+  vw: number;
+  vh: number;
+  /** Canvas pixels in a stage unit, and in a window pixel. */
+  sc: number;
+  q: number;
+  /** The window's edges. */
+  x0: number;
+  y0: number;
+  x1: number;
+  y1: number;
+  /** The edges of what no display cut-out covers. */
+  sx0: number;
+  sy0: number;
+  sx1: number;
+  sy1: number;
+}
+
+declare module "../../namespace" {
+  interface Namespace {
+    view: View;
+    drawMargins(): void;
+  }
+}
+
+const BRICK_W = 48;
+const BRICK_H = 24;
+/** The stage's size, which a room cannot change. */
+const W = 1024;
+const H = 576;
+
+export function fitView(width: number, height: number, pixelRatio: number): View {
+  const { l, r, t, b } = G.Mobile.is ? G.Mobile.safe() : { l: 0, r: 0, t: 0, b: 0 };
+  const vw = Math.max(1, width);
+  const vh = Math.max(1, height);
+  const aw = Math.max(1, vw - l - r);
+  const ah = Math.max(1, vh - t - b);
+  const s = Math.min(aw / W, ah / H);
+  const ox = l + (aw - W * s) / 2;
+  const oy = t + (ah - H * s) / 2;
+  const q = G.RS >= 2 ? Math.max(1, Math.min(2, pixelRatio || 1)) : Math.min(1, 1 / s);
+  return {
+    s,
+    ox,
+    oy,
+    vw,
+    vh,
+    q,
+    sc: s * q,
+    x0: -ox / s,
+    y0: -oy / s,
+    x1: (vw - ox) / s,
+    y1: (vh - oy) / s,
+    sx0: (l - ox) / s,
+    sy0: (t - oy) / s,
+    sx1: (vw - r - ox) / s,
+    sy1: (vh - b - oy) / s,
+  };
+}
+
+/** Fits canvas and drawing context to the window. Sizes are assigned only when they change, since that clears the canvas. */
+export function fitStage(canvas: HTMLCanvasElement, ctx: CanvasRenderingContext2D): void {
+  const view = fitView(innerWidth, innerHeight, devicePixelRatio);
+  const width = Math.round(view.vw * view.q);
+  const height = Math.round(view.vh * view.q);
+  if (canvas.width !== width) canvas.width = width;
+  if (canvas.height !== height) canvas.height = height;
+  const cssWidth = `${view.vw}px`;
+  const cssHeight = `${view.vh}px`;
+  if (canvas.style.width !== cssWidth) canvas.style.width = cssWidth;
+  if (canvas.style.height !== cssHeight) canvas.style.height = cssHeight;
+  G.view = view;
+  ctx.setTransform(view.sc, 0, 0, view.sc, view.ox * view.q, view.oy * view.q);
+  ctx.imageSmoothingEnabled = false;
+}
+
+const IN_RUN = new Set(["play", "pause", "inventory", "dead", "win"]);
+
+/** A brick's shade: always the same for the same place. */
+function brickShade(column: number, row: number): number {
+  const hash = Math.imul(column, 73856093) ^ Math.imul(row, 19349663);
+  return ((hash >>> 0) % 1000) / 1000;
+}
+
+function drawBrick(ctx: CanvasRenderingContext2D, x: number, y: number, wall: string, shade: number): void {
+  ctx.fillStyle = wall;
+  ctx.fillRect(x + 1, y + 1, BRICK_W - 2, BRICK_H - 2);
+  ctx.fillStyle = `rgba(255,255,255,${(0.03 + 0.07 * shade).toFixed(3)})`;
+  ctx.fillRect(x + 1, y + 1, BRICK_W - 2, BRICK_H - 2);
+  ctx.fillStyle = "rgba(0,0,0,.25)";
+  ctx.fillRect(x + 1, y + 21, BRICK_W - 2, 2);
+}
+
+function drawBricks(ctx: CanvasRenderingContext2D, wall: string): void {
+  const { x0, y0, x1, y1 } = G.view;
+  for (let row = Math.floor(y0 / BRICK_H); row * BRICK_H < y1; row++) {
+    const y = row * BRICK_H;
+    const shift = row & 1 ? BRICK_W / 2 : 0;
+    for (let column = Math.floor(x0 / BRICK_W) - 1; column * BRICK_W + shift < x1; column++) {
+      const x = column * BRICK_W + shift;
+      const behindStage = x < W && x + BRICK_W > 0 && y < H && y + BRICK_H > 0;
+      if (!behindStage) drawBrick(ctx, x, y, wall, brickShade(column, row));
+    }
+  }
+}
+
+/** Darkens the masonry, so that the eye stays on the stage. */
+function shadeMargins(ctx: CanvasRenderingContext2D, ambient: number): void {
+  const { x0, y0, x1, y1 } = G.view;
+  ctx.fillStyle = `rgba(0,0,0,${Math.min(0.7, ambient + 0.05).toFixed(2)})`;
+  if (y0 < 0) {
+    ctx.fillRect(0, y0, W, -y0);
+    ctx.fillRect(0, H, W, y1 - H);
+  }
+  if (x0 >= 0) return;
+  ctx.fillRect(x0, y0, -x0, y1 - y0);
+  ctx.fillRect(W, y0, x1 - W, y1 - y0);
+  for (const [from, to] of [
+    [x0, 0],
+    [x1, W],
+  ]) {
+    const fade = ctx.createLinearGradient(from, 0, to, 0);
+    fade.addColorStop(0, "rgba(0,0,0,.3)");
+    fade.addColorStop(1, "rgba(0,0,0,0)");
+    ctx.fillStyle = fade;
+    ctx.fillRect(Math.min(from, to), y0, Math.abs(to - from), y1 - y0);
+  }
+}
+
+function paintMasonry(ctx: CanvasRenderingContext2D, { pal, light }: FloorDef): void {
+  const { x0, y0, x1, y1 } = G.view;
+  ctx.fillStyle = pal.mortar || "#000";
+  ctx.fillRect(x0, y0, x1 - x0, y1 - y0);
+  drawBricks(ctx, pal.wall);
+  shadeMargins(ctx, light?.ambient || 0.3);
+}
+
+/** What the window shows on each side of the stage. */
+function margins({ x0, y0, x1, y1 }: View): Rect[] {
+  return [
+    { x: x0, y: y0, w: -x0, h: y1 - y0 },
+    { x: W, y: y0, w: x1 - W, h: y1 - y0 },
+    { x: 0, y: y0, w: W, h: -y0 },
+    { x: 0, y: H, w: W, h: y1 - H },
+  ];
+}
+
+/** Hundreds of bricks that never change: each side is one picture, copied. */
+const sides = Array.from({ length: 4 }, () => new KeptPanel());
+
+export function setupView(): void {
+  G.drawMargins = () => {
+    const { view, game } = G;
+    if (view.ox < 1 && view.oy < 1) return;
+    const { ctx, canvas } = game;
+    const floor = IN_RUN.has(game.state) ? game.floorDef : null;
+    if (floor?.pal) {
+      margins(view).forEach((side, i) => {
+        if (side.w > 0 && side.h > 0)
+          sides[i].draw(ctx, side, [floor.pal, floor.light], (own) => paintMasonry(own, floor));
+      });
+      return;
+    }
+    ctx.save();
+    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    ctx.fillStyle = "#07060c";
+    ctx.fillRect(0, 0, canvas.width, canvas.height);
+    ctx.restore();
+  };
+}

@@ -1,0 +1,55 @@
+/**
+ * Lets painters draw with curves, gradients and slanted lines, and still fit in with everything that is painted pixel
+ * by pixel: they draw on a small surface, two stage units to a pixel, which is then laid over the stage with hard edges.
+ */
+import { page } from "../../core/page";
+import { G } from "../../namespace";
+import { GRAIN } from "../room/pixels";
+
+type Ctx = CanvasRenderingContext2D;
+
+/** A layer as large as the stage. */
+export class CoarseLayer {
+  private surface: HTMLCanvasElement | undefined;
+  private ctx: Ctx | null = null;
+
+  /** Paints it anew, or over what is there; false where no surface can be made. */
+  paint(painter: (coarse: Ctx) => void, over = false): boolean {
+    const { W, WH } = G.C;
+    const [width, height] = [W / GRAIN, WH / GRAIN];
+    if (!this.surface) {
+      this.surface = page.surface(width, height);
+      this.ctx = this.surface.getContext("2d");
+    }
+    const { surface, ctx } = this;
+    if (!ctx) return false;
+    if (surface.width !== width) surface.width = width;
+    if (surface.height !== height) surface.height = height;
+    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    if (!over) ctx.clearRect(0, 0, width, height);
+    ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
+    ctx.imageSmoothingEnabled = false;
+    ctx.save();
+    try {
+      painter(ctx);
+    } catch (error) {
+      this.surface = undefined; // its saved states are past counting
+      throw error;
+    }
+    ctx.restore();
+    return true;
+  }
+
+  lay(ctx: Ctx): void {
+    if (this.surface) ctx.drawImage(this.surface, 0, 0, G.C.W, G.C.WH);
+  }
+}
+
+/** One for all that is drawn afresh in every frame: each is laid down before the next begins. */
+const fleeting = new CoarseLayer();
+
+/** Where no surface can be made the painter draws finely. */
+export function drawInGrain(ctx: Ctx, painter: (coarse: Ctx) => void): void {
+  if (fleeting.paint(painter)) fleeting.lay(ctx);
+  else painter(ctx);
+}

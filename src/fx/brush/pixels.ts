@@ -1,0 +1,52 @@
+/** Pictures painted pixel by pixel from a rule. */
+import { page } from "../../core/page";
+
+/** The rule answers a colour, or nothing where the picture is clear. Null when the page can make no surface. */
+export function paintPixels(
+  w: number,
+  h: number,
+  colorAt: (column: number, row: number) => string | null | undefined,
+): HTMLCanvasElement | null {
+  const surface = page.surface(w, h);
+  const ctx = surface.getContext("2d");
+  if (!ctx) return null;
+  for (let row = 0; row < h; row++) {
+    for (let column = 0; column < w; column++) {
+      const color = colorAt(column, row);
+      if (!color) continue;
+      ctx.fillStyle = color;
+      ctx.fillRect(column, row, 1, 1);
+    }
+  }
+  return surface;
+}
+
+/** Reads a picture from rows of letters, each the key of a colour; others are clear. The outline lies around them. */
+export function paintRows(
+  rows: readonly string[],
+  tones: Readonly<Record<string, string>>,
+  outline: string,
+): HTMLCanvasElement | null {
+  const at = (column: number, row: number): string | undefined => tones[rows[row]?.[column]];
+  return paintPixels(rows[0].length + 2, rows.length + 2, (i, j) => {
+    const [column, row] = [i - 1, j - 1];
+    const own = at(column, row);
+    if (own) return own;
+    const beside = at(column - 1, row) ?? at(column + 1, row) ?? at(column, row - 1) ?? at(column, row + 1);
+    return beside && outline;
+  });
+}
+
+/** Copies a picture at a whole scale with hard edges. */
+export function copyPixels(
+  ctx: CanvasRenderingContext2D,
+  picture: HTMLCanvasElement,
+  left: number,
+  top: number,
+  scale: number,
+): void {
+  const smoothing = ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = false;
+  ctx.drawImage(picture, Math.round(left), Math.round(top), picture.width * scale, picture.height * scale);
+  ctx.imageSmoothingEnabled = smoothing;
+}

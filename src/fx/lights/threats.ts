@@ -1,0 +1,86 @@
+/**
+ * Whoever threatens the player stays in sight, however dark the floor, and so does the ground that warns or hurts; only
+ * fog may hide them. A full room has hundreds of them, so their lights are gathered in one picture of plain numbers.
+ */
+import type { Tell, TellKind } from "../../combat/boss/types";
+import type { Game } from "../../game/game";
+import { G } from "../../namespace";
+import type { Room } from "../../world/room/room";
+import { type LightMap, openLightMap } from "./map";
+
+type Ctx = CanvasRenderingContext2D;
+
+/** Stage units in a pixel of the map. */
+const COARSE = 4;
+/** The most darkness that lies on a threat, and how far around it the dark gives way. */
+const DIMMEST = 0.22;
+const ENEMY_RIM = 26;
+const SHOT_RIM = 14;
+const GROUND_RIM = 30;
+/** Between the lights along an edge. */
+const STEP = 50;
+
+type Shine = (x: number, y: number, r: number) => void;
+
+function shineAlong(shine: Shine, x0: number, y0: number, x1: number, y1: number, r: number): void {
+  const count = Math.ceil(Math.hypot(x1 - x0, y1 - y0) / STEP);
+  for (let i = 0; i <= count; i++) shine(x0 + ((x1 - x0) * i) / count, y0 + ((y1 - y0) * i) / count, r);
+}
+
+const disc = (shine: Shine, { x, y, r = GROUND_RIM }: Tell): void => shine(x, y, r + GROUND_RIM);
+
+const TELLS: Record<TellKind, (shine: Shine, tell: Tell) => void> = {
+  circle: disc,
+  cone: disc,
+  ring: disc,
+  mark: disc,
+
+  line(shine, { x, y, a = 0, len = 0, w = 20 }) {
+    shineAlong(shine, x, y, x + len * Math.cos(a), y + len * Math.sin(a), w / 2 + GROUND_RIM);
+  },
+
+  rect(shine, { x, y, w = 0, h = 0 }) {
+    const [middle, r] = [Math.min(w, h) / 2, Math.min(w, h) / 2 + GROUND_RIM];
+    shineAlong(shine, x + middle, y + middle, x + w - middle, y + h - middle, r);
+  },
+
+  col(shine, { x, w = 50 }) {
+    shineAlong(shine, x, G.C.OY, x, G.C.OY + G.C.RH, w / 2 + GROUND_RIM);
+  },
+
+  wall(shine, { o, p = 0 }) {
+    const { OX, OY, RW, RH } = G.C;
+    if (o === "h") shineAlong(shine, OX, p, OX + RW, p, GROUND_RIM);
+    else shineAlong(shine, p, OY, p, OY + RH, GROUND_RIM);
+  },
+};
+
+function shineOnGround({ tells = [], hazards }: Room, shine: Shine): void {
+  for (const tell of tells) TELLS[tell.k]?.(shine, tell);
+  for (const hazard of hazards) shine(hazard.x, hazard.y, hazard.r + GROUND_RIM);
+}
+
+function shineOnFoes(lights: LightMap, { enemies, shots }: Room, strength: number): void {
+  for (const enemy of enemies) {
+    if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
+    const r = (ENEMY_RIM + 1.6 * enemy.r) / COARSE;
+    lights.add(enemy.x / COARSE, enemy.visY() / COARSE, r, strength * enemy.alpha);
+  }
+  const bright = Math.min(1, 1.4 * strength);
+  for (const { owner, dead, x, y, r } of shots) {
+    if (owner !== "player" && !dead) lights.add(x / COARSE, y / COARSE, (SHOT_RIM + 2 * r) / COARSE, bright);
+  }
+}
+
+/** Takes their darkness away; `ambient` is how dark the floor is. */
+export function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): void {
+  const strength = 1 - DIMMEST / ambient;
+  if (strength <= 0 || game.floorDef?.curse === "niebla") return;
+  const { W, WH } = G.C;
+  const lights = openLightMap(W / COARSE, WH / COARSE);
+  if (!lights) return;
+  shineOnFoes(lights, room, strength);
+  shineOnGround(room, (x, y, r) => lights.add(x / COARSE, y / COARSE, r / COARSE, strength));
+  ctx.globalAlpha = 1;
+  ctx.drawImage(lights.picture(), 0, 0, W, WH);
+}

@@ -1,0 +1,73 @@
+/**
+ * The room behind the nearest door is painted while nothing happens here, a part in each frame: so nobody notices when
+ * it is entered.
+ */
+import { page } from "../../core/page";
+import type { Game } from "../../game/game";
+import { G } from "../../namespace";
+import type { FloorNode } from "../../world/floors/plan";
+import type { Room } from "../../world/room/room";
+import { finishPicture, type Ground, groundOf, isDone, paintPart, pictureKey } from "./painting";
+
+/** Stands in for a room that is not built before somebody enters; it is only ever painted. */
+const models = new WeakMap<FloorNode, Room>();
+
+function modelOf(node: FloorNode, game: Game): Room {
+  const built = game.rooms[node.key];
+  if (built) return built;
+  let model = models.get(node);
+  if (!model) models.set(node, (model = new G.Room(node, game)));
+  return model;
+}
+
+function behindNearestDoor(room: Room, game: Game): FloorNode | null {
+  const { player, floor } = game;
+  if (!player || !floor) return null;
+  let nearest: FloorNode | null = null;
+  let least = Number.POSITIVE_INFINITY;
+  for (const side of G.SIDES) {
+    const door = room.doors[side];
+    if (!door || door.state === "hidden") continue;
+    const { x, y } = room.doorPos(side);
+    const away = G.M.dist(player.x, player.y, x, y);
+    if (away >= least) continue;
+    least = away;
+    nearest = floor.nodes[door.to];
+  }
+  return nearest;
+}
+
+/** A place where nobody sees what is drawn. */
+let nowhere: CanvasRenderingContext2D | null = null;
+
+/** Rocks, props and plants are painted the first time they are drawn, which takes longer than a frame has. */
+const TRIALS: readonly ((ground: Ground, room: Room, game: Game, ctx: CanvasRenderingContext2D) => void)[] = [
+  (ground, room, game) => {
+    const key = pictureKey(room, game);
+    const picture = finishPicture(ground, room, key);
+    if (picture) ground.ahead = { key, picture };
+  },
+  (_ground, room, game, ctx) => room.drawFloorLife(ctx, game),
+  (_ground, room, game, ctx) => {
+    for (const prop of room.liveProps()) prop.draw(ctx, game);
+  },
+];
+
+const isCalm = (room: Room, { state, transition }: Game): boolean =>
+  state === "play" && !transition && !room.hasEnemies;
+
+/** Once a drawn frame. */
+export function paintAhead(room: Room, game: Game): void {
+  if (game.room !== room || !isCalm(room, game)) return;
+  const node = behindNearestDoor(room, game);
+  if (!node || (G.Liga && G.Liga.rowsFor(node.type, game) !== G.C.ROWS)) return;
+  const next = modelOf(node, game);
+  if (next._bg && next._bgKey === pictureKey(next, game)) return;
+  const ground = groundOf(next, game);
+  if (!ground) return;
+  nowhere ??= page.surface(1, 1).getContext("2d");
+  if (!isDone(ground)) {
+    paintPart(ground, next);
+    nowhere?.drawImage(ground.surface, 0, 0, 1, 1); // parts are only noted down until somebody looks at the sheet
+  } else if (nowhere && ground.tried < TRIALS.length) TRIALS[ground.tried++](ground, next, game, nowhere);
+}

@@ -1,0 +1,127 @@
+/** How the options look: the tabs at the left, the rows of the chosen one beside them. */
+
+import { box } from "../../hud/kit/paths";
+import { writeLines } from "../../hud/text/fitted";
+import { extend, G } from "../../namespace";
+import type { Game } from "../game";
+import { drawBand, drawControl } from "./controls-draw";
+import { currentTab, isRow, itemsOf, messageOf, type RowItem } from "./items";
+import { PANEL, RESET, tabRect } from "./layout";
+import { OPTION_TABS } from "./tabs";
+
+export interface OptionsPainting {
+  drawOptions(ctx: CanvasRenderingContext2D): void;
+}
+
+declare module "../game" {
+  interface Game extends OptionsPainting {}
+}
+
+type Ctx = CanvasRenderingContext2D;
+
+/** Rows from this height on have more air. */
+const TALL = 58;
+const LABEL = 8;
+const SMALL = 6;
+
+function drawBackground(ctx: Ctx, game: Game): void {
+  if (game.optFrom !== "pause" || !game.room) {
+    G.HUD.backdrop(ctx, game.frame, "dark");
+    return;
+  }
+  game.drawBlurred(ctx, 0, 1.5);
+  ctx.fillStyle = "rgba(10,7,18,.88)";
+  G.HUD.fullRect(ctx);
+}
+
+function drawTabs(ctx: Ctx, game: Game): void {
+  const { UI, HUD } = G;
+  OPTION_TABS.forEach(({ name, desc, icon }, i) => {
+    const rect = tabRect(i);
+    const { x, y, w } = rect;
+    const chosen = i === (game.optTab ?? 0);
+    const hovered = game.mouseIn(rect);
+    const bg = chosen ? UI.GOLD : hovered ? "#2a2240" : UI.PANEL;
+    UI.panel(ctx, rect, 9, { bg, line: chosen ? "#fff2a0" : UI.LINE, ...(chosen && { glow: UI.GOLD }) });
+    box(ctx, x + 12, y + 12, 28, 28, 7, chosen ? "rgba(42,26,6,.22)" : "rgba(0,0,0,.35)");
+    UI.item(ctx, icon, x + 26, y + 26, 26);
+    const textW = w - 58;
+    // Without a shadow, which would smear dark letters on gold.
+    writeLines(ctx, name, x + 50, y + 20, LABEL, textW, 1, chosen ? UI.GOLD_FG : "#fff", "left", false);
+    writeLines(ctx, desc, x + 50, y + 35, 5, textW, 1, chosen ? "#5a3c10" : UI.DIM, "left", false);
+  });
+  HUD.title(ctx, "Opciones", 16, 28, 20, UI.GOLD, "left");
+}
+
+function drawReset(ctx: Ctx, game: Game): void {
+  const { x, y, w, h } = RESET;
+  box(ctx, x, y, w, h, 9, game.mouseIn(RESET) ? "#8a3a1e" : "#5c2412", "#e0703a", 1.5);
+  writeLines(ctx, "Restablecer pestaña", x + w / 2, y + h / 2 + 1, 7, w - 14, 1, "#ffd8c0", "center", false);
+}
+
+/** Answers the row's text if there was no room for all of it. */
+function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered: boolean): string | null {
+  const { HUD, UI } = G;
+  const { row, rect } = item;
+  const { x, y, w, h } = rect;
+  const tall = h >= TALL;
+  drawBand(ctx, rect, selected, hovered, "rgba(255,255,255,.035)");
+  const textW = w - 34 - drawControl(ctx, game, item, selected);
+  writeLines(ctx, row.label, x + 10, y + (tall ? 18 : 14), LABEL, textW, 1, "#fff");
+  const desc = row.desc ?? game.optDataDesc(row);
+  if (!desc) return null;
+  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, tall && G.Mobile.is ? 3 : 2); // rather more lines than smaller letters
+  const airy = tall && lines.length < 3;
+  const step = Math.max(size + (airy ? 6 : 4), G.I18n.px(size) + 2);
+  const top = airy ? 37 : tall ? 33 : 29;
+  lines.forEach((line, i) => {
+    HUD.text(ctx, line, x + 10, y + top + step * i, size, UI.DIM, "left", false);
+  });
+  return lines[lines.length - 1].endsWith("…") ? desc : null;
+}
+
+/** Above the rows stands the latest answer, or what the selected row has no room for. */
+function drawNote(ctx: Ctx, text: string, ink: string): void {
+  const { HUD } = G;
+  const { lines, size, lh } = HUD.fitLines(ctx, text, SMALL, PANEL.w - 10, 2);
+  lines.forEach((line, i) => {
+    HUD.text(ctx, line, PANEL.x + PANEL.w, 40 - (lines.length - 1 - i) * lh, size, ink, "right");
+  });
+}
+
+function drawRows(ctx: Ctx, game: Game): void {
+  const items = itemsOf(currentTab(game)).filter(isRow);
+  G.UI.panel(ctx, PANEL, 12, { bg: "rgba(18,14,30,.9)" });
+  let untold: string | null = null;
+  items.forEach((item, i) => {
+    const selected = i === game.optIdx;
+    const rest = drawRow(ctx, game, item, selected, game.mouseIn(item.rect));
+    if (selected) untold = rest;
+  });
+  const message = messageOf(game);
+  if (message) drawNote(ctx, message, G.UI.GOLD);
+  else if (untold) drawNote(ctx, untold, G.UI.SOFT);
+}
+
+export function setupOptionsDrawing(): void {
+  extend<Game, OptionsPainting>(G.Game.prototype, {
+    drawOptions(ctx) {
+      const tab = currentTab(this);
+      drawBackground(ctx, this);
+      ctx.save();
+      ctx.globalAlpha *= G.HUD.easeOut(this.optT / 10);
+      drawTabs(ctx, this);
+      if (tab.kind !== "data") drawReset(ctx, this);
+      if (tab.kind === "controls") {
+        const items = itemsOf(tab);
+        this.drawOptControls(
+          ctx,
+          items,
+          items.findLastIndex(({ rect }) => this.mouseIn(rect)),
+        );
+      } else drawRows(ctx, this);
+      G.UI.backButton(ctx, this);
+      ctx.restore();
+    },
+  });
+}

@@ -1,0 +1,273 @@
+/**
+ * The one run that waits to be continued, and its way to and from the player's account. It lives in memory and on the
+ * account; the device keeps nothing. Uploads are rare while a run is played, and a failed one is tried again.
+ */
+import { page } from "../../core/page";
+import { G } from "../../namespace";
+import type { RunSave } from "./record";
+
+export interface RunStoreModule {
+  data: RunSave | null;
+  /** Grows with every change of `data` here. */
+  rev: number;
+  /** The upload that is due. */
+  timer: number | null;
+  /** `data` has not reached the account yet. */
+  dirty: boolean;
+  /** Whether the account's own copy is known, on its way, or out of reach, for the user `uid`. */
+  loaded: boolean;
+  loading: boolean;
+  failed: boolean;
+  uid: string | null;
+  /** Who played `data`; null while nobody was signed in. */
+  owner: string | null;
+  /** The account's copy, set aside until the player chose between it and the run in play. */
+  keepRemote: RunSave | null;
+  /** Of the last upload. */
+  lastSig: string | null;
+  /** By wall clock. */
+  lastUpAt: number;
+  okAt: number;
+  /** Failed uploads in a row. */
+  failN: number;
+  retry: number | null;
+  _lastErr?: string;
+
+  /** Whether a new run must wait until the account's saved run is known. */
+  blocking(): boolean;
+  /** Equal for records that differ only in clocks. */
+  sig(record: RunSave): string;
+  put(record: RunSave): void;
+  /** `urgent`: the page is going away. False when the run did not reach the account. */
+  flush(urgent: boolean): Promise<boolean>;
+  askConflict(): Promise<void>;
+  clear(): void;
+  /** The account is gone, and its run with it. */
+  forget(): void;
+  /** Once for each user. */
+  load(): Promise<void>;
+}
+
+declare module "../../namespace" {
+  interface Namespace {
+    RunStore: RunStoreModule;
+  }
+}
+
+/** Once the device kept the run; its copy moves to the account. */
+const OLD_KEY = "gloomwell.run.v1";
+/** Milliseconds between uploads of a run that changes, and of one that only grows older. */
+const UPLOAD_EVERY = { changed: 40_000, same: 300_000 };
+const SHORTEST_WAIT = 1500;
+const WAIT_FOR_LOAD = 3000;
+const RETRY = { first: 5000, doublings: 4, longest: 60_000 };
+/** Failures before the console hears of it. */
+const TELL_AFTER = 3;
+
+const isUsable = (value: unknown): value is RunSave => (value as RunSave | null | undefined)?.v === 1;
+
+const userId = (): string | null => G.Account.user?.id ?? null;
+
+function isSameRun(a: RunSave, b: RunSave): boolean {
+  if (a.tok && a.tok === b.tok) return true;
+  return Boolean(a.seed && a.seed === b.seed && a.player?.char === b.player?.char);
+}
+
+/** Reads the device's old copy for the last time. */
+function takeOldCopy(): RunSave | null {
+  const text = page.stored(OLD_KEY);
+  if (text === null) return null;
+  page.store(OLD_KEY, null);
+  try {
+    const old: unknown = JSON.parse(text);
+    return isUsable(old) ? old : null;
+  } catch {
+    return null;
+  }
+}
+
+function stop(timer: number | null): null {
+  if (timer !== null) page.stop(timer);
+  return null;
+}
+
+/** Somebody is signed in, and the store still knows another one's account. */
+const isStranger = ({ uid }: RunStoreModule): boolean => userId() !== null && userId() !== uid;
+
+function empty(store: RunStoreModule): void {
+  store.timer = stop(store.timer);
+  store.retry = stop(store.retry);
+  Object.assign(store, { data: null, owner: null, dirty: false, lastSig: null, failN: 0 });
+  store.rev++;
+}
+
+/** Each user has their own run. One that was played while nobody was signed in belongs to whoever comes next. */
+function turnTo(store: RunStoreModule, user: string | null): void {
+  Object.assign(store, { uid: user, loaded: false, failed: false, keepRemote: null });
+  if (user && store.owner && store.owner !== user) empty(store);
+}
+
+/** What the account holds meets what was played here in the meantime. */
+function meet(store: RunStoreModule, remote: RunSave | null, isNews: boolean): void {
+  const { data, dirty } = store;
+  if (data && (dirty || isNews)) {
+    if (remote && !isSameRun(remote, data)) {
+      store.keepRemote = remote;
+      store.askConflict();
+    } else if (dirty) store.flush(false);
+    return;
+  }
+  const old = takeOldCopy();
+  store.data = remote ?? old;
+  store.owner = store.uid;
+  if (remote || !old) return;
+  store.dirty = true;
+  store.flush(false);
+}
+
+function noteFailure(store: RunStoreModule, error: unknown): void {
+  const text = error instanceof Error ? error.message : String(error);
+  store.failN++;
+  store.retry = stop(store.retry);
+  const wait = Math.min(RETRY.longest, RETRY.first * 2 ** Math.min(RETRY.doublings, store.failN - 1));
+  store.retry = page.after(wait, () => store.dirty && store.flush(false));
+  if (store.failN < TELL_AFTER || text === "offline" || text === store._lastErr) return;
+  store._lastErr = text;
+  console.warn(`Partida guardada: no se pudo subir: ${text}`);
+}
+
+export function setupRunStore(): void {
+  const store: RunStoreModule = {
+    data: null,
+    rev: 0,
+    timer: null,
+    dirty: false,
+    loaded: false,
+    loading: false,
+    failed: false,
+    uid: null,
+    owner: null,
+    keepRemote: null,
+    lastSig: null,
+    lastUpAt: 0,
+    okAt: 0,
+    failN: 0,
+    retry: null,
+
+    blocking() {
+      const { Account } = G;
+      if (Account.status === "loading") return true;
+      const isKnown = (store.loaded || store.failed) && !isStranger(store);
+      return Account.status === "signedIn" && userId() !== null && !isKnown;
+    },
+
+    sig(record) {
+      try {
+        const { player } = record;
+        const fx = Object.entries(player?.fx ?? {}).filter(([key]) => !key.endsWith("T"));
+        return JSON.stringify({ ...record, at: 0, runT: 0, player: { ...player, fx: Object.fromEntries(fx) } });
+      } catch {
+        return String(Math.random()); // never the same as another
+      }
+    },
+
+    put(record) {
+      const goesOn = store.data !== null && isSameRun(store.data, record);
+      store.owner = userId() ?? (goesOn ? store.owner : null);
+      store.data = record;
+      store.rev++;
+      store.dirty = true;
+      store.timer = stop(store.timer);
+      const isSame = store.lastSig !== null && store.lastSig === store.sig(record);
+      const every = isSame ? UPLOAD_EVERY.same : UPLOAD_EVERY.changed;
+      const wait = Math.max(SHORTEST_WAIT, every - (page.time() - store.lastUpAt));
+      store.timer = page.after(wait, () => store.flush(false));
+    },
+
+    async flush(urgent) {
+      const { Account } = G;
+      store.timer = stop(store.timer);
+      if (!store.dirty || !store.data) return true;
+      if (!store.loaded || isStranger(store)) {
+        store.load();
+        if (!urgent) store.timer = page.after(WAIT_FOR_LOAD, () => store.flush(false));
+        return false;
+      }
+      if (store.keepRemote) {
+        store.dirty = false;
+        return false;
+      }
+      const { rev, data } = store;
+      store.dirty = false;
+      store.retry = stop(store.retry);
+      try {
+        await Account.putRunSave(data, urgent);
+      } catch (error) {
+        if (store.rev === rev) store.dirty = true; // a newer record has a way of its own
+        noteFailure(store, error);
+        return false;
+      }
+      store.lastSig = urgent ? null : store.sig(data); // whether an urgent one arrived, nobody knows
+      store.lastUpAt = store.okAt = page.time();
+      store.failN = 0;
+      return true;
+    },
+
+    async askConflict() {
+      const remote = store.keepRemote;
+      if (!remote || !G.Confirm) return;
+      const floor = (Math.trunc(Number(remote.floorIndex)) || 0) + 1; // stored by others, and shown as markup
+      const keepsThis = await G.Confirm.ask({
+        title: "Dos partidas guardadas",
+        body: [
+          `En tu cuenta hay una partida guardada (planta ${floor}) y estás jugando otra, empezada sin conexión.`,
+          "Solo puede quedar una guardada. ¿Cuál conservas?",
+        ],
+        yes: "Guardar la actual",
+        no: "Conservar la de la cuenta",
+      });
+      if (!keepsThis || store.keepRemote !== remote) return;
+      store.keepRemote = null;
+      store.dirty = true;
+      store.flush(false);
+    },
+
+    clear() {
+      const { keepRemote } = store;
+      store.timer = stop(store.timer);
+      store.data = keepRemote;
+      store.keepRemote = null;
+      store.owner = keepRemote && store.uid;
+      store.rev++;
+      store.dirty = false;
+      page.store(OLD_KEY, null);
+      if (!keepRemote && store.loaded && !isStranger(store)) G.Account.clearRunSave().catch(() => {});
+    },
+
+    forget() {
+      empty(store);
+      Object.assign(store, { keepRemote: null, loaded: false, loading: false, failed: false });
+    },
+
+    async load() {
+      const { Account } = G;
+      if (store.loading) return;
+      const user = userId();
+      if (user !== store.uid) turnTo(store, user);
+      if (store.loaded) return;
+      store.loading = true;
+      const { rev } = store;
+      const remote = await Account.getRunSave().catch(() => undefined);
+      store.loading = false;
+      if (userId() !== user) {
+        await store.load(); // the answer was for somebody who is gone
+        return;
+      }
+      store.failed = remote === undefined;
+      if (store.failed) return;
+      store.loaded = true;
+      meet(store, isUsable(remote) ? remote : null, store.rev !== rev);
+    },
+  };
+  G.RunStore = store;
+}

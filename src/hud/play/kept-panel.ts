@@ -1,0 +1,49 @@
+/** Parts of the display that are painted when what they show changes, and copied in every other frame. */
+import { page } from "../../core/page";
+import type { Rect } from "../../game/game";
+import { G } from "../../namespace";
+import type { Ctx } from "../hud";
+
+/** What was written before the pixel font had come is written again. */
+let fontIsThere = false;
+
+export class KeptPanel {
+  private surface: HTMLCanvasElement | null = null;
+  /** What the picture was painted for. */
+  private words: readonly unknown[] = [];
+
+  /** The next drawing paints anew. */
+  forget(): void {
+    this.words = [];
+  }
+
+  /** `shown` lists all that the picture follows from, but for the language, the canvas and its scale. */
+  draw(ctx: Ctx, { x, y, w, h }: Rect, shown: readonly unknown[], paint: (ctx: Ctx) => void): void {
+    const { a: scale, e, f } = ctx.getTransform();
+    // Copied pixel by pixel, so that nobody sees where the picture takes over.
+    const [left, top] = [Math.floor(e + x * scale), Math.floor(f + y * scale)];
+    const words = [ctx.canvas, scale, e - left, f - top, w, h, G.I18n.lang, G.I18n.px(7), fontIsThere, ...shown];
+    if (words.length !== this.words.length || words.some((word, i) => word !== this.words[i])) {
+      this.surface ??= page.surface(1, 1);
+      this.surface.width = Math.ceil(w * scale) + 1;
+      this.surface.height = Math.ceil(h * scale) + 1;
+      const own = this.surface.getContext("2d");
+      if (!own) {
+        paint(ctx);
+        return;
+      }
+      own.setTransform(scale, 0, 0, scale, e - left, f - top);
+      paint(own);
+      this.words = words;
+    }
+    ctx.save();
+    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    ctx.imageSmoothingEnabled = false;
+    if (this.surface) ctx.drawImage(this.surface, left, top);
+    ctx.restore();
+  }
+}
+
+export function setupKeptPanels(): void {
+  if (page.live) document.fonts?.ready.then(() => (fontIsThere = true));
+}

@@ -1,0 +1,123 @@
+import { createServer, type Server } from "node:http";
+import type { AddressInfo, Socket } from "node:net";
+import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { answerRelay, attachRelay } from "../../../../tools/relay";
+import { page } from "../../../core/page";
+import { startGame } from "../../../start-game";
+import type { RealtimeChannel } from "./channel";
+import { setupRelayRegions } from "./relay-regions";
+
+const lines = new Set<Socket>();
+const servers: Server[] = [];
+
+async function startRelay(): Promise<string> {
+  const server = createServer((request, response) => answerRelay(request, response, () => response.end("{}")));
+  server.on("connection", (line) => lines.add(line));
+  await attachRelay(server);
+  await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
+  servers.push(server);
+  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+}
+
+Object.assign(page, {
+  after: (ms: number, run: () => void) => Number(setTimeout(run, ms)),
+  stop: (timer: number) => clearTimeout(timer),
+});
+const { G } = startGame();
+const { Relay } = G;
+
+/** As the page's configuration would have it. */
+function configure(url: string, regions: Record<string, string> = {}): void {
+  page.globals.GLW_COOP_URL = url;
+  page.globals.GLW_COOP_REGIONS = regions;
+  setupRelayRegions();
+}
+
+afterEach(() => vi.unstubAllGlobals());
+afterAll(() => {
+  cutLines();
+  for (const server of servers) server.close();
+});
+
+function cutLines(): void {
+  for (const line of lines) line.destroy();
+  lines.clear();
+}
+
+const until = (wish: () => void) => vi.waitFor(wish, { timeout: 8000, interval: 20 });
+
+test("channels of a room hear each other over a real relay, and find back after an outage", async () => {
+  const url = await startRelay();
+  configure(url);
+  expect(await Relay.probe()).toBe(true);
+  const topic = "gloomwell:room:ABCDE";
+  const quiet = { self: false, ack: false } as const;
+  const heard: unknown[] = [];
+  const room = Relay.channel(topic, { config: { broadcast: quiet, presence: { key: "me" } } });
+  const joined: string[] = [];
+  room.on("broadcast", { event: "end" }, ({ payload }) => heard.push(payload));
+  room.subscribe((status) => joined.push(status));
+  await until(() => expect(joined).toEqual(["SUBSCRIBED"]));
+  room.track({ id: "me" });
+  await until(() => expect(room.presenceState()).toEqual({ me: [{ id: "me" }] }));
+
+  const { io } = await import("socket.io-client");
+  const other = io(url, { query: { room: "ABCDE" }, transports: ["websocket"], forceNew: true });
+  await other.emitWithAck("sub", { t: topic });
+  other.emit("b", { t: topic, e: "end", p: { won: true } });
+  other.emit("b", { t: "gloomwell:room:OTHER", e: "end", p: "to another room" });
+  await until(() => expect(heard).toEqual([{ won: true }]));
+  other.disconnect();
+
+  cutLines();
+  await until(() => expect([Relay.status, Relay.recoveries]).toEqual(["up", 1]));
+  expect([Relay.graceActive(), joined]).toEqual([true, ["SUBSCRIBED"]]);
+  await until(() => expect(room.presenceState()).toEqual({ me: [{ id: "me" }] }));
+  Relay.removeChannel(room);
+  await until(() => expect(Relay.status).toBe("idle"));
+});
+
+test("the thirteenth connection of a room is refused", async () => {
+  const url = await startRelay();
+  configure(url);
+  const { io } = await import("socket.io-client");
+  const t = "gloomwell:room:CROWD";
+  const crowd = Array.from({ length: 12 }, () =>
+    io(url, { query: { room: "CROWD" }, forceNew: true, transports: ["websocket"] }),
+  );
+  await Promise.all(crowd.map((socket) => socket.emitWithAck("sub", { t })));
+  const refusal = await new Promise((tell) => {
+    const room: RealtimeChannel = Relay.channel(t, { config: { broadcast: { self: false, ack: false } } });
+    room.subscribe((status, error) => tell([status, error?.message?.includes("lleno")]));
+  });
+  expect(refusal).toEqual(["CHANNEL_ERROR", true]);
+  for (const socket of crowd) socket.disconnect();
+});
+
+test("rooms go to the region in their code, new ones to the nearest that answers", async () => {
+  const near = { eu: 0, use: 0, usw: 120 }; // far enough apart for a busy machine
+  const urls = Object.fromEntries(Object.keys(near).map((key) => [key, `https://${key}.test`]));
+  configure(urls.use, { ...urls, moon: "https://moon.test", ap: "ftp://ap.test" });
+  expect([Relay.regions, Relay.region, Relay.urlFor("WABCD"), Relay.urlFor("ZABCD")]).toEqual([
+    ["eu", "use", "usw"],
+    "use",
+    urls.usw,
+    urls.use,
+  ]);
+  const asked: string[] = [];
+  vi.stubGlobal("fetch", async (address: string) => {
+    asked.push(address);
+    const key = /\/\/(\w+)/.exec(address)![1] as keyof typeof near;
+    if (key === "eu") throw new Error("down");
+    await new Promise((done) => setTimeout(done, near[key]));
+    return Response.json(address.includes("create") ? { ok: key === "usw", code: "WABC2" } : { ok: true });
+  });
+  G.Settings.coopRegion = "eu"; // chosen, but silent
+  expect(await Relay.pick()).toBe("use");
+  expect(Relay.latency()).toMatchObject({ eu: null });
+  G.Settings.coopRegion = "auto";
+  expect([await Relay.dedicatedCreate(), Relay.region]).toEqual(["WABC2", "usw"]);
+
+  expect([await Relay.probe(100, "EABCD"), await Relay.probe(100, "EABCD")]).toEqual([false, false]);
+  expect(asked.filter((address) => address.startsWith(urls.eu))).toHaveLength(2); // one measure, one probe
+});

@@ -1,0 +1,242 @@
+/**
+ * A shared run's beginning and end. The host says who plays and from which seed; every page builds its own party, ends
+ * its own run and records it on its own account.
+ */
+import type { Player } from "../../../combat/player/player";
+import { page } from "../../../core/page";
+import { clockSeed, hashStr } from "../../../core/random";
+import type { Game } from "../../../game/game";
+import { extend, G } from "../../../namespace";
+import { type Coop, overRun } from "../coop";
+import type { CoopStart, Peer, RosterEntry } from "../messages";
+import { fieldsOf, readStart, textOf } from "../trust";
+import { makeCoopPlayer } from "./party";
+
+export interface CoopRuns {
+  /** Host: when the run's start was first sent and last repeated. */
+  startSent: { first: number; last: number };
+  /** Guest: the run that ended last, of which late messages may still be on their way. */
+  endedRun: { seed: number; at: number } | null;
+
+  /** Host: everybody who sits here plays. */
+  startCoopRun(): void;
+  /** Host: for those who are in the run and have not begun it. */
+  resendStart(): void;
+  /** Host: the run is over for everybody. */
+  sendEnd(won: boolean): void;
+  /** Host: a message for one player's page. */
+  evTo(player: Player, kind: string, args: unknown[]): void;
+
+  /** Guest: a start, alone or in a snapshot. */
+  onStartMessage(message: unknown): void;
+  /** Guest: builds the party at the first snapshot. False when this page has no part in the run. */
+  beginGuestRun(game: Game): boolean;
+  onEndMessage(message: unknown): void;
+  onBye(message: unknown): void;
+  /** The host closed the room, or is lost. */
+  onHostClosed(): void;
+  onToast(message: unknown): void;
+  /** A dedicated server is asked to start. */
+  onStartRequest(message: unknown): void;
+  /** After a run's end screen. False without a room. */
+  backToRoom(): boolean;
+}
+
+declare module "../coop" {
+  interface Coop extends CoopRuns {}
+}
+
+/** Milliseconds: how long late players get the start again, and how often. */
+const RESEND = { during: 25_000, every: 1500 };
+/** How long a message of the last run may be late. */
+const LATE = 3000;
+/** No floor has this seed: the host's first one is built whatever it is. */
+const NO_FLOOR = -1;
+const TOAST = 200;
+export const UNDER_WAY = "Esa partida ya ha empezado.";
+
+const entryOf = ({ id, name, char, bot, shiny, variant, skins, team }: Peer, s: number): RosterEntry => ({
+  s,
+  id,
+  n: name,
+  c: char ?? "",
+  b: bot ? 1 : 0,
+  sh: shiny ? 1 : 0,
+  v: variant,
+  sk: skins,
+  tm: team,
+});
+
+const isOver = ({ state }: Game): boolean => state === "dead" || state === "win";
+
+function markStarted(coop: Coop, started: boolean): void {
+  if (!coop.meta) return;
+  coop.meta.started = started;
+  coop.trackMeta();
+}
+
+/** The party, and the one of it who is played here; on a dedicated server the first stands in. */
+function partyOf(coop: Coop, { pm }: CoopStart): [players: Player[], local: Player] {
+  const players = pm.map((entry) => makeCoopPlayer(coop, entry));
+  return [players, players.find(({ peerId }) => peerId === coop.peerId) ?? players[0]];
+}
+
+function refuseStart(coop: Coop): void {
+  const place = coop.readPresence().find(({ id }) => id === coop.peerId)?.slot ?? -1;
+  const seated = place >= 0 && place < coop.MAX;
+  const cameLater = coop.watch.startDueSince !== null;
+  if (!seated) coop.failToMessage("La partida ha empezado sin ti (sala llena).");
+  else if (cameLater) coop.failToMessage(UNDER_WAY);
+  else coop.failToMessage("La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala.");
+}
+
+/** Everybody who was there has won, though one page alone saw the boss fall. */
+function countWin(game: Game): void {
+  game.save.wins++;
+  game.unlock("win", G.CHARACTERS.find(({ unlock }) => unlock === "win")?.name ?? "win");
+  game.persist();
+  G.Audio.win();
+}
+
+export function setupCoopRuns(): void {
+  extend<Coop, CoopRuns>(G.Coop, {
+    startSent: { first: 0, last: 0 },
+    endedRun: null,
+
+    startCoopRun() {
+      const { game } = G;
+      const seats = this.seats();
+      if (!this.isHost || this.inRun || !game || seats.length < 2) return;
+      const seed = game.seed ? hashStr(String(game.seed)) : clockSeed();
+      const start: CoopStart = { seed, pm: seats.map(entryOf), mode: "classic" };
+      this.resetRun();
+      this.start = start;
+      this.startSent = { first: page.now(), last: 0 };
+      this.watch.lostSince.clear();
+      this.note("start enviado:", seats.map(({ name }) => name).join(", "));
+      this.sendRoomThrice("start", start, () => this.start === start && !isOver(game));
+      markStarted(this, true);
+      const [players, local] = partyOf(this, start);
+      this.installRecorders();
+      this.inRun = true;
+      this.recording = true;
+      game.startRun(local.char, { players, local, seed, mode: "classic" });
+      G.CoopLobby?.close();
+    },
+
+    resendStart() {
+      const { start, startSent } = this;
+      const now = page.now();
+      if (!this.isHost || !this.inRun || !start || isOver(G.game)) return;
+      if (now - startSent.first > RESEND.during || now - startSent.last < RESEND.every) return;
+      const plays = (peer: Peer) => start.pm.some(({ id }) => id === peer.id);
+      if (!this.peers.some((peer) => !peer.host && !peer.started && plays(peer))) return;
+      startSent.last = now;
+      this.note("start reenviado");
+      this.sendRoom("start", start);
+    },
+
+    sendEnd(won) {
+      if (!this.isHost || !this.inRun) return;
+      const { start } = this;
+      this.buildSnapshot(G.game, true);
+      this.sendRoomThrice("end", { won }, () => this.start === start || this.start === null);
+      markStarted(this, false);
+    },
+
+    evTo(player, kind, args) {
+      if (!this.isHost || !player) return;
+      this.sendRoom("ev", { to: player.slot, c: kind, a: args });
+      this.net.evOut++;
+    },
+
+    onStartMessage(message) {
+      const start = readStart(message);
+      if (!this.isClient || this.inRun || this.left || !this.meta || !start) return;
+      const { endedRun } = this;
+      if (endedRun?.seed === start.seed && page.now() - endedRun.at < LATE) return;
+      if (!start.pm.some(({ id }) => id === this.peerId)) {
+        refuseStart(this);
+        return;
+      }
+      this.note("start recibido");
+      this.resetRun();
+      this.start = start;
+      this.watch.startDueSince = null;
+      this.inRun = true;
+      markStarted(this, true);
+      G.CoopLobby?.show("wait", { msg: "¡Empieza la partida!" });
+    },
+
+    beginGuestRun(game) {
+      const { start } = this;
+      if (!start?.pm.some(({ id }) => id === this.peerId)) return false;
+      const [players, local] = partyOf(this, start);
+      game.startRun(local.char, { players, local, seed: start.seed, client: true, mode: "classic" });
+      game.floorSeed = NO_FLOOR;
+      game.room = null;
+      this.started = true;
+      G.CoopLobby?.close();
+      return true;
+    },
+
+    onEndMessage(message) {
+      const { game } = G;
+      if (!this.isClient || !this.inRun || !this.started) return;
+      const won = fieldsOf(message).won === true;
+      game.state = won ? "win" : "dead";
+      game.endT = 0;
+      game.transition = null;
+      if (won) countWin(game);
+      else game.deathT ??= 0;
+      game.endRun(won);
+      this.inRun = false;
+      this.endedRun = this.start && { seed: this.start.seed, at: page.now() };
+      if (this.meta) this.meta.ready = false;
+      markStarted(this, false);
+    },
+
+    onBye(message) {
+      const { id, host } = fieldsOf(message);
+      if (this.isClient && host === true && id === this.watch.hostId) this.onHostClosed();
+    },
+
+    onHostClosed() {
+      const { game } = G;
+      if (isOver(game)) {
+        this.closeRoom();
+        return;
+      }
+      const leavesRun = this.started || overRun(game);
+      if (this.started) game.settleRun();
+      this.failToMessage("El anfitrión ha cerrado la sala.", "Sala cerrada");
+      if (leavesRun) game.state = "menu";
+    },
+
+    onToast(message) {
+      const { to, c, a } = fieldsOf(message);
+      const { game } = G;
+      if (!this.isClient || !this.started || c !== "toast" || game.player?.slot !== to) return;
+      game.toast(textOf(Array.isArray(a) ? a[0] : "", TOAST));
+    },
+
+    onStartRequest(message) {
+      if (!this.dedicatedServer() || !this.isHost || this.inRun) return;
+      const [owner, ...others] = this.seats();
+      if (!owner || owner.id !== fieldsOf(message).id) this.note("startreq rechazado");
+      else if (!others.length) this.note("startreq: hace falta al menos otro jugador");
+      else if (!others.every(({ ready }) => ready)) this.note("startreq: no están todos listos");
+      else this.startAfterSettle();
+    },
+
+    backToRoom() {
+      if (!this.active || !this.room) return false;
+      this.resetRun();
+      if (this.meta) this.meta.ready = this.isHost;
+      markStarted(this, false);
+      G.game.state = "menu";
+      G.CoopLobby?.show("room");
+      return true;
+    },
+  });
+}

@@ -1,0 +1,152 @@
+/** Draws props where they stand, their rubble where they stood, and their icons. */
+import type { Game } from "../../game/game";
+import { extend, G } from "../../namespace";
+import { ART_H, ART_W, toSurface } from "../pixel-art";
+import type { Room } from "../room/room";
+import { paintProp, paintRubble } from "./art";
+import { HIT_T, PROP_KINDS, type Prop, type PropType, propStyle } from "./props";
+
+/** Drawn with its corner at the tile's, moved by `dx` and `dy`. */
+export interface PropPicture {
+  surface: HTMLCanvasElement;
+  /** The same in white, laid over it when it is hit. */
+  white: HTMLCanvasElement;
+  w: number;
+  h: number;
+  dx: number;
+  dy: number;
+}
+
+export interface PropDraw {
+  draw(ctx: CanvasRenderingContext2D, game: Game): void;
+}
+
+export interface RubbleDraw {
+  drawPropRubble(ctx: CanvasRenderingContext2D, game: Game): void;
+}
+
+declare module "./props" {
+  interface Prop extends PropDraw {}
+}
+
+declare module "../room/room" {
+  interface Room extends RubbleDraw {}
+}
+
+declare module "../../namespace" {
+  interface Namespace {
+    /** Answers whether there is such a prop. */
+    propIcon(ctx: CanvasRenderingContext2D, type: string, x: number, y: number, size: number): boolean;
+  }
+}
+
+/** Stage pixels of a painted one. */
+const SCALE = 2;
+const FOOT = 54;
+
+const pictures = new Map<string, PropPicture>();
+const rubble = new Map<string, HTMLCanvasElement>();
+
+function pictureOf(type: PropType, variant: number, damaged: boolean, floor: string | undefined): PropPicture {
+  const kit = G.Obst.prop(type, variant, damaged);
+  if (kit) return kit;
+  const key = `${floor}|${type}|${variant}|${damaged}`;
+  let picture = pictures.get(key);
+  if (!picture) {
+    const art = paintProp({ type, variant, damaged, style: propStyle(floor) });
+    picture = {
+      surface: toSurface(art),
+      white: toSurface(art, "#fff"),
+      w: ART_W * SCALE,
+      h: ART_H * SCALE,
+      dx: 0,
+      dy: 0,
+    };
+    pictures.set(key, picture);
+  }
+  return picture;
+}
+
+function rubbleOf(type: PropType, floor: string | undefined): HTMLCanvasElement {
+  const key = `${floor}|${type}`;
+  let picture = rubble.get(key);
+  if (!picture) rubble.set(key, (picture = toSurface(paintRubble(type, propStyle(floor)))));
+  return picture;
+}
+
+/** A flat ellipse of six rows, so that it keeps the art's grain. */
+function drawShadow(ctx: CanvasRenderingContext2D, x: number, y: number, halfWidth: number): void {
+  ctx.fillStyle = "rgba(0,0,0,.28)";
+  for (let i = 0; i < 6; i++) {
+    const half = Math.round((halfWidth * Math.sqrt(1 - ((i - 2.5) / 3) ** 2)) / 2) * 2;
+    ctx.fillRect(x - half, y - 6 + 2 * i, 2 * half, 2);
+  }
+}
+
+/** A bush leans in strips: its crown moves and its foot stays. */
+function drawSwaying(ctx: CanvasRenderingContext2D, { surface, w, h }: PropPicture, lean: number): void {
+  for (let row = 0; row < ART_H; row++) {
+    const shift = Math.round(lean * (1 - row / ART_H));
+    ctx.drawImage(surface, 0, row, ART_W, 1, shift, (row * h) / ART_H, w, h / ART_H);
+  }
+}
+
+export function setupPropDraw(): void {
+  extend<Prop, PropDraw>(G.Prop.prototype, {
+    draw(ctx, game) {
+      if (this.hitT > 0) this.hitT--;
+      const { hitT, type } = this;
+      const picture = pictureOf(type, this.v, this.hp < this.maxHp, game.floorDef?.deco.floor);
+      const hit = hitT / HIT_T;
+      const wobble = Math.round(Math.sin(2.1 * hitT) * hit * 3.5);
+      const left = this.x - G.C.TILE / 2;
+      const top = this.y - FOOT;
+      const bush = type === "bush";
+      drawShadow(ctx, this.x, this.y, bush ? 18 : 20);
+      ctx.save();
+      ctx.imageSmoothingEnabled = false;
+      ctx.translate(left + picture.dx, top + picture.dy);
+      if (bush) {
+        drawSwaying(ctx, picture, 2 * Math.sin(game.frame / 38 + 1.7 * this.c + this.r) + 1.5 * wobble);
+      } else {
+        const squash = 1 + hit * 0.05;
+        ctx.translate(wobble + picture.w / 2, FOOT);
+        ctx.scale(squash, 1 / squash);
+        ctx.translate(-picture.w / 2, -FOOT);
+        ctx.drawImage(picture.surface, 0, 0, picture.w, picture.h);
+      }
+      if (hitT > 0) {
+        ctx.globalAlpha *= hit * 0.7;
+        ctx.drawImage(picture.white, 0, 0, picture.w, picture.h);
+      }
+      ctx.restore();
+    },
+  });
+
+  extend<Room, RubbleDraw>(G.Room.prototype, {
+    drawPropRubble(ctx, game) {
+      for (const prop of this.props) {
+        if (prop.alive) continue;
+        const picture = rubbleOf(prop.type, game.floorDef?.deco.floor);
+        const mirrored = (prop.c + prop.r) % 2 === 1;
+        ctx.save();
+        ctx.imageSmoothingEnabled = false;
+        ctx.translate(prop.x, prop.y - FOOT);
+        if (mirrored) ctx.scale(-1, 1);
+        ctx.drawImage(picture, -ART_W, 0, ART_W * SCALE, ART_H * SCALE);
+        ctx.restore();
+      }
+    },
+  });
+
+  G.propIcon = (ctx, type, x, y, size) => {
+    if (!Object.hasOwn(PROP_KINDS, type)) return false;
+    const picture = pictureOf(type as PropType, 0, false, "grass"); // a key of the table
+    const height = (size * ART_H) / ART_W;
+    ctx.save();
+    ctx.imageSmoothingEnabled = false;
+    ctx.drawImage(picture.surface, x - size / 2, y - height / 2, size, height);
+    ctx.restore();
+    return true;
+  };
+}
