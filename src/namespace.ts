@@ -16,6 +16,11 @@ export function extend<Whole extends object, Part>(target: Whole & Part, methods
   Object.create(target); // keeps a prototype's members at fixed places: reads stay fast
 }
 
+/** Changes some members of a record at once. Unlike `Object.assign` it lets no misspelt name through. */
+export function set<Whole extends object>(target: Whole, changes: Partial<NoInfer<Whole>>): Whole {
+  return Object.assign(target, changes);
+}
+
 /**
  * Replaces a method by one that knows the method it replaces. A later wrap lies outside an earlier one.
  * `make` gets the former method, to be called with the object as `this`.

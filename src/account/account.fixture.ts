@@ -2,7 +2,7 @@
 import { vi } from "vitest";
 import { page } from "../core/page";
 import type { Switches } from "../core/switches";
-import { G } from "../namespace";
+import { G, set } from "../namespace";
 import { account as setupAccountChapter } from "../setup/account";
 import { startGame } from "../start-game";
 import type { Account } from "./account";
@@ -13,7 +13,7 @@ export const PASSWORD = "Secret-1";
 export function emptyDevice(): void {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date"] });
   startGame({ seed: 1 });
-  Object.assign(page, {
+  set(page, {
     after: (ms: number, run: () => void) => Number(setTimeout(run, ms)),
     stop: (timer: number) => clearTimeout(timer),
     online: () => true,
@@ -26,7 +26,7 @@ export function emptyDevice(): void {
 /** Opens the page anew: a new game and account, with what the device has kept. */
 export async function openPage(switches: Switches = { mockauth: "1" }): Promise<Account> {
   startGame({ seed: 1 });
-  Object.assign(G.Settings, { trophies: {}, wiki: {} });
+  set(G.Settings, { trophies: {}, wiki: {} });
   G.query = switches;
   setupAccountChapter();
   await G.Account.ready;

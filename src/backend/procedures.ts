@@ -2,7 +2,9 @@
  * How a remote procedure of the built-in backend is written: a function of the call, kept under its name in the table of
  * its family. It answers with the value it returns, and refuses by throwing a `Refusal`; then nothing it changed lasts.
  */
+
 import type { Profile } from "../account/profile";
+import { set } from "../namespace";
 import type { BackendClient } from "./client";
 import { type LocalDb, rowOf } from "./database";
 import { FIRST_PURSE } from "./players/purse";
@@ -38,7 +40,7 @@ export function signedIn({ caller }: Call): string {
 export function ownProfile(call: Call): Profile {
   const profile = rowOf(call.db.profiles, signedIn(call));
   if (!profile) throw new Refusal("no_profile");
-  return Object.assign(profile, { ...FIRST_PURSE, ...profile });
+  return set(profile, { ...FIRST_PURSE, ...profile });
 }
 
 /** Trimmed; empty for whatever is no text. */

@@ -1,7 +1,7 @@
 /** The balance of fighting: limits, diminishing returns, and what a shiny creature does better. */
 import type { CharacterDef } from "../data/creature";
 import type { ItemDef } from "../data/item-def";
-import { G } from "../namespace";
+import { G, set } from "../namespace";
 import type { Player } from "./player/player";
 
 export interface DiminishingReturns {
@@ -158,6 +158,6 @@ function shinyK({ char }: Player): ShinyFactors {
 }
 
 export function setupBalance(): void {
-  Object.assign(G, { NERF, SHINY, shinyK, PURE_K: 1.5, CHOICE_FROM: 5, RANGE_BONUS: 50 });
-  Object.assign(G, { FAM_CAP: 3, FAM_MAX: 6, ITEM_CAP: 100, MAX_PSHOTS: 450 });
+  set(G, { NERF, SHINY, shinyK, PURE_K: 1.5, CHOICE_FROM: 5, RANGE_BONUS: 50 });
+  set(G, { FAM_CAP: 3, FAM_MAX: 6, ITEM_CAP: 100, MAX_PSHOTS: 450 });
 }

@@ -1,5 +1,5 @@
 /** Watches how long display frames take in play, and lets the drawing leave out costly layers when they take too long. */
-import { G } from "../namespace";
+import { G, set } from "../namespace";
 import { page } from "./page";
 
 export interface Quality {
@@ -87,7 +87,7 @@ export function setupPerf(): void {
     },
 
     reset() {
-      Object.assign(perf, { level: 0, ema: EVEN, hot: 0, cool: 0, coolNeed: COOL_NEED });
+      set(perf, { level: 0, ema: EVEN, hot: 0, cool: 0, coolNeed: COOL_NEED });
     },
   };
   G.Perf = perf;

@@ -2,7 +2,7 @@
  * A room's effects as a whole: their step, the order in which they are drawn, and how they step back when the screen is
  * crowded, so that the player and what threatens him stay in sight.
  */
-import { extend, G } from "../namespace";
+import { extend, G, set } from "../namespace";
 import type { Effect } from "./effect";
 import type { FX, FxRoom } from "./fx";
 import { Smoke, Spark, Sparkle } from "./moments/particles";
@@ -161,7 +161,7 @@ export function setupFxLayer(): void {
       const { FX } = G;
       const mode = G.Settings.atkFx || "auto";
       if (mode === "full") {
-        Object.assign(FX, { vis: 1, lite: false, shotR: 99, beamW: 99 });
+        set(FX, { vis: 1, lite: false, shotR: 99, beamW: 99 });
         return;
       }
       const low = mode === "low";

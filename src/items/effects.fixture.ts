@@ -2,6 +2,7 @@
  * For tests of what items do: a fight whose every move answers the stage again, so that a whole situation fits in one
  * line. The player stands in the middle with 6 of 8 half hearts, and deals 5.
  */
+
 import { vi } from "vitest";
 import type { DamageSource } from "../combat/damage-source";
 import type { Enemy } from "../combat/enemy/enemy";
@@ -9,6 +10,7 @@ import { fight } from "../combat/fight.fixture";
 import type { Player } from "../combat/player/player";
 import type { Shot, ShotOptions } from "../combat/shot/shot";
 import type { ItemFlag } from "../data/item-names";
+import { set } from "../namespace";
 import type { RoomType } from "../world/floors/plan";
 import type { EffectState } from "./effect-state";
 
@@ -89,7 +91,7 @@ export class Stage {
   /** One that stood where the latest enemy stands. */
   kill(changes: Partial<Enemy> = {}): this {
     const { x, y, key } = this.foe;
-    const fallen = Object.assign(new this.G.Enemy(key, x, y, this.game), { dead: true, ...changes });
+    const fallen = set(new this.G.Enemy(key, x, y, this.game), { dead: true, ...changes });
     return this.do(() => this.items.onKill(this.player, fallen, this.room, this.game));
   }
 

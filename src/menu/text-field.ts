@@ -4,7 +4,7 @@
  */
 import { page } from "../core/page";
 import type { Rect } from "../game/game";
-import { G } from "../namespace";
+import { G, set } from "../namespace";
 
 export interface FieldPlan {
   id: string;
@@ -48,7 +48,7 @@ const STYLE: Partial<CSSStyleDeclaration> = {
 
 function makeField({ id, hint, label, maxLength, edited }: FieldPlan): HTMLInputElement {
   const field = document.createElement("input");
-  Object.assign(field, { id, maxLength, placeholder: hint, type: "text", autocomplete: "off", spellcheck: false });
+  set(field, { id, maxLength, placeholder: hint, type: "text", autocomplete: "off", spellcheck: false });
   field.setAttribute("aria-label", label);
   Object.assign(field.style, STYLE);
   field.addEventListener("input", () => edited(field.value));
@@ -79,7 +79,7 @@ function lay(
   top: number,
 ): void {
   const px = (units: number): string => `${units * scale}px`;
-  Object.assign(style, {
+  set(style, {
     left: `${left + x * scale}px`,
     top: `${top + y * scale}px`,
     width: px(w),

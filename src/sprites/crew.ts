@@ -8,7 +8,7 @@ import type { FormKey } from "../data/creature";
 import { paintPixels } from "../fx/brush/pixels";
 import { CREW_CREATURES, crewName } from "../hud/cosmetics/crew";
 import { roundRect } from "../hud/kit/paths";
-import { G } from "../namespace";
+import { G, set } from "../namespace";
 import { nightHours } from "./night-hours";
 
 type Ctx = CanvasRenderingContext2D;
@@ -67,7 +67,7 @@ function addAvatars(): void {
   for (const [number] of CREW_CREATURES) {
     const form = `${number}bd`;
     if (!manifest[number] || manifest[form]) continue;
-    manifest[form] = Object.assign(Object.create(manifest[number]), { base: number, brigand: true });
+    manifest[form] = set(Object.create(manifest[number]), { base: number, brigand: true });
   }
 }
 

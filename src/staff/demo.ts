@@ -2,11 +2,13 @@
  * The hosted backend answers the staff; the built-in one does not. Here are the panel's own answers in its place, from
  * accounts that exist for trying it out. Maintenance alone is real: its record is the one that the game looks at.
  */
+
 import { isoTime } from "../backend/calendar";
 import { readStored } from "../backend/database";
 import { MAINT_KEY, type MaintRecord } from "../backend/server-status";
 import { HOUR, MINUTE, wait } from "../core/clock";
 import { page } from "../core/page";
+import { set } from "../namespace";
 import type { StaffRefusal } from "./calls";
 import { type DemoData, demoData } from "./demo-data";
 import type { AdminPlayer, MaintAnswer, PlayerDetail, PlayerRun, StaffAction, SystemStatus } from "./records";
@@ -58,7 +60,7 @@ function warn(player: AdminPlayer): void {
 }
 
 function pardon(player: AdminPlayer): void {
-  Object.assign(player, { warns: 0, ban_level: 0, banned_until: null, banned_perm: false, flagged: false });
+  set(player, { warns: 0, ban_level: 0, banned_until: null, banned_perm: false, flagged: false });
   const { id, trainer_name, avatar_dex } = player;
   const event = { id: page.time(), at: isoTime(), kind: "perdon", detail: {} };
   demo().flags.unshift({ ...event, user_id: id, trainer_name, avatar_dex });
@@ -69,7 +71,7 @@ const CHANGES: Partial<Record<StaffAction, (player: AdminPlayer, args: Args) => 
   warn,
   pardon,
   ban(player, { permanente, horas = 0 }) {
-    if (permanente) Object.assign(player, { banned_perm: true, flagged: true });
+    if (permanente) set(player, { banned_perm: true, flagged: true });
     else player.banned_until = inHours(horas);
   },
   grant(player, args) {
@@ -78,8 +80,7 @@ const CHANGES: Partial<Record<StaffAction, (player: AdminPlayer, args: Args) => 
   tester(player, { on }) {
     player.tester = Boolean(on);
   },
-  reset: (player) =>
-    void Object.assign(player, { fichas: 300, mega_tickets: 0, runs: 0, best_floor: 0, flagged: true }),
+  reset: (player) => void set(player, { fichas: 300, mega_tickets: 0, runs: 0, best_floor: 0, flagged: true }),
   delete(player) {
     const { players } = demo();
     players.splice(players.indexOf(player), 1);
@@ -159,7 +160,7 @@ type StoredMaintenance = MaintAnswer["m"];
 function changed(record: StoredMaintenance, { on, extend, minutes, title, message }: Args): StoredMaintenance {
   const next = { ...record };
   const now = page.time();
-  if (on === false) Object.assign(next, { active: false, ends_at: null });
+  if (on === false) set(next, { active: false, ends_at: null });
   else if (on) next.active = true;
   if (on !== false && extend !== undefined) {
     next.ends_at = isoTime(Math.max(now, Date.parse(record.ends_at ?? "") || 0) + extend * MINUTE);

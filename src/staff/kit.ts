@@ -1,6 +1,8 @@
 /** The pieces from which every tab of the panel is built. Their looks stand in `styles/overlays/staff.css`. */
+
 import { type Arena, playArena } from "../account/ui/arena";
 import type { FormKey } from "../data/creature";
+import { set } from "../namespace";
 import { face } from "../net/overlay-kit";
 import { html, Markup, type Piece } from "./html";
 import { icon } from "./icons";
@@ -125,8 +127,8 @@ export function playPedestals(overlay: HTMLElement): void {
   for (const canvas of overlay.querySelectorAll<HTMLCanvasElement>("canvas[data-sp]")) {
     const { w: wide, h: high, alt = 3, mh } = canvas.dataset;
     const [w, h, scale] = [wide, high, alt].map(Number);
-    Object.assign(canvas, { width: 2 * w, height: 2 * h });
-    Object.assign(canvas.style, { width: `${w}px`, height: `${h}px` });
+    set(canvas, { width: 2 * w, height: 2 * h });
+    set(canvas.style, { width: `${w}px`, height: `${h}px` });
     const limits: Arena["limits"] = { maxH: Number(mh ?? h - 40), maxW: w - 10, maxS: scale };
     playArena(canvas, { x: w / 2, y: h - 4, scale, limits });
   }

@@ -1,6 +1,6 @@
 /** The geometry that every room, entity and drawing shares. */
 import type { Vector } from "../core/math";
-import { G } from "../namespace";
+import { G, set } from "../namespace";
 import type { Side } from "./floors/plan";
 
 /** In stage pixels. `ROWS`, `RH`, `CY` and `WH` change with the room: read them where you use them. */
@@ -64,5 +64,5 @@ export function setupLayout(): void {
     CY: 288,
     WH: 576,
   };
-  Object.assign(G, { SIDES, DELTA, OPP });
+  set(G, { SIDES, DELTA, OPP });
 }

@@ -1,7 +1,7 @@
 /** Missions, draws and the reward for the credits. */
 import { page } from "../../core/page";
 import type { CreditsReward } from "../../game/help/credits";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Account } from "../account";
 import { isSignedIn, notify } from "../account";
 import { askBackend } from "../calls";
@@ -121,7 +121,7 @@ export function setupMissions(): void {
       const keys = fresh.flatMap(({ key, vkey }) => (vkey ? [key, vkey] : key));
       holdInGame(player, keys);
       for (const result of results) {
-        if (result.variant) Object.assign(result, { dex: `${result.dex}~${result.variant}`, shiny: true });
+        if (result.variant) set(result, { dex: `${result.dex}~${result.variant}`, shiny: true });
       }
       notify();
       return drawn;
@@ -135,7 +135,7 @@ export function setupMissions(): void {
       if (!isSignedIn()) throw userError(CREDITS.offline);
       const call = askBackend<PaidCredits>("glw_claim_credits_reward", {}, 12, CREDITS);
       const paid = await call.catch((error) => {
-        throw error.code === "already_claimed" ? Object.assign(error, { claimed: true }) : error;
+        throw error.code === "already_claimed" ? set(error, { claimed: true }) : error;
       });
       const { fichas, mega_tickets, unlocks } = paid;
       amendProfile(user.id, { fichas, mega_tickets, unlocks });

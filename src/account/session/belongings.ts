@@ -3,7 +3,7 @@
  * aside, for their own return.
  */
 import type { MetaSave } from "../../game/progress";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { whenGame } from "../account";
 import { forgetUnsentSettings } from "../sync/settings";
 
@@ -25,7 +25,7 @@ export function setBelongingsAside(owner: string): void {
   if (!game) return;
   Account.leftBehind = { owner, save: game.save, trophies: Settings.trophies, wiki: Settings.wiki };
   game.save = game.loadSave();
-  Object.assign(Settings, { trophies: {}, wiki: {} });
+  set(Settings, { trophies: {}, wiki: {} });
   G.Wiki.reload();
 }
 

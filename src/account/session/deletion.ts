@@ -1,6 +1,6 @@
 /** The end of an account, on the backend and on this device. */
 import { page } from "../../core/page";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Account } from "../account";
 import { setStatus } from "../account";
 import { awaitResult, callBackend, withBackend, withTimeout } from "../calls";
@@ -70,7 +70,7 @@ export function setupDeletion(): void {
         if (client) await withTimeout(client.auth.signOut({ scope: "local" }), 6).catch(() => {});
         forgetHere(user.id);
         clearUser();
-        Object.assign(Account, { friends: null, missions: null, discordInfo: null, leftBehind: undefined });
+        set(Account, { friends: null, missions: null, discordInfo: null, leftBehind: undefined });
         setStatus("signedOut");
         return { ok: true, shared };
       }),

@@ -3,7 +3,7 @@ import { openBackend } from "../../backend/choice";
 import type { AuthListener, AuthSession, AuthUser, BackendClient } from "../../backend/client";
 import type { LocalBackend } from "../../backend/local-backend";
 import { page } from "../../core/page";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Account, AccountStatus } from "../account";
 import { guarded, isSignedIn, notify, setStatus, whenGame } from "../account";
 import { withTimeout } from "../calls";
@@ -63,7 +63,7 @@ export function clearUser(): void {
   const { Account } = G;
   if (Account.user) setBelongingsAside(Account.user.id);
   cancelReconnect();
-  Object.assign(Account, { user: null, profile: null, authUser: null, unsentUnlocks: false });
+  set(Account, { user: null, profile: null, authUser: null, unsentUnlocks: false });
 }
 
 /** What the game and the profile know of each other's progress comes together. */

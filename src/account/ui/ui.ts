@@ -1,7 +1,7 @@
 /** The account's screens over the game: which one is shown, what lies under it, and what all of them can do. */
 import accountSheet from "../../../styles/overlays/account.css?inline";
 import { page } from "../../core/page";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { AccountOverlay } from "../account";
 import { type Mood, overlayFrame } from "../overlay/frame";
 import { DEFAULT_AVATAR } from "../profile";
@@ -191,7 +191,7 @@ export function setupAccountUi(): void {
       const row = frame.element.querySelector(".au-fixes");
       const buttons = remedies.map(({ label, run }) => {
         const button = document.createElement("button");
-        Object.assign(button, { type: "button", className: "ov-btn is-small", textContent: label, onclick: run });
+        set(button, { type: "button", className: "ov-btn is-small", textContent: label, onclick: run });
         return button;
       });
       row?.replaceChildren(...buttons);

@@ -1,5 +1,7 @@
 /** What only a clan's leader does on the built-in backend: settings, ranks, handing it on, and ending it. */
+
 import { page } from "../../core/page";
+import { set } from "../../namespace";
 import { isoTime } from "../calendar";
 import type { LocalDb } from "../database";
 import { answering, Denial, memberOf } from "../denials";
@@ -31,7 +33,7 @@ function rename(db: LocalDb, clan: ClanRow, changes: Arguments): boolean {
   if (name !== clan.name) checkName(name);
   if (tag !== clan.tag) checkTag(tag);
   checkFree(db, { name, tag }, clan);
-  Object.assign(clan, { name, tag, renamed: page.time() });
+  set(clan, { name, tag, renamed: page.time() });
   return true;
 }
 

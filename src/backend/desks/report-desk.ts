@@ -1,7 +1,9 @@
 /** How the staff work through reports on the built-in backend: case by case, each with everything that players sent. */
+
 import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
+import { set } from "../../namespace";
 import { isoTime } from "../calendar";
 import { rowOf } from "../database";
 import { answering, Denial } from "../denials";
@@ -230,7 +232,7 @@ function resolve(desk: Desk): { resolution: string } {
   const status = rowOf(CLOSED_BY, resolution);
   if (!status) throw new Denial("resolucion_invalida");
   for (const report of open) {
-    Object.assign(report, { resolution, status, resolved_at: page.time(), notified: false });
+    set(report, { resolution, status, resolved_at: page.time(), notified: false });
     log(desk, report, { kind: "resuelto", resolution, text: textOf(args.note) });
   }
   return { resolution };

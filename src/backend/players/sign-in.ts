@@ -1,5 +1,7 @@
 /** Signing in to the built-in backend: the hosted sign-in service's operations, with its answers and its error texts. */
+
 import { page } from "../../core/page";
+import { set } from "../../namespace";
 import { authError, authUnreached, nobody, okResult } from "../answers";
 import type { AuthMetadata, AuthOperations } from "../client";
 import { type LocalDb, type LocalUser, loadDb, saveDb } from "../database";
@@ -123,7 +125,7 @@ export function signInOperations(session: PageSession): AuthOperations {
 
       Object.assign(user.meta, data);
       if (email && options.confirm) user.new_email = clean(email);
-      else if (email) Object.assign(user, { email: clean(email), is_anonymous: false });
+      else if (email) set(user, { email: clean(email), is_anonymous: false });
       Object.assign(user, hash);
       saveDb(db);
       setSession(session, user);
@@ -163,7 +165,7 @@ export function confirmAddress(session: PageSession, email: string): boolean {
   if (!user) return false;
   user.confirmed = true;
   if (user.new_email) {
-    Object.assign(user, { email: user.new_email, is_anonymous: false });
+    set(user, { email: user.new_email, is_anonymous: false });
     delete user.new_email;
   }
   saveDb(db);

@@ -2,7 +2,7 @@
 
 import type { Profile } from "../../account/profile";
 import { addRun, freshCounts } from "../../account/runs/local-stats";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { isoTime } from "../calendar";
 import { rowOf } from "../database";
 import { callerRole } from "../players/players";
@@ -34,7 +34,7 @@ const SUMMIT_FIGHT = 20;
 
 function pay(profile: Profile, { duration_sec }: RunRow, { tokens, tickets, medals }: Reward): void {
   const paid = duration_sec < SHORTEST_RUN ? 0 : tokens;
-  Object.assign(profile.stats, { last_reward: paid, last_tickets: tickets, last_gold: 0, last_medals: medals });
+  set(profile.stats, { last_reward: paid, last_tickets: tickets, last_gold: 0, last_medals: medals });
   profile.fichas += paid;
   profile.mega_tickets += tickets;
   profile.medals = medalsOf(profile) + medals;

@@ -1,6 +1,6 @@
 /** The link to a player's account in the community's chat: a short code that its bot would confirm. */
 import { page } from "../../core/page";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { isoTime } from "../calendar";
 import { type Call, type Procedures, signedIn } from "../procedures";
 
@@ -50,7 +50,7 @@ export const COMMUNITY_LINK: Procedures = {
   },
 
   glw_discord_unlink(call) {
-    Object.assign(linkOf(call), { linked: false, code: null });
+    set(linkOf(call), { linked: false, code: null });
     call.save();
     return { ok: true };
   },

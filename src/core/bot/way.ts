@@ -5,7 +5,7 @@ import type { Pedestal } from "../../combat/things/pedestal";
 import type { Pickup } from "../../combat/things/pickup";
 import type { Game } from "../../game/game";
 import type { GreedButton } from "../../modes/league/button";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { FloorNode, RoomType, Side } from "../../world/floors/plan";
 import type { Vector } from "../math";
 import type { BotMind, Turn } from "./bot";
@@ -53,7 +53,7 @@ function goalHere({ mind, game, player, room }: Turn): Goal | null {
 }
 
 function mayMeetBoss({ search }: BotMind, game: Game): boolean {
-  if (search.floor !== game.floorIndex) Object.assign(search, { floor: game.floorIndex, steps: 0 });
+  if (search.floor !== game.floorIndex) set(search, { floor: game.floorIndex, steps: 0 });
   search.steps++;
   const total = Object.values(game.floor!.nodes).filter(({ type }) => !ASIDE.has(type)).length;
   const seen = Object.values(game.rooms).filter(({ visited, type }) => visited && type !== "boss").length;

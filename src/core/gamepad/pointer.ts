@@ -1,5 +1,5 @@
 /** The pointer that the right stick moves over the menus: it writes the mouse's record, and is drawn on the canvas. */
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { CursorKind } from "../cursor/shapes";
 import type { InputDevices } from "../input";
 import { page } from "../page";
@@ -48,7 +48,7 @@ export function movePointer(pad: PadReading): void {
   const { mouse } = G.Input;
   const tilt = rightLength(pad);
   if (tilt <= LEAST_TILT) return;
-  if (!pointer.shown && !mouse.x && !mouse.y) Object.assign(mouse, { x: G.C.W / 2, y: G.C.H / 2 });
+  if (!pointer.shown && !mouse.x && !mouse.y) set(mouse, { x: G.C.W / 2, y: G.C.H / 2 });
   show(true);
   const way = SPEED * Math.min(1, tilt);
   mouse.x = G.M.clamp(mouse.x + way * pad.rightX, 0, G.C.W);

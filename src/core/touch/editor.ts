@@ -3,7 +3,7 @@
  * size and opacity, or hide it. All it changes is the setting `touchLayout`.
  */
 import { consumeClick, type Game, type Rect } from "../../game/game";
-import { extend, G, wrap } from "../../namespace";
+import { extend, G, set, wrap } from "../../namespace";
 import type { Vector } from "../math";
 import { controlOf, type TouchControlDef, type TouchControlId } from "./layout";
 
@@ -137,7 +137,7 @@ function grab({ x, y }: Vector): void {
 export function setupTouchEditor(): void {
   extend<Game, TouchEditing>(G.Game.prototype, {
     openTouchEdit() {
-      Object.assign(edit, { sel: null, drag: null, t: 0, msg: null });
+      set(edit, { sel: null, drag: null, t: 0, msg: null });
       this.touchFrom = this.state;
       this.state = "touchedit";
       G.Touch.setRaw(true);

@@ -3,7 +3,7 @@
  * waits for the next drawn frame, in which the screen names what can be clicked there, and lands on what it just missed.
  */
 import type { Rect } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Vector } from "../math";
 import { page } from "../page";
 import { hands, type PointerTouch } from "./hands";
@@ -35,7 +35,7 @@ function press(point: Vector): void {
 }
 
 export function tapAt({ x, y }: Vector): void {
-  Object.assign(G.Input.mouse, { x, y });
+  set(G.Input.mouse, { x, y });
   tap = { x, y, targets: [], drawn: false };
 }
 
@@ -52,7 +52,7 @@ export function startPointer(id: number, { x, y }: Vector, t0: number): void {
   if (hands.pointer) return;
   hands.pointer = { id, sx: x, sy: y, x, y, t0, mode: hands.raw ? "raw" : null, acc: 0 };
   if (hands.raw) press({ x, y });
-  else Object.assign(G.Input.mouse, { x, y });
+  else set(G.Input.mouse, { x, y });
 }
 
 /** Which way the finger set out decides what it does until it leaves. */

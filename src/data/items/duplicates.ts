@@ -1,4 +1,5 @@
 /** Of several items that do the same, one stays in the draws. The others can still be held and looked up. */
+import { set } from "../../namespace";
 import type { ItemDef } from "../item-def";
 import { ELEMENT_WORDS } from "./element-words";
 
@@ -40,7 +41,7 @@ const survivorOf = (group: ItemDef[]): ItemDef =>
 export function pruneDuplicates(items: ItemDef[], actives: ItemDef[]): number {
   let pruned = 0;
   const prune = (item: ItemDef, of: string): void => {
-    Object.assign(item, { dupOf: of, pools: [] });
+    set(item, { dupOf: of, pools: [] });
     pruned++;
   };
 

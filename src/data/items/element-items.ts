@@ -2,6 +2,7 @@
  * Elements burn, poison, pierce and home by themselves. Items that did only that leave the pools; some come only to a
  * party with the right creature; tablets make an element's own passive stronger.
  */
+import { set } from "../../namespace";
 import type { ElementKey } from "../creature";
 import type { ItemDef } from "../item-def";
 import { ELEMENT_WORDS } from "./element-words";
@@ -16,7 +17,7 @@ const FOR_TYPES: Record<string, ElementKey[]> = { m_fosil_helix: ["grass"], band
 
 function makeAmplifier(item: ItemDef, element: ElementKey): void {
   const type = ELEMENT_WORDS[element].es;
-  Object.assign(item, {
+  set(item, {
     pools: ["treasure", "boss", "shop"], w: 1, tier: 2, forTypes: [element], typeAmp: true, plus: true,
     fxRows: [
       ["Pasiva", "+2 rangos (desde el principio)"],

@@ -1,4 +1,5 @@
 /** Who of the earlier set still takes part: everything leaves the pools, then most of the base items come back. */
+import { set } from "../../namespace";
 import type { ItemDef } from "../item-def";
 
 const ids = (text: string): Set<string> => new Set(text.trim().split(/\s+/));
@@ -24,20 +25,20 @@ const REPLACED = ids(`
 
 export function retireEarlierSet(items: ItemDef[]): void {
   for (const item of items) {
-    if (WITHDRAWN.has(item.id)) Object.assign(item, { pools: [], retired: true });
+    if (WITHDRAWN.has(item.id)) set(item, { pools: [], retired: true });
     if (VITAMINS.has(item.id)) item.plus = true;
-    if (REMADE.has(item.id)) Object.assign(item, { plus: true, old: true });
+    if (REMADE.has(item.id)) set(item, { plus: true, old: true });
   }
   for (const item of items) {
     if (item.plus || item.evolve || item.stone || !item.pools.length) continue;
-    Object.assign(item, { pools0: [...item.pools], pools: [], retired: true });
+    set(item, { pools0: [...item.pools], pools: [], retired: true });
   }
 }
 
 export function bringBaseItemsBack(items: ItemDef[]): void {
   for (const item of items) {
     if (!item.retired || !item.pools0 || item.id.startsWith("x_") || REPLACED.has(item.id)) continue;
-    Object.assign(item, { pools: [...item.pools0], plus: true, old: true });
+    set(item, { pools: [...item.pools0], plus: true, old: true });
     delete item.retired;
   }
 }

@@ -2,6 +2,7 @@
  * How every kind of ground mark looks. A mark lies flat on the floor, and some of it may stand upright: flames, blades
  * of grass, bubbles. All follows from its age and seed.
  */
+import { set } from "../../namespace";
 import { STAINS_OF_MATTER } from "./stains-of-matter";
 import { STAINS_OF_SPIRIT } from "./stains-of-spirit";
 import { TRACES } from "./traces";
@@ -37,7 +38,7 @@ const { electric, psychic, ghost, dark, fighting, flying, dragon, fairy, normal 
 const { blood, bloodstep, scorch } = TRACES;
 
 /** Previews show them in this order. */
-export const STAINS: Record<string, StainArt> = Object.assign(Object.create(null), {
+export const STAINS: Record<string, StainArt> = set(Object.create(null), {
   fire,
   water,
   ice,

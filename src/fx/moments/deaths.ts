@@ -1,6 +1,6 @@
 /** How creatures leave: struck white, knocked back, fainting, and gone in a puff. */
 import type { FormKey } from "../../data/creature";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { DrawOptions } from "../../sprites/drawing";
 import { around } from "../brush/random";
 import type { Effect } from "../effect";
@@ -107,7 +107,7 @@ class DeathSprite implements Effect {
 
     Sprites.drawShadow(ctx, x, feet, 0.9 * r * size, 0.3 * alpha);
     const options: DrawOptions = { alpha };
-    if (t < FREEZE) Object.assign(options, { flash: true, kx: 1.14, ky: 0.86 });
+    if (t < FREEZE) set(options, { flash: true, kx: 1.14, ky: 0.86 });
     else if (t < HURT_UNTIL) options.tint = HURT_TINT;
     const frame = t < FREEZE ? 0 : Sprites.frameAt(form, anim, Math.floor(1.1 * since), false);
     ctx.save();

@@ -1,8 +1,10 @@
 /** A run in an empty room, for tests: seeded, with an account that only writes down what it gets. */
+
 import type { Account } from "../../account/account";
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";
 import type { Namespace } from "../../namespace";
+import { set } from "../../namespace";
 import { startGame } from "../../start-game";
 import type { Room } from "../../world/room/room";
 import type { Game } from "../game";
@@ -27,7 +29,7 @@ export function startRun(options: RunOptions = {}): TestRun {
   const { G, game, step } = startGame({ seed: 1 });
   const records: RunSummary[] = [];
   own ??= G.Account;
-  G.Account = Object.assign(Object.create(own) as Account, {
+  G.Account = set(Object.create(own) as Account, {
     status: "signedOut" as const,
     async recordRun(summary: RunSummary) {
       records.push(summary);
@@ -39,7 +41,7 @@ export function startRun(options: RunOptions = {}): TestRun {
   step(40); // the iris opens
   const room = game.room as Room;
   for (const row of room.tiles) row.fill(0);
-  Object.assign(room, { enemies: [], pedestals: [], pickups: [], others: [], props: [] });
+  set(room, { enemies: [], pedestals: [], pickups: [], others: [], props: [] });
   return {
     G,
     game,

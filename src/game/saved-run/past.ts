@@ -1,7 +1,7 @@
 /** A saved run from outside: what the menus tell of it, and how it ends without being played again. */
 import type { TeamSave } from "../../combat/team/records";
 import type { ElementKey, FormKey } from "../../data/creature";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
 import { type PastRun, type RunSummary, summarise } from "../run/summary";
 import type { RunSave } from "./record";
@@ -70,7 +70,7 @@ function summaryOf(saved: RunSave): RunSummary {
   const { stats, items = [], dex } = player;
   const runMode = mode === "unlimited" ? "classic" : mode;
   const struct = saved.st || 1;
-  const past: PastRun = Object.assign(Object.create(G.Game.prototype), {
+  const past: PastRun = set(Object.create(G.Game.prototype), {
     runMode,
     struct,
     floorIndex,

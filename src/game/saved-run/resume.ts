@@ -4,7 +4,7 @@ import { clockSeed } from "../../core/random";
 import type { CharacterDef } from "../../data/creature";
 import { knownItems } from "../../data/known-items";
 import type { EffectState } from "../../items/effect-state";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
 import type { LastingRunFields, RunMode } from "../run/fields";
 import { leaderOf, savedRecord } from "./past";
@@ -84,7 +84,7 @@ function effectsOf(saved: EffectState | undefined): EffectState {
 
 function restoreFamiliars(player: Player, saved: PlayerSave): void {
   const known = (saved.familiars ?? []).filter(([key]) => key in G.ENEMIES || key in G.FAMILIARS);
-  player.familiars = known.map(([key, dmg]) => Object.assign(new G.Familiar(key, dmg), { owner: player }));
+  player.familiars = known.map(([key, dmg]) => set(new G.Familiar(key, dmg), { owner: player }));
   player.syncFams(null);
 }
 
@@ -163,7 +163,7 @@ export function setupRunResuming(): void {
         const { message, stack = "" } = error instanceof Error ? error : new Error(String(error));
         console.error(`No se pudo continuar la partida: ${message}`, stack.split("\n").slice(0, 3).join(" | "));
         // Nothing half-built stays that could be saved over the good record.
-        Object.assign(this, { state: "menu", runEnded: false, room: null, floor: null });
+        set(this, { state: "menu", runEnded: false, room: null, floor: null });
         return false;
       }
     },

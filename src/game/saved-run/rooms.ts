@@ -7,7 +7,7 @@ import type { Pedestal } from "../../combat/things/pedestal";
 import type { Pickup, PickupType } from "../../combat/things/pickup";
 import type { TrapRoute } from "../../combat/things/trapdoor";
 import type { FormKey } from "../../data/creature";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Side } from "../../world/floors/plan";
 import type { Room, RoomObject } from "../../world/room/room";
 import type { DoorState } from "../../world/room/types";
@@ -131,8 +131,8 @@ function makePedestal(row: PedestalRow): Pedestal | null {
 function makeTrapdoor(x: number, y: number, route: TrapRoute | 0, hiddenAlt: Flag): RoomObject {
   const trapdoor = new G.Trapdoor(x, y);
   if (route) trapdoor.route = route;
-  if (hiddenAlt) Object.assign(trapdoor, { hiddenAlt: true, phase: "closed" });
-  else Object.assign(trapdoor, { phase: "ready", kind: "trapdoor" });
+  if (hiddenAlt) set(trapdoor, { hiddenAlt: true, phase: "closed" });
+  else set(trapdoor, { phase: "ready", kind: "trapdoor" });
   return trapdoor;
 }
 
@@ -147,10 +147,10 @@ function makeObject(row: ObjectRow): RoomObject | null {
     case "M":
       return new G.FaintedCoinpaw(row[1], row[2], Boolean(row[3]));
     case "S":
-      return Object.assign(new G.SlotMachine(row[1], row[2]), { broken: Boolean(row[3]) });
+      return set(new G.SlotMachine(row[1], row[2]), { broken: Boolean(row[3]) });
     case "B": {
       const [, x, y, broken, uses, limit] = row;
-      return Object.assign(new G.BloodMachine(x, y), { broken: Boolean(broken), uses, limit: limit || USUAL_LIMIT });
+      return set(new G.BloodMachine(x, y), { broken: Boolean(broken), uses, limit: limit || USUAL_LIMIT });
     }
     default:
       return null;

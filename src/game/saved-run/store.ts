@@ -3,7 +3,7 @@
  * account; the device keeps nothing. Uploads are rare while a run is played, and a failed one is tried again.
  */
 import { page } from "../../core/page";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { RunSave } from "./record";
 
 export interface RunStoreModule {
@@ -97,13 +97,13 @@ const isStranger = ({ uid }: RunStoreModule): boolean => userId() !== null && us
 function empty(store: RunStoreModule): void {
   store.timer = stop(store.timer);
   store.retry = stop(store.retry);
-  Object.assign(store, { data: null, owner: null, dirty: false, lastSig: null, failN: 0 });
+  set(store, { data: null, owner: null, dirty: false, lastSig: null, failN: 0 });
   store.rev++;
 }
 
 /** Each user has their own run. One that was played while nobody was signed in belongs to whoever comes next. */
 function turnTo(store: RunStoreModule, user: string | null): void {
-  Object.assign(store, { uid: user, loaded: false, failed: false, keepRemote: null });
+  set(store, { uid: user, loaded: false, failed: false, keepRemote: null });
   if (user && store.owner && store.owner !== user) empty(store);
 }
 
@@ -246,7 +246,7 @@ export function setupRunStore(): void {
 
     forget() {
       empty(store);
-      Object.assign(store, { keepRemote: null, loaded: false, loading: false, failed: false });
+      set(store, { keepRemote: null, loaded: false, loading: false, failed: false });
     },
 
     async load() {

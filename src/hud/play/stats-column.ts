@@ -6,7 +6,7 @@ import type { Player } from "../../combat/player/player";
 import type { ItemFlag } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { DEAL_ROOM, dealBossName } from "../../game/role-names";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { type StatSign, statIcon } from "../icons/stat-icons";
 import { box } from "../kit/paths";
@@ -132,7 +132,7 @@ function readRifts(game: Game): void {
   if (rifts.frame >= 0 && age >= 0 && age < RIFT_EVERY) return;
   const chance = 100 * G.Devil.chance(game);
   const holy = chance * holyShare(game);
-  Object.assign(rifts, { deal: chance - holy, holy, frame: game.frame });
+  set(rifts, { deal: chance - holy, holy, frame: game.frame });
 }
 
 function follow({ sign, eps }: Row, value: number): Reading {

@@ -5,7 +5,7 @@ import type { ElementKey } from "../../data/creature";
 import type { ItemDef } from "../../data/item-def";
 import type { ACTIVE_IDS } from "../../data/item-names";
 import type { Game } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { jump, livingEnemies, slow, stun } from "../bodies";
 import { fireChild } from "../child-shot";
@@ -177,7 +177,7 @@ const USES: Record<ItemActiveId, Use> = {
     }
     prey.dead = true; // caught, not beaten: no kill and no loot
     const friend = new G.Familiar(prey.key, 1.5 + 0.4 * game.floorIndex);
-    Object.assign(friend, { owner: player, x: player.x, y: player.y });
+    set(friend, { owner: player, x: player.x, y: player.y });
     player.familiars.push(friend);
     game.particles(prey.x, prey.y, 16, "#b06cff");
     G.Audio.catchBall();

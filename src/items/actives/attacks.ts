@@ -1,6 +1,6 @@
 /** Active items that hurt or hold everybody in the room, or whoever stands in the beam. */
 import type { Enemy } from "../../combat/enemy/enemy";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { livingEnemies, push, slow, stun } from "../bodies";
 import { canBeStruck, simulates } from "../flags";
@@ -48,7 +48,7 @@ export const ATTACKS = {
     for (let k = 0; k < count; k++) {
       const { x, y } = room.freeSpot(game.rng, { near: player, minDist: away, sep: apart });
       const timer = fuse + later * k;
-      room.bombs.push(Object.assign(new G.Bomb(x, y), { timer, owner: player, wFriendly: true }));
+      room.bombs.push(set(new G.Bomb(x, y), { timer, owner: player, wFriendly: true }));
     }
     G.Audio.bombPlace();
     return true;

@@ -6,7 +6,7 @@ import type { Pickup, PickupType } from "../../combat/things/pickup";
 import type { ItemDef } from "../../data/item-def";
 import type { ItemFlag } from "../../data/item-names";
 import type { Game } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { RoomType } from "../../world/floors/plan";
 import type { Room } from "../../world/room/room";
 import { burst, ring } from "../looks";
@@ -48,7 +48,7 @@ const canBeSwapped = ({ stone, evolve, megaDex, flag }: ItemDef): boolean =>
 function renew(pedestal: Pedestal, room: Room, game: Game): void {
   const pool = POOLS.has(room.type) ? room.type : "treasure";
   const item = pedestal.isActive ? game.drawActive() : game.drawItem(pool);
-  Object.assign(pedestal, { def: item, isActive: Boolean(item.charge), charge: 0, spent: false });
+  set(pedestal, { def: item, isActive: Boolean(item.charge), charge: 0, spent: false });
   if (pedestal.price < 0) pedestal.price = G.Devil.priceFor(item, game.rng);
   G.FX.poof(room, pedestal.x, pedestal.y - 10, SMOKE, 6);
 }
@@ -84,7 +84,7 @@ export const CHANGES = {
       const x = original.x + TWIN.aside;
       const isFree = room.inside(x, y, TWIN.margin) && !room.solidAt(x, y);
       const spot = isFree ? { x, y } : room.freeSpot(game.rng, { near: original, ...TWIN.near });
-      room.pedestals.push(Object.assign(new G.Pedestal(def, spot.x, spot.y, price), { charge, choice, eonCopy: true }));
+      room.pedestals.push(set(new G.Pedestal(def, spot.x, spot.y, price), { charge, choice, eonCopy: true }));
       G.FX.poof(room, spot.x, spot.y - 10, SMOKE, 6);
     }
     if (originals.length) player.fx.consume = true;

@@ -2,7 +2,7 @@
 import type { Player } from "../../combat/player/player";
 import type { Shot } from "../../combat/shot/shot";
 import type { Game } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { angleOf, directionOf, muzzlePoint } from "../weapons/aim";
 import { onShot } from "../weapons/shots/marks";
@@ -50,7 +50,7 @@ export const SHOTS = {
     const { arc, r, damage, least, range, speed } = EGG;
     const shot = throwShot(player, room, game);
     const dmg = Math.max(least, damage * player.dmg);
-    Object.assign(shot, { wk: "ipec", w: true, arc, spectral: true, r, dmg, range: Math.min(range, player.range) });
+    set(shot, { wk: "ipec", w: true, arc, spectral: true, r, dmg, range: Math.min(range, player.range) });
     shot.vx *= speed;
     shot.vy *= speed;
     return true;

@@ -6,6 +6,7 @@
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { Shot } from "../../combat/shot/shot";
 import type { Bomb } from "../../combat/things/bomb";
+import { set } from "../../namespace";
 import { Stage } from "../effects.fixture";
 
 export class Duel extends Stage {
@@ -39,7 +40,7 @@ export class Duel extends Stage {
   }
 
   /** What a hit of 10 comes to, when nothing flies on. */
-  land(shot: Shot = Object.assign(this.toss(), { vx: 0, vy: 0 })): number {
+  land(shot: Shot = set(this.toss(), { vx: 0, vy: 0 })): number {
     return this.weapons.onHit(this.player, this.foe, 10, shot, this.room, this.game);
   }
 

@@ -8,7 +8,7 @@ import { nextElement } from "../../combat/player/shoot";
 import type { Shot } from "../../combat/shot/shot";
 import type { ShotMods } from "../../data/item-def";
 import type { Game } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { useForce } from "../brute-force";
 import { canBeStruck, since } from "../flags";
@@ -67,7 +67,7 @@ export function fake(
 /** Lays a stroke along one stretch of its way. Answers how long that is. */
 export function lay(shot: Shot, x0: number, y0: number, x1: number, y1: number): number {
   const length = Math.hypot(x1 - x0, y1 - y0) || 1;
-  Object.assign(shot, { x: x0, y: y0, vx: (x1 - x0) / length, vy: (y1 - y0) / length });
+  set(shot, { x: x0, y: y0, vx: (x1 - x0) / length, vy: (y1 - y0) / length });
   return length;
 }
 

@@ -6,7 +6,7 @@ import { userMessage } from "../../account/errors";
 import type { RunRecord } from "../../account/records";
 import type { FormKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
 import { type TextField, textField } from "../text-field";
 import { groupItems, type ItemGroup, searchItems } from "./item-groups";
@@ -54,7 +54,7 @@ const search: TextField = textField({
   maxLength: 24,
   edited(text) {
     const view = G.game.buildView;
-    if (view) Object.assign(view, { q: text, scroll: 0 });
+    if (view) set(view, { q: text, scroll: 0 });
   },
 });
 

@@ -4,7 +4,7 @@
  */
 import type { CharacterDef } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit, pressedWay } from "../controls";
 import { installScreens } from "../screens";
 import { textField } from "../text-field";
@@ -160,7 +160,7 @@ export function setupCatalogue(): void {
       search.clear();
       filters.q = "";
       if (filters.reg !== "all") filters.reg = String(leader.region);
-      Object.assign(this, { collHov: -1, varHov: 0, collClickT: -DOUBLE_CLICK });
+      set(this, { collHov: -1, varHov: 0, collClickT: -DOUBLE_CLICK });
       highlight(this, leader);
       this.state = "collection";
     },

@@ -1,6 +1,6 @@
 /** Where players put on what they have. It lies over the profile; what is put on shows at once, here and everywhere. */
 import type { Game } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit, pressedWay } from "../controls";
 import { CLOSE, cellRect, columnsOf, MARKET, pageSize, tabRect } from "./layout";
 import { type Choice, choiceName, choicesOf, TABS, type WornKind, wornNow } from "./options";
@@ -133,7 +133,7 @@ function updateCustomize(this: Game): void {
 export function setupCustomize(): void {
   extend<Game, CustomizeScreen>(G.Game.prototype, {
     openCustomize() {
-      Object.assign(this, { custOpen: true, custTab: this.custTab ?? 0, custIdx: 0, custMsg: null });
+      set(this, { custOpen: true, custTab: this.custTab ?? 0, custIdx: 0, custMsg: null });
       G.Audio.confirm();
     },
 

@@ -4,7 +4,7 @@
  */
 import type { GachaPullResult } from "../../account/records";
 import type { Game } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
 import { installScreens } from "../screens";
 import { bannerCount, creaturesOf, isLocked, type Pulls, thumbsOf } from "./banners";
@@ -56,7 +56,7 @@ export const offersSignIn = ({ region }: GachaRecord): boolean => !isLocked(regi
 
 function chooseBanner(game: Game, record: GachaRecord, banner: number): void {
   if (banner === record.region) return;
-  Object.assign(record, { region: banner, regT: 0 });
+  set(record, { region: banner, regT: 0 });
   game.gachaRegion = banner;
   G.Audio.select();
 }
@@ -108,7 +108,7 @@ function loadThumbs(game: Game, record: GachaRecord): void {
   const count = bannerCount();
   const cards = Array.from({ length: count }, (_, banner) => bannerCard(banner, count));
   const banner = record.phase === "idle" ? game.hoverIdx(cards) : -1;
-  if (banner !== hover.banner) Object.assign(hover, { banner, since: game.frame });
+  if (banner !== hover.banner) set(hover, { banner, since: game.frame });
   if (banner < 0 || banner === record.region || game.frame - hover.since !== INTERESTED) return;
   void Sprites.thumbs(thumbsOf(banner));
 }

@@ -3,7 +3,7 @@ import type { GachaPullResult, GachaResult } from "../../account/records";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
 import { armoredBossName } from "../../game/role-names";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { canPay, isLocked, isMega, type Pulls } from "./banners";
 import type { GachaRecord } from "./gacha";
 import { resultFormKey } from "./results";
@@ -15,7 +15,7 @@ const TOLD = { poor: 150, long: 200 };
 const WAIT_FOR_ART = 2500;
 
 function refuse(record: GachaRecord, text: string, steps: number): void {
-  Object.assign(record, { err: text, errT: steps });
+  set(record, { err: text, errT: steps });
   G.Audio.error();
 }
 
@@ -65,7 +65,7 @@ function tellFailure(record: GachaRecord, error: Failure): void {
 export async function pull(game: Game, record: GachaRecord, count: Pulls): Promise<void> {
   if (!checkPull(record, count)) return;
   const { Account } = G;
-  Object.assign(record, { phase: "waiting", t: 0, n: count, err: null, errT: 0, res: null });
+  set(record, { phase: "waiting", t: 0, n: count, err: null, errT: 0, res: null });
   G.Audio.confirm();
   const current = () => game.gacha === record;
   let res: GachaPullResult;
@@ -78,5 +78,5 @@ export async function pull(game: Game, record: GachaRecord, count: Pulls): Promi
   if (!current()) return;
   await atMost(WAIT_FOR_ART, loadArt(res.results));
   if (!current()) return;
-  Object.assign(record, { res, phase: "reveal", t: 0, act: "continue", ...layoutReveal(res.results, count) });
+  set(record, { res, phase: "reveal", t: 0, act: "continue", ...layoutReveal(res.results, count) });
 }

@@ -1,7 +1,7 @@
 /** What can be done once everybody is revealed: draw again, go on, or take a single new one along into the next run. */
 import type { GachaResult } from "../../account/records";
 import type { Game, Rect } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
 import type { Pulls } from "./banners";
 import type { GachaRecord } from "./gacha";
@@ -38,7 +38,7 @@ const ACTS: Record<ResultAct, (game: Game, record: GachaRecord) => void> = {
   again: (game, { n }) => void game.gachaPull(n),
 
   continue(_game, record) {
-    Object.assign(record, { phase: "idle", t: -BREATH });
+    set(record, { phase: "idle", t: -BREATH });
     G.Audio.select();
   },
 

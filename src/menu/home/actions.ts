@@ -1,6 +1,6 @@
 /** What the home menu's controls do. */
 import type { Game } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { SLOTS, type Slot } from "./layout";
 import { savedRun } from "./saved-run";
 
@@ -79,7 +79,7 @@ const ACTIONS: Record<string, (game: Game, slide?: { url?: string }) => void> = 
     game.state = "help";
   },
   credits(game) {
-    Object.assign(game, { state: "credits", creditsScroll: 0, creditsDone: false, creditsMsg: null });
+    set(game, { state: "credits", creditsScroll: 0, creditsDone: false, creditsMsg: null });
   },
   discord: () => G.UI.openDiscord(),
   kofi: () => G.UI.openKofi(),
@@ -104,7 +104,7 @@ export function setupHomeActions(): void {
       G.Audio.confirm();
       if (slot === "main") play(this);
       else if (slot === "fs") G.toggleFullscreen();
-      else if (slot === "menu") Object.assign(this, { dropOpen: true, dropIdx: 0 });
+      else if (slot === "menu") set(this, { dropOpen: true, dropIdx: 0 });
       else open(this, slot);
     },
 

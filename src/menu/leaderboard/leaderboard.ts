@@ -3,7 +3,7 @@ import { userMessage } from "../../account/errors";
 import type { BoardRow, BoardSort, LeagueRow, RankSeason } from "../../account/records";
 import type { Game, GameState, Rect } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
 import { installScreens } from "../screens";
 import { boardTabs, OWN_PLACE, placeRect, rowRect, SHOWN_ROWS, sortRect } from "./layout";
@@ -170,7 +170,7 @@ export function setupLeaderboard(): void {
       this.boardView = { rows: {}, loading: {}, err: null, seasons: {} };
       this.boardSort ??= 0;
       if (mode || !this.boardMode) this.boardMode = mode === "liga" ? "liga" : "classic";
-      Object.assign(this, { state: "leaderboard", boardScroll: 0, buildView: null });
+      set(this, { state: "leaderboard", boardScroll: 0, buildView: null });
       void this.loadBoard(keyOf(this));
       void loadSeasons(this.boardView);
     },

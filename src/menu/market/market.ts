@@ -9,7 +9,7 @@ import sideSheet from "../../../styles/overlays/market-side.css?inline";
 import nightSheet from "../../../styles/overlays/night-market.css?inline";
 import { failureText, overlayFrame } from "../../account/overlay/frame";
 import { page } from "../../core/page";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { isWearable } from "./buy-dialog";
 import { choiceList } from "./choice-tab";
 import { runClocks, untilNight } from "./clocks";
@@ -129,7 +129,7 @@ export function setupShop(): void {
 
   async function loadMarket(): Promise<void> {
     const asking = customer;
-    Object.assign(view, { loading: !view.st, err: "" });
+    set(view, { loading: !view.st, err: "" });
     renderLater();
     const answer = await settled(G.Account.shopState());
     if (asking !== customer) return;
@@ -208,7 +208,7 @@ export function setupShop(): void {
     const char = G.charById(view.pick ?? "");
     if (!char) return;
     const { state } = await G.Account.choiceRedeem(char.id);
-    Object.assign(view, { st: state, pick: null });
+    set(view, { st: state, pick: null });
     celebrate(`sk:${char.dex}`, `¡${char.name} ya es tuyo!`);
   }
 
@@ -296,7 +296,7 @@ export function setupShop(): void {
   /** What another player saw or chose is nobody's business. */
   function welcome(): void {
     const { id = "" } = G.Account.user ?? {};
-    if (id !== customer) Object.assign(view, { st: null, night: null, pick: null });
+    if (id !== customer) set(view, { st: null, night: null, pick: null });
     customer = id;
     if (G.Account.canShop()) void loadMarket();
     else view.st = null;
@@ -319,7 +319,7 @@ export function setupShop(): void {
 
     open(tab = view.tab) {
       if (frame.isOpen) return show({ tab });
-      Object.assign(view, { tab, t0: page.now(), modal: null, joy: null, wrapIn: true, dlgKey: null });
+      set(view, { tab, t0: page.now(), modal: null, joy: null, wrapIn: true, dlgKey: null });
       frame.open();
       frame.element.onmousedown = keepFocus;
       timer = page.every(EVERY, tick);

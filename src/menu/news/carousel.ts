@@ -1,7 +1,7 @@
 /** The news over the home menu: one slide at a time, turned by hand. Polls are answered right there. */
 import type { Vector } from "../../core/math";
 import type { Game, Rect } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit, type Way } from "../controls";
 import { accountRect, layoutOf, optionRect } from "./slide-draw";
 import { canVote, type NewsSlide, newsSlides } from "./slides";
@@ -67,7 +67,7 @@ export function onStage({ x, y, w, h }: Rect): Rect {
 function turnTo(index: number, way: number): void {
   G.Audio.select();
   if (index === carousel.index) return;
-  Object.assign(carousel, { before: carousel.index, index, way, turning: 1 });
+  set(carousel, { before: carousel.index, index, way, turning: 1 });
 }
 
 const turn = (way: number, count: number): void => turnTo((carousel.index + way + count) % count, way);
@@ -89,7 +89,7 @@ async function vote({ id }: NewsSlide, option: number): Promise<void> {
   const counts = row.options.map((_, place) => row.counts?.[place] ?? 0);
   if (row.mine !== null) counts[row.mine] = Math.max(0, counts[row.mine] - 1);
   counts[option]++;
-  Object.assign(row, { counts, mine: option });
+  set(row, { counts, mine: option });
   Audio.confirm();
   const answer = await Account.pollVote(row.id, option).catch(() => null);
   if (answer?.ok) return;

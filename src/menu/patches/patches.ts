@@ -1,6 +1,6 @@
 /** The notes of every version: a list on the left, the chosen note on the right. Opening it counts as having read the newest. */
 import type { Game, Rect } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, hit } from "../controls";
 import { installScreens } from "../screens";
 import { bodyOf } from "./note-rows";
@@ -50,7 +50,7 @@ export const cardRect = (place: number, { lscroll }: PatchView): Rect => ({
 
 function choose(view: PatchView, place: number): void {
   if (place !== view.sel && patchNotes()[place]) {
-    Object.assign(view, { sel: place, scroll: 0 });
+    set(view, { sel: place, scroll: 0 });
     G.Audio.select();
   }
   const top = CARD.stride * view.sel;

@@ -4,7 +4,7 @@
  */
 import type { RunRecord } from "../../account/records";
 import type { Game } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit } from "../controls";
 import { MOST_ROWS, ownPlace, ranked } from "../leaderboard/order";
 import { installScreens } from "../screens";
@@ -57,7 +57,7 @@ async function loadRuns(view: ProfileView): Promise<void> {
     Object.assign(view, await Account.fetchRuns(10));
   } catch (error) {
     const rows = Account.localStats().history;
-    Object.assign(view, { rows, source: "local", err: Account.translate(error) });
+    set(view, { rows, source: "local", err: Account.translate(error) });
   }
   view.loading = false;
 }

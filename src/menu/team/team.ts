@@ -1,7 +1,7 @@
 /** The team of a run: who leads it, who comes along, and how they would fare down there. */
 import type { CharacterDef } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { highlight } from "../catalogue/catalogue";
 import { confirmed, hit, pressedWay } from "../controls";
 import { gradeOf } from "../gacha/results";
@@ -55,7 +55,7 @@ const ACTS: Record<TeamAct, (game: Game, slot: number) => void> = {
   change: openCatalogue,
   remove: (game, slot) => G.Team.remove(game, slot),
   lead: (game, slot) => G.Team.makeLeader(game, slot),
-  chart: (game) => Object.assign(game, { state: "typechart", chartFrom: "team" }),
+  chart: (game) => set(game, { state: "typechart", chartFrom: "team" }),
   dex: (game) => openCatalogue(game, null),
   back(game) {
     game.state = "menu";

@@ -4,7 +4,7 @@ import { fillEllipse, linear } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
 import { remembered } from "../../hud/text/remembered";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import type { Category } from "./categories";
 import type { Ctx, WikiEntry } from "./entry";
@@ -191,7 +191,7 @@ export function setupWikiDetailDrawing(): void {
       drawStage(ctx, entry?.col ?? category.col);
       if (!entry) return;
       const key = `${category.code}:${entry.id}`;
-      if (key !== view.detKey) Object.assign(view, { detKey: key, detScroll: 0 });
+      if (key !== view.detKey) set(view, { detKey: key, detScroll: 0 });
       drawSubject(ctx, entry, category, frame);
       drawTags(ctx, entry);
       drawName(ctx, entry.name);

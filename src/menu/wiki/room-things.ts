@@ -2,7 +2,7 @@
 import type { ElementKey } from "../../data/creature";
 import type { ShotLook } from "../../fx/shots/shots";
 import type { Game } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { elementColour } from "../menu-kit";
 import type { Ctx, MovingPicture } from "./entry";
 
@@ -36,7 +36,7 @@ export function roomThing(make: () => RoomThing, perScale: number, lower = 0): M
   return (ctx, x, y, size, frame) =>
     drawApart(ctx, x, y + lower * size, size / perScale, () => {
       thing ??= make();
-      Object.assign(thing, { x: 0, y: 0, t: frame, animT: frame, dead: false });
+      set(thing, { x: 0, y: 0, t: frame, animT: frame, dead: false });
       thing.draw(ctx, { room: { cleared: true }, player: FAR, frame } as unknown as Game); // all that they look at
     });
 }

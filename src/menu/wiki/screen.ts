@@ -3,7 +3,7 @@
  * Here stands what keys and pointer do; pictures are in the files named after them.
  */
 import type { Game } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit, pressedWay, type Way } from "../controls";
 import { installScreens } from "../screens";
 import { textField } from "../text-field";
@@ -86,7 +86,7 @@ export function shownEntries(view: WikiView): WikiEntry[] {
 }
 
 function toTop(view: WikiView): void {
-  Object.assign(view, { sel: 0, scroll: 0, drawn: 0, hover: -1 });
+  set(view, { sel: 0, scroll: 0, drawn: 0, hover: -1 });
 }
 
 export const search = textField({
@@ -114,7 +114,7 @@ function nextCard(home: number, way: Way): number {
 
 function openCard(view: WikiView, card: number): void {
   toTop(view);
-  Object.assign(view, { cat: card, home: card, view: "list" });
+  set(view, { cat: card, home: card, view: "list" });
   G.Audio.select();
 }
 
@@ -219,7 +219,7 @@ function updateWiki(this: Game): void {
   stepWheel(this, view, entries.length);
   stepTiles(this, view, entries);
   if (!hit("Escape") && !clicked(this, G.UI.BACK)) return;
-  Object.assign(view, { view: "home", home: view.cat });
+  set(view, { view: "home", home: view.cat });
   search.hide();
   G.Audio.select();
 }

@@ -1,6 +1,6 @@
 /** The league's floors: a gym with a shop and a treasure beside it, or an arena. How they begin, and come back from a save. */
 import type { Game } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { FloorDef } from "../../world/floors/floor";
 import type { FloorNode, FloorPlan, RoomType, Side } from "../../world/floors/plan";
 import { place } from "../../world/room/fill";
@@ -195,9 +195,9 @@ function settleArena(game: Game, state: LeagueState, arena: Room): void {
 export function afterResume(game: Game): void {
   const { liga: state, room } = game;
   if (!state || !room) return;
-  Object.assign(state, { medalAt: null, pending: null, stopped: false, saveOK: false, spawnQ: [] });
+  set(state, { medalAt: null, pending: null, stopped: false, saveOK: false, spawnQ: [] });
   const fightRoom = game.getRoom("gym"); // with the grid at its height
-  Object.assign(fightRoom, { ligaHold: false, enemies: [], boss: null, spawned: true });
+  set(fightRoom, { ligaHold: false, enemies: [], boss: null, spawned: true });
   if (fightRoom.type === "gym") settleGym(game, state, fightRoom);
   else settleArena(game, state, fightRoom);
   setRows(rowsFor(room.type, game));

@@ -1,6 +1,6 @@
 /** Before the climb: three choices of equipment, one after the other, in the room where it starts. */
 import type { Game } from "../../game/game";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Room } from "../../world/room/room";
 
 declare module "../../combat/things/pedestal" {
@@ -29,7 +29,7 @@ function offer(game: Game, room: Room, step: number): void {
     const [x, y] = [CX + aside, CY - 120];
     room.clearSpot(x, y, 46, game);
     const item = game.drawItem(step === LAST ? "boss" : "treasure");
-    room.pedestals.push(Object.assign(new G.Pedestal(item, x, y), { mpDraft: true, choice: GROUP + step }));
+    room.pedestals.push(set(new G.Pedestal(item, x, y), { mpDraft: true, choice: GROUP + step }));
     G.FX.push(room, new G.FX.Ring(x, y, 6, 40, 24, step === LAST ? "#ff7a64" : "#ffd23c", 3));
   }
   const sub = step === LAST ? "Último: un objeto de jefe" : "Elige un objeto para la subida";

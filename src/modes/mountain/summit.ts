@@ -8,7 +8,7 @@ import type { ElementKey } from "../../data/creature";
 import type { Game } from "../../game/game";
 import type { MountainState } from "../../game/run/fields";
 import { INFO } from "../../i18n/languages";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Room } from "../../world/room/room";
 
 export interface Sending {
@@ -294,7 +294,7 @@ export function fillSummit(room: Room, game: Game): void {
   const { CX, OY } = G.C;
   game.plateado ??= { tramos: 2, rojo: 0, master: false, week: null };
   const fight = Object.assign(game.plateado, freshFight(game, game.plateado));
-  Object.assign(room, { ligaHold: true, cleared: false, bossIntroShown: true });
+  set(room, { ligaHold: true, cleared: false, bossIntroShown: true });
   room.clearSpot(CX, OY + TRAINER_Y, 120, game);
   room.clearSpot(CX, OY + FIELD_Y, 110, game);
   for (const side of [-PAIR_X, PAIR_X]) room.clearSpot(CX + side, OY + FIELD_Y, 70, game);

@@ -3,7 +3,7 @@ import { isMember } from "../../account/account";
 import type { ClanInfo } from "../../backend/clans/info";
 import type { ChatLine, ChatPoll } from "../../backend/together/chat";
 import { page } from "../../core/page";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 
 export type ChannelKey = "g" | "c" | "f";
 export const CHANNELS: readonly ChannelKey[] = ["g", "c", "f"];
@@ -69,7 +69,7 @@ function takePoll(poll: ChatPoll): void {
   const { channels } = feed;
   if (poll.clan?.id !== feed.clan?.id) channels.c = emptyChannel();
   const { clan, online, role, muted } = poll;
-  Object.assign(feed, { clan, online, role, muted: muted ?? null, canGlobal: poll.can_global !== false });
+  set(feed, { clan, online, role, muted: muted ?? null, canGlobal: poll.can_global !== false });
   for (const key of CHANNELS) take(channels[key], poll[key] ?? []);
   for (const id of poll.del ?? []) forgetLine(id);
   feed.first = false;
@@ -80,7 +80,7 @@ export async function poll(): Promise<boolean> {
   const { user } = G.Account;
   if (feed.polling || !user || !isMember()) return false;
   if (feed.user !== user.id) Object.assign(feed, emptyLists(), { user: user.id });
-  Object.assign(feed, { polling: true, polledAt: page.time() });
+  set(feed, { polling: true, polledAt: page.time() });
   const { g, c, f } = feed.channels;
   try {
     const answer = await G.Account.chatPoll(g.last, c.last, f.last);

@@ -5,7 +5,7 @@ import { overlayFrame } from "../../account/overlay/frame";
 import { playArena } from "../../account/ui/arena";
 import type { ClanInfo } from "../../backend/clans/info";
 import { page } from "../../core/page";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { type Actions, type Ask, asker, followScrolling, heard, paintFaces, withNames } from "../overlay-kit";
 import { foundClans, noClanPage } from "./no-clan";
 import { ownClanPage } from "./own-clan";
@@ -130,7 +130,7 @@ export function setupClan(): void {
   async function found(): Promise<void> {
     const [name, tag, desc] = ["name", "tag", "desc"].map((part) => typed(`cl-new-${part}`));
     const create = () => G.Account.clanCreate(name, tag.toUpperCase(), desc, state.newOpen);
-    if (await ask(create, "¡Clan creado!")) Object.assign(state, { tab: "settings", draft: null });
+    if (await ask(create, "¡Clan creado!")) set(state, { tab: "settings", draft: null });
     await load(true);
   }
 
@@ -163,7 +163,7 @@ export function setupClan(): void {
     const body = [clan.members.length < 2 ? "Eres el único miembro: el clan desaparecerá." : next];
     if (!(await G.Confirm?.ask({ title: "Salir del clan", body, yes: "Salir", danger: true }))) return;
     await ask(() => G.Account.clanLeave(), "Has salido del clan.");
-    Object.assign(state, { search: null, draft: null });
+    set(state, { search: null, draft: null });
     await load(true);
   }
 
@@ -200,7 +200,7 @@ export function setupClan(): void {
     });
     if (!agreed) return;
     await ask(() => G.Account.clanDisband(), "Clan disuelto.");
-    Object.assign(state, { search: null, draft: null });
+    set(state, { search: null, draft: null });
     await load(true);
   }
 
@@ -297,7 +297,7 @@ export function setupClan(): void {
 
     open() {
       if (!isListening) listen();
-      Object.assign(state, { tab: "members", draft: null });
+      set(state, { tab: "members", draft: null });
       frame.open();
       render();
       void load(true);

@@ -3,7 +3,7 @@ import sheet from "../../../styles/overlays/friends.css?inline";
 import { userMessage } from "../../account/errors";
 import { overlayFrame } from "../../account/overlay/frame";
 import { page } from "../../core/page";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { followScrolling, heard, paintFaces } from "../overlay-kit";
 import { acceptInvitation, noteAsked } from "./meeting";
 import { type FriendsTab, type FriendsView, friendsPage } from "./page";
@@ -177,7 +177,7 @@ export function setupFriends(): void {
 
     open() {
       if (!isListening) listen();
-      Object.assign(view, { tab: "friends", confirm: null });
+      set(view, { tab: "friends", confirm: null });
       frame.open();
       frame.fill(friendsPage(view));
       frame.focusFirst();

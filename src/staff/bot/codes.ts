@@ -1,6 +1,8 @@
 /** Gift codes: made here, redeemed by players in the game or with the chat bot. */
+
 import type { PromoCode } from "../../backend/market/codes";
 import { page } from "../../core/page";
+import { set } from "../../namespace";
 import { armed, isArmed } from "../armed";
 import { askDesk } from "../calls";
 import { eachField, fromLocalTime, kept, labelled, line } from "../fields";
@@ -53,7 +55,7 @@ const payloadOf = ({ code, fichas, mega, gold, max, exp, note }: Form) => ({
 async function save(): Promise<void> {
   const all = async () => {
     const { code } = await askDesk<{ code: string }>("adminCodes", "save", payloadOf(state.form));
-    Object.assign(state, { form: { ...EMPTY }, saved: `Código «${code}» guardado.` });
+    set(state, { form: { ...EMPTY }, saved: `Código «${code}» guardado.` });
     await loadCodes();
   };
   await perform(all, "Código guardado", REFUSALS);

@@ -1,5 +1,5 @@
 /** "Objetos": the staff change an item's values, try it in their own game, and propose it to whoever programs them. */
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { backToList } from "../fields";
 import { html } from "../html";
 import { choices, searchField } from "../kit";
@@ -158,7 +158,7 @@ export const itemsTab: StaffTab = {
     },
     "it-reset"() {
       const item = work()?.item;
-      if (item) Object.assign(bench, { cur: baseline(item), note: "" });
+      if (item) set(bench, { cur: baseline(item), note: "" });
     },
     "it-test": tryOut,
     "it-untest": endTest,

@@ -5,7 +5,7 @@ import { Denial } from "../../backend/denials";
 import { type Arguments, textOf } from "../../backend/procedures";
 import { page } from "../../core/page";
 import type { ItemPatch } from "../../data/items/patches";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 
 export interface ItemProposal {
   id: number;
@@ -74,7 +74,7 @@ function review({ id, decision, note }: Arguments): object {
   const isTaken = rows.some(({ item_id, status }) => item_id === row.item_id && status === "pendiente");
   if (decision === "approve" && isTaken) throw new Denial("ya_hay_pendiente");
   row.status = decision === "approve" ? "pendiente" : "rechazada";
-  Object.assign(row, { review_note: textOf(note), reviewed_by_name: ownName(), updated_at: isoTime() });
+  set(row, { review_note: textOf(note), reviewed_by_name: ownName(), updated_at: isoTime() });
   write(PROPOSALS, rows);
   return { row };
 }

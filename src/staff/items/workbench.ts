@@ -1,7 +1,7 @@
 /** The item that lies on the staff's workbench, with its changes, and what others propose. */
 import type { ItemDef } from "../../data/item-def";
 import type { ItemPatch, ItemSnapshot } from "../../data/items/patches";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { accepted, askDesk, causeOf, type StaffRefusal } from "../calls";
 import { redraw } from "../panel";
 import { bench } from "./bench";
@@ -82,12 +82,12 @@ function withPatch(copy: ItemSnapshot, patch: ItemPatch): ItemSnapshot {
 
 export function layOut(item: ItemDef, proposal = openProposal(item.id)): void {
   const patch = proposal?.patch ?? G.ItemEditor.TEST()[item.id] ?? {};
-  Object.assign(bench, { sel: item.id, cur: withPatch(baseline(item), patch), note: proposal?.note ?? "" });
-  Object.assign(bench, { spOpen: false, spQ: "" });
+  set(bench, { sel: item.id, cur: withPatch(baseline(item), patch), note: proposal?.note ?? "" });
+  set(bench, { spOpen: false, spQ: "" });
 }
 
 export function clearBench(): void {
-  Object.assign(bench, { sel: null, cur: null, note: "" });
+  set(bench, { sel: null, cur: null, note: "" });
 }
 
 export const changesOn = (item: ItemDef, copy: ItemSnapshot): ItemPatch => G.ItemEdits.diff(baseline(item), copy);

@@ -1,7 +1,7 @@
 /** The reports on the staff's desk, case by case: what is listed, which case is open, and what is done about it. */
 import type { ReportCaseRow } from "../../backend/desks/report-desk";
 import type { ReportLogEntry } from "../../backend/desks/reports";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { askDesk, causeOf } from "../calls";
 import { perform, redraw } from "../panel";
 import { MEASURES, measuresFor, REFUSALS } from "./report-words";
@@ -129,7 +129,7 @@ export async function loadCases(): Promise<void> {
       ask<ReportCounts>("counts"),
     ]);
     if (load !== loads) return;
-    Object.assign(cases, { rows: list.rows ?? [], counts });
+    set(cases, { rows: list.rows ?? [], counts });
     if (cases.sel && !openRow()) closeCase();
   } catch (error) {
     if (load !== loads) return;

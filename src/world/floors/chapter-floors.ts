@@ -2,7 +2,7 @@
 import { hashStr, type RNG, stream } from "../../core/random";
 import type { EnemyDef } from "../../data/enemy-def";
 import { SECRET_BOSS } from "../../data/floor-creatures";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { type ChapterPlace, chapterAt, chapterEff, isAltSeed } from "./chapter-road";
 import type { Chapter, Variant } from "./chapters";
 import { CURSE_KEYS, CURSES } from "./curses";
@@ -65,8 +65,7 @@ function buildFloor(index: number, place: ChapterPlace, seed?: number): FloorDef
     speedMult: Math.min(1.5, 1 + 0.08 * depth),
   };
   // The zone's rule without its guardian, trophy and label.
-  if (alt && variant.rule)
-    Object.assign(def, { zone: `alt-${variant.id}`, zoneRule: variant.rule, zoneFloor: 0, cycle: 0 });
+  if (alt && variant.rule) set(def, { zone: `alt-${variant.id}`, zoneRule: variant.rule, zoneFloor: 0, cycle: 0 });
   return def;
 }
 

@@ -5,7 +5,7 @@
 import { hashStr, stream } from "../../core/random";
 import { SECRET_BOSS } from "../../data/floor-creatures";
 import type { RunMode } from "../../game/run/fields";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { FIRST_ZONE_FLOOR, zoneFloor } from "../zones/floors";
 import { chapterDef } from "./chapter-floors";
 import { chapterPostEff, chapterPostIdx } from "./chapter-road";
@@ -83,7 +83,7 @@ declare module "../../namespace" {
 }
 
 export function setupFloorDefs(): void {
-  Object.assign(G, { FLOORS, floorDefFor });
+  set(G, { FLOORS, floorDefFor });
   for (const { name, en, fr } of Object.values(DEEP_PLACES)) {
     G.I18n.add({ [`${name} {0}`]: `${en} {0}` }, "en");
     G.I18n.add({ [`${name} {0}`]: `${fr} {0}` }, "fr");

@@ -3,7 +3,7 @@
  * every draw and its place in the order are part of the result.
  */
 import type { RNG } from "../../core/random";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { DELTA, SIDES } from "../layout";
 import type { FloorDef } from "./floor";
 import { FloorGrid } from "./grid";
@@ -212,5 +212,5 @@ function placeSpecialRooms(ends: FloorNode[], rng: RNG, noShop: boolean): void {
 }
 
 export function setupFloorGraph(): void {
-  Object.assign(G, { GEN_VER, generateFloor });
+  set(G, { GEN_VER, generateFloor });
 }

@@ -1,5 +1,5 @@
 /** Crates, barrels, bushes and vases: they block like rocks, break under strong hits and sometimes hold something. */
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { FloorTexture } from "../floors/floor";
 import type { Room } from "../room/room";
 
@@ -145,5 +145,5 @@ export class Prop {
 }
 
 export function setupProps(): void {
-  Object.assign(G, { Prop, PROP_KINDS });
+  set(G, { Prop, PROP_KINDS });
 }

@@ -1,7 +1,7 @@
 /** Moves in which the boss runs through the room, each under its name. A line on the ground shows the way before. */
 import type { Vector } from "../../../core/math";
 import type { Game } from "../../../game/game";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { Boss } from "../boss";
 import type { Tell } from "../types";
@@ -159,7 +159,7 @@ export const flareback: BossMove = (boss, action, room, game) => {
   if (stage === "tell" || stage === "turn") {
     boss.setAnim("Charge");
     if (data.k < (stage === "tell" ? FLARE.windup : FLARE.turn)) return;
-    Object.assign(data, { stage: stage === "tell" ? "go" : "back", k: 0, far: 0, dashing: true });
+    set(data, { stage: stage === "tell" ? "go" : "back", k: 0, far: 0, dashing: true });
     return;
   }
   const ran = run(boss, room, way, FLARE.speed);
@@ -175,5 +175,5 @@ export const flareback: BossMove = (boss, action, room, game) => {
   way.x = -way.x;
   way.y = -way.y;
   showWay(boss, room, Math.atan2(way.y, way.x), data.far, FLARE.turn, FLARE.col);
-  Object.assign(data, { stage: "turn", k: 0, back: data.far });
+  set(data, { stage: "turn", k: 0, back: data.far });
 };

@@ -1,6 +1,6 @@
 /** The moves of bosses by name, how one is read from its text, and how they fire. */
 import type { Game } from "../../../game/game";
-import { extend, G } from "../../../namespace";
+import { extend, G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { Shot, ShotOptions } from "../../shot/shot";
 import type { Boss } from "../boss";
@@ -50,7 +50,7 @@ const HASTE = 0.75;
 const BULLET = { r: 8, range: 640 };
 
 /** Whatever these files export is a move. Nothing else may answer to a name. */
-const MOVES: Record<string, BossMove> = Object.assign(Object.create(null), {
+const MOVES: Record<string, BossMove> = set(Object.create(null), {
   ...patterns,
   ...waves,
   ...ground,

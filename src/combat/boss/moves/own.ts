@@ -1,7 +1,7 @@
 /** The nine moves that every boss knows by itself. Their shots are aimed and hit as other enemies' do. */
 import type { Vector } from "../../../core/math";
 import type { Game } from "../../../game/game";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { BulletOptions } from "../../enemy/attack";
 import type { Boss } from "../boss";
@@ -186,7 +186,7 @@ const laser: BossMove = (boss, action, room, game, dx, dy) => {
   else boss.endAction(30);
 };
 
-export const OWN_MOVES: Record<string, BossMove> = Object.assign(Object.create(null), {
+export const OWN_MOVES: Record<string, BossMove> = set(Object.create(null), {
   dash,
   ring,
   spread,

@@ -1,7 +1,7 @@
 /** Moves that send walls and rings of shots through the room, with a gap that is shown before. Each under its name. */
 import type { Vector } from "../../../core/math";
 import type { Game } from "../../../game/game";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { Boss } from "../boss";
 import type { Tell } from "../types";
@@ -97,7 +97,7 @@ export const firering: BossMove = (boss, action, room, game) => {
   if (t === 1) boss.attackAnim();
   if (t === 14) {
     const { x, y } = preyOf(boss, game);
-    Object.assign(data, { x, y });
+    set(data, { x, y });
     G.BossKit.tell(room, { k: "ring", x, y, r: 230, g: data.gap, gw: 0.8, T: 26, col: "#ff7a33", b: boss });
   }
   if (t === 40) {

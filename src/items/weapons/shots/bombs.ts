@@ -4,7 +4,7 @@ import type { Player } from "../../../combat/player/player";
 import type { Bomb } from "../../../combat/things/bomb";
 import type { PickupType } from "../../../combat/things/pickup";
 import type { Game } from "../../../game/game";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import { canBeStruck, simulates } from "../../flags";
 import { burst } from "../../looks";
@@ -90,7 +90,7 @@ function split(bomb: Bomb, room: Room): void {
     const { owner, wFriendly } = bomb;
     const { R, D, scale, r } = MINIS;
     const timer = MINIS.fuse + MINIS.later * k;
-    room.bombs.push(Object.assign(new G.Bomb(x, y), { timer, owner, mini: true, R, D, scale, r, wFriendly }));
+    room.bombs.push(set(new G.Bomb(x, y), { timer, owner, mini: true, R, D, scale, r, wFriendly }));
   }
 }
 

@@ -9,7 +9,7 @@ import type { Shot } from "../../../combat/shot/shot";
 import type { BossDef } from "../../../data/boss-def";
 import type { EnemyDef } from "../../../data/enemy-def";
 import type { Game } from "../../../game/game";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import { RAVEN_ID } from "../../../sprites/skin-data";
 import type { Room } from "../../../world/room/room";
 import type { Coop } from "../coop";
@@ -110,7 +110,7 @@ function showEnemy(coop: Coop, row: rows.EnemyRow, frame: number): Enemy | null 
   const passed = enemy._told ? frame - enemy._told.f : 0;
   noteSample(enemy, x, y, frame, animT);
   showStates(enemy, flags, passed);
-  Object.assign(enemy, { dir, anim, animLoop: !ONCE.includes(anim), alpha: alpha / 100, spawnT, dead: false });
+  set(enemy, { dir, anim: String(anim), animLoop: !ONCE.includes(anim), alpha: alpha / 100, spawnT, dead: false });
   enemy.dex = extra.d ?? enemy.def.dex;
   enemy.z = extra.z ?? 0;
   if (extra.w) [enemy.wx, enemy.wy, enemy.stateT] = extra.w;
@@ -137,7 +137,7 @@ function readShot(game: Game, shot: Shot, row: rows.FullShotRow): void {
   const [, , , vx, vy, r, elem, flags, life, color = colourOf(elem)] = row;
   const slot = ((flags / SHOT.slot) & SHOT.slots) - 1;
   const kind = (flags / SHOT.kind) & SHOT.kinds;
-  Object.assign(shot, { vx, vy, r, elem, life, color, dead: false });
+  set(shot, { vx, vy, r, elem, life, color, dead: false });
   shot.owner = flags & SHOT.player ? "player" : "enemy";
   shot.ownerP = game.players.find((player) => player.slot === slot) ?? null;
   shot.crit = Boolean(flags & SHOT.crit);
@@ -180,7 +180,7 @@ function showFamiliar(coop: Coop, game: Game, row: rows.FamiliarRow, frame: numb
   const known = mirrors.get(nid);
   const familiar: Familiar = known instanceof G.Familiar ? known : new G.Familiar(key, 0);
   mirrors.set(nid, familiar);
-  Object.assign(familiar, { nid, owner, dir, anim, animLoop: anim !== "Attack" });
+  set(familiar, { nid, owner, dir, anim: String(anim), animLoop: anim !== "Attack" });
   noteSample(familiar, x, y, frame, animT);
   owner.familiars.push(familiar);
 }

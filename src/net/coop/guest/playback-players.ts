@@ -2,7 +2,7 @@
 import type { Player } from "../../../combat/player/player";
 import type { ItemFlag } from "../../../data/item-names";
 import type { Game } from "../../../game/game";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import type { Coop } from "../coop";
 import { PLAYER, type PlayerDetail, type PlayerRow } from "../snapshot/rows";
 import { noteSample } from "./playback-motion";
@@ -48,7 +48,7 @@ function applyPlayerDetail({ guest }: Coop, game: Game, player: Player, detail: 
   if (player === game.player) feel(game, guest, detail);
   const [kills, rooms, damageTaken, itemsTaken, coins] = detail.st;
   const [dmg, rate, speed, shotSpeed, range, luck] = detail.bo;
-  Object.assign(player, {
+  set(player, {
     dex: detail.d,
     elem: detail.e,
     stage: detail.g,
@@ -70,7 +70,7 @@ function applyPlayerDetail({ guest }: Coop, game: Game, player: Player, detail: 
     team: null,
   } satisfies Partial<Player>);
   if (damageTaken > player.stats.damageTaken) (player.stats.hits ??= []).push("?"); // the host alone knows by whom
-  Object.assign(player.stats, { kills, rooms, damageTaken, itemsTaken, coins });
+  set(player.stats, { kills, rooms, damageTaken, itemsTaken, coins });
   player.mods.multishot = detail.ms;
   player.mods.size = detail.sz;
   G.Team.fromNet(player, detail.tq);

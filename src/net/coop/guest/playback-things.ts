@@ -2,7 +2,7 @@
 import type { Entity } from "../../../combat/entity";
 import type { Trapdoor } from "../../../combat/things/trapdoor";
 import type { Game } from "../../../game/game";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import type { Room, RoomObject } from "../../../world/room/room";
 import type { Coop } from "../coop";
 import * as rows from "../snapshot/rows";
@@ -31,21 +31,21 @@ const isA =
 function showBombs(coop: Coop, room: Room, { B = [] }: Heard): void {
   room.bombs = B.map(([nid, x, y, timer]) => {
     const bomb = find(coop, nid, isA(G.Bomb), () => new G.Bomb(x, y));
-    return Object.assign(bomb, { x, y, timer });
+    return set(bomb, { x, y, timer });
   });
 }
 
 const showPickup = (coop: Coop, [nid, type, x, y, price, shop]: rows.PickupRow) => {
   const isSame = (thing: Entity) => thing instanceof G.Pickup && thing.type === type;
   const pickup = find(coop, nid, isSame, () => new G.Pickup(type, x, y, price));
-  return Object.assign(pickup, { x, y, price, shop: shop === 1 });
+  return set(pickup, { x, y, price, shop: shop === 1 });
 };
 
 const showPedestal = (coop: Coop, [nid, id, x, y, price, taken, share]: rows.PedestalRow) => {
   const item = G.itemById(id);
   const pedestal = find(coop, nid, isA(G.Pedestal), () => new G.Pedestal(item ?? G.ITEMS[0], x, y, price));
-  if (item) Object.assign(pedestal, { def: item, isActive: Boolean(item.charge) });
-  return Object.assign(pedestal, { x, y, price, taken: taken === 1, share: rows.SHARES[share] });
+  if (item) set(pedestal, { def: item, isActive: Boolean(item.charge) });
+  return set(pedestal, { x, y, price, taken: taken === 1, share: rows.SHARES[share] });
 };
 
 const showHazard = (coop: Coop, [nid, type, x, y, r, maxLife, life]: rows.HazardRow) => {
@@ -70,7 +70,7 @@ function prototypeOf(name: string): RoomObject | null {
 function makePainter(name: string): object {
   const prototype = prototypeOf(name);
   if (!prototype) return Object.assign(Object.create(G.Entity.prototype), unseen);
-  return Object.assign(Object.create(prototype), {
+  return set(Object.create(prototype), {
     draw(this: RoomObject, ...args: Parameters<RoomObject["draw"]>) {
       if (this.dead) return;
       try {
@@ -98,7 +98,7 @@ function showObject(coop: Coop, game: Game, row: rows.ObjectRow): RoomObject {
   if (kind === "t") {
     const trapdoor: Trapdoor = find(coop, nid, isA(G.Trapdoor), () => new G.Trapdoor(x, y));
     const phase = row[4];
-    return Object.assign(trapdoor, {
+    return set(trapdoor, {
       route: rows.ROUTES[row[5]],
       phase,
       t,
@@ -110,7 +110,7 @@ function showObject(coop: Coop, game: Game, row: rows.ObjectRow): RoomObject {
   const object = find(coop, nid, (thing) => Object.getPrototypeOf(thing) === painter, make);
   const told = Object.entries(row[5]).filter(([field]) => !(field in painter) && field !== "dead");
   for (const [field, value] of told) Reflect.set(object, field, coop.decodeArg(value, game));
-  return Object.assign(object, { x, y, t, cool: 0 });
+  return set(object, { x, y, t, cool: 0 });
 }
 
 export function showThings(coop: Coop, game: Game, room: Room, snapshot: Heard): void {

@@ -6,7 +6,7 @@ import type { Player } from "../../../combat/player/player";
 import type { Vector } from "../../../core/math";
 import { page } from "../../../core/page";
 import type { Game } from "../../../game/game";
-import { extend, G } from "../../../namespace";
+import { extend, G, set } from "../../../namespace";
 import type { Coop } from "../coop";
 import { type CoopInput, SECTORS } from "../host/remote-input";
 
@@ -81,7 +81,7 @@ export function setupCoopWishes(): void {
         h: wishes.pending.length ? wishes.pending.map(({ n, action }) => [n, action]) : undefined,
       };
       this.sendToHost(message);
-      Object.assign(wishes, { sentAt: now, key, sector });
+      set(wishes, { sentAt: now, key, sector });
       net.inputsOut++;
     },
   });

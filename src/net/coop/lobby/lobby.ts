@@ -5,7 +5,7 @@
 import sheet from "../../../../styles/overlays/lobby.css?inline";
 import { overlayFrame } from "../../../account/overlay/frame";
 import { page } from "../../../core/page";
-import { G } from "../../../namespace";
+import { G, set } from "../../../namespace";
 import { followScrolling, heard, paintFaces } from "../../overlay-kit";
 import type { Coop } from "../coop";
 import { CODE_LENGTH, cleanRoomCode } from "../room/codes";
@@ -302,7 +302,7 @@ export function setupCoopLobby(): void {
     },
 
     show(view, { msg = "", msgTitle = "", err = "" } = {}) {
-      Object.assign(lobby, { view, msg, msgTitle, err });
+      set(lobby, { view, msg, msgTitle, err });
       if (!isListening) listen();
       if (!frame.isOpen) {
         frame.open();

@@ -3,7 +3,7 @@
  * the others. Who sits in it stands in `seats.ts`, and how it is lost in `watch.ts`.
  */
 import { page } from "../../../core/page";
-import { extend, G } from "../../../namespace";
+import { extend, G, set } from "../../../namespace";
 import { type Coop, freshWatch } from "../coop";
 import type { ChannelOptions, RealtimeChannel, Transport } from "../lines/channel";
 import type { RoomEvent, RtcMessage } from "../messages";
@@ -142,7 +142,7 @@ export function setupCoopRooms(): void {
     openRoomChannel(code, asHost) {
       const carrier = this.pickCarrier();
       if (!carrier) return false;
-      Object.assign(this, { code, carrier, active: true, isHost: asHost, isClient: !asHost, left: false });
+      set(this, { code, carrier, active: true, isHost: asHost, isClient: !asHost, left: false });
       this.watch = freshWatch();
       const options: ChannelOptions = { config: { broadcast: QUIET, presence: { key: this.peerId } } };
       const room = carrier.channel(topicOf(code), options);
@@ -169,8 +169,8 @@ export function setupCoopRooms(): void {
       }
       for (const id of [...this.inputs.keys()]) this.closeInput(id);
       G.Direct.closeAll();
-      Object.assign(this, { active: false, isHost: false, isClient: false, code: null, meta: null });
-      Object.assign(this, { room: null, carrier: null, peers: [], watch: freshWatch() });
+      set(this, { active: false, isHost: false, isClient: false, code: null, meta: null });
+      set(this, { room: null, carrier: null, peers: [], watch: freshWatch() });
       this.resetRun();
     },
 
@@ -259,7 +259,7 @@ export function setupCoopRooms(): void {
     },
 
     resetRun() {
-      Object.assign(this, { inRun: false, recording: false, start: null, started: false, clock: null });
+      set(this, { inRun: false, recording: false, start: null, started: false, clock: null });
       this.takeEvents();
       this.resetSnapshots();
       this.resetGuest();

@@ -2,7 +2,7 @@
 import type { Player } from "../../../combat/player/player";
 import { page } from "../../../core/page";
 import type { Game } from "../../../game/game";
-import { extend, G } from "../../../namespace";
+import { extend, G, set } from "../../../namespace";
 import { type Coop, overRun } from "../coop";
 import type { NetInput } from "../host/remote-input";
 import { UNDER_WAY } from "./runs";
@@ -80,7 +80,7 @@ function watchHost(coop: Coop, now: number): void {
 }
 
 function dropPlayer(player: Player, game: Game): void {
-  Object.assign(player, { gone: true, dead: true, downed: true, familiars: [], holdT: 0, holdItem: null });
+  set(player, { gone: true, dead: true, downed: true, familiars: [], holdT: 0, holdItem: null });
   (player.input as Partial<NetInput>).rest?.(); // other pages' players have no other kind
   game.bannerShow(`${player.name} se ha desconectado`, "");
 }
