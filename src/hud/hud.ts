@@ -3,8 +3,9 @@
  * panels, icons and the display over play are added by the other files of this folder. All of it works in stage units,
  * puts the drawing context back as it was, and changes nothing of play.
  */
+
+import { rgb, rgba, shade } from "../core/colours";
 import { G } from "../namespace";
-import { rgba, shade } from "./kit/colours";
 
 export type Ctx = CanvasRenderingContext2D;
 
@@ -14,9 +15,9 @@ export interface HudCore {
   readonly GOLD: string;
   /** Physical pixels in a stage unit, 1 to 4. */
   physScale(): number;
-  /** Moves a hex colour towards white (above 0) or black (below); answers "rgb(…)", which the kit reads as white. */
+  /** Moves a hex colour towards white (above 0) or black (below); answers "rgb(…)". */
   shade(colour: string, amount: number): string;
-  /** A hex colour with transparency, as "rgba(…)". */
+  /** A colour with transparency, as "rgba(…)". */
   rgba(colour: string, alpha: number): string;
   easeOut(t: number): number;
   easeInOut(t: number): number;
@@ -42,7 +43,7 @@ export function setupHud(): void {
     FONT,
     GOLD,
     physScale: () => Math.min(4, Math.max(1, G.view?.sc || G.RS || 1)),
-    shade,
+    shade: (colour, amount) => `rgb(${rgb(shade(colour, amount))})`,
     rgba,
     easeOut: (t) => 1 - (1 - share(t)) ** 3,
     easeInOut: (t) => (share(t) < 0.5 ? 2 * share(t) ** 2 : 1 - (2 - 2 * share(t)) ** 2 / 2),

@@ -27,8 +27,8 @@ export function drawStatBars(ctx: CanvasRenderingContext2D, char: CharacterDef, 
   const { HUD, UI, M } = G;
   charStats(char).forEach(({ label, share, text }, i) => {
     const middle = y + ROW.apart * i;
-    HUD.text(ctx, label, x, middle + 1, 6, UI.SOFT, "left", false);
+    HUD.plain(ctx, label, x, middle + 1, 6, UI.SOFT, "left");
     UI.bar(ctx, x + ROW.bar, middle - ROW.barH / 2, ROW.barW, ROW.barH, M.clamp(share, 0.04, 1), colour);
-    HUD.text(ctx, text, x + ROW.value, middle + 1, 6, "#fff", "right", false);
+    HUD.plain(ctx, text, x + ROW.value, middle + 1, 6, "#fff", "right");
   });
 }

@@ -12,7 +12,7 @@ export function drawWaiting(ctx: Ctx, x: number, y: number, frame: number, word 
   const { HUD, UI } = G;
   const dots = ".".repeat(1 + (Math.floor(frame / STEPS_PER_DOT) % 3));
   const said = G.T(word);
-  HUD.asIs.text(ctx, said + dots, x - HUD.asIs.measure(ctx, said, size) / 2, y, size, UI.SOFT, "left", false);
+  HUD.asIs.plain(ctx, said + dots, x - HUD.asIs.measure(ctx, said, size) / 2, y, size, UI.SOFT, "left");
 }
 
 /** `shown` of `total` are in sight, and `at` of the way down is done. */

@@ -153,6 +153,6 @@ export function drawTag(
 ): number {
   const w = G.HUD.measure(ctx, text, 5) + 10;
   box(ctx, x, y, w, 11, 3, fill, line, 1.5);
-  G.HUD.text(ctx, text, x + w / 2, y + 6, 5, ink, "center", false);
+  G.HUD.plain(ctx, text, x + w / 2, y + 6, 5, ink, "center");
   return w;
 }

@@ -106,14 +106,14 @@ function drawTag(ctx: Ctx, { tag, tagBg, tagInk }: ModeCard): void {
   const [x, y] = [CARD.x + 10, CARD.y + 10];
   const w = HUD.measure(ctx, tag, 6) + 14;
   box(ctx, x, y, w, 16, 8, tagBg);
-  HUD.text(ctx, tag, x + w / 2, y + 9, 6, tagInk, "center", false);
+  HUD.plain(ctx, tag, x + w / 2, y + 9, 6, tagInk, "center");
 }
 
 function drawCapSwitch(ctx: Ctx): void {
   const on = G.Settings.rojoCap !== false;
   box(ctx, CAP.x, CAP.y, CAP.w, CAP.h, 5, on ? "rgba(232,50,62,.85)" : "#141024");
   const text = `GORRA DE CIERZO: ${on ? "SÍ" : "NO"}`;
-  G.HUD.text(ctx, text, CAP.x + CAP.w / 2, CAP.y + CAP.h / 2 + 1, 5, "#fff", "center", false);
+  G.HUD.plain(ctx, text, CAP.x + CAP.w / 2, CAP.y + CAP.h / 2 + 1, 5, "#fff", "center");
 }
 
 /** In two lines when it is long. Answers where the last one lies. */
@@ -150,7 +150,7 @@ function drawKinds(ctx: Ctx, game: Game, colour: string, hovers: (part: Rect) =>
     const on = kind === wanted;
     box(ctx, part.x, part.y, part.w, part.h, 6, on ? colour : hovers(part) ? "#1c2a50" : "#0a0c1c", G.UI.LINE);
     const ink = on ? "#0e1830" : kind === "maestro" && !masterOpen() ? "#5a6488" : "#fff";
-    G.HUD.text(ctx, label, part.x + part.w / 2, part.y + part.h / 2 + 1, 6, ink, "center", false);
+    G.HUD.plain(ctx, label, part.x + part.w / 2, part.y + part.h / 2 + 1, 6, ink, "center");
   }
 }
 
@@ -159,7 +159,7 @@ function drawCounts(ctx: Ctx, counts: [label: string, value: string][], colour: 
   for (const [i, [label, value]] of counts.entries()) {
     const x = -108 + 74 * i;
     box(ctx, x, 86, 68, 32, 6, "rgba(255,255,255,.07)", "rgba(255,255,255,.1)");
-    HUD.text(ctx, label, x + 34, 95, 5, "#b8b8c8", "center", false);
+    HUD.plain(ctx, label, x + 34, 95, 5, "#b8b8c8", "center");
     HUD.asIs.text(ctx, value, x + 34, 108, 9, i ? "#fff" : colour, "center");
   }
 }
@@ -179,7 +179,7 @@ function drawAction(ctx: Ctx, label: string, frame: number, hover: boolean): voi
   ctx.fillStyle = linear(ctx, 0, y, 0, y + h, [0, hover ? "#fff27a" : "#ffe14a"], [1, "#f2b81c"]);
   ctx.fill();
   ctx.restore();
-  G.HUD.text(ctx, label, 0, y + h / 2 + 1, 10, "#2a1a06", "center", false);
+  G.HUD.plain(ctx, label, 0, y + h / 2 + 1, 10, "#2a1a06", "center");
 }
 
 function drawProgress(ctx: Ctx, { sub, progress }: ModeInfo, y: number, colour: string): void {

@@ -93,7 +93,7 @@ export function drawOffer(ctx: CanvasRenderingContext2D, keeper: RoomObject, off
   ctx.lineTo(keeper.x + 6, top + 20);
   ctx.stroke();
   ctx.fill();
-  G.HUD.text(ctx, offer, keeper.x, top + 11, 7, affordable ? "#1b1528" : "#c0303a", "center", false);
+  G.HUD.plain(ctx, offer, keeper.x, top + 11, 7, affordable ? "#1b1528" : "#c0303a", "center");
   ctx.restore();
 }
 

@@ -1,6 +1,7 @@
 /** A small grid of pixels that pictures of the world are painted on, in code. It knows no page: `toSurface` does. */
+
+import { shade } from "../core/colours";
 import { page } from "../core/page";
-import { shade } from "../fx/brush/colours";
 
 /** The size of props. */
 export const ART_W = 32;

@@ -85,7 +85,7 @@ function drawShares(ctx: Ctx, shares: ElementShare[], x: number, y: number, w: n
     const share = ` ${Math.round(100 * k)}%`;
     const room = w / 2 - 14 - HUD.asIs.measure(ctx, share, 5);
     const name = cut(ctx, HUD.elemName(elem).toUpperCase(), 5, room);
-    HUD.asIs.text(ctx, name + share, at + 13, y + 15, 5, "#dfe2f0", "left", false);
+    HUD.asIs.plain(ctx, name + share, at + 13, y + 15, 5, "#dfe2f0", "left");
   });
 }
 
@@ -119,12 +119,12 @@ function drawLine(ctx: Ctx, { mate, offense, defense }: Line, y: number, key: st
   drawFace(ctx, mate, x + 16, y + ROW.h / 2);
   if (key) {
     box(ctx, x + 21, y + 17, 11, 11, 3, isOut ? GOLD : "#2a2440", "rgba(10,8,20,.8)");
-    HUD.asIs.text(ctx, key, x + 27, y + 23.5, 5, isOut ? "#2a1a06" : "#fff", "center", false);
+    HUD.asIs.plain(ctx, key, x + 27, y + 23.5, 5, isOut ? "#2a1a06" : "#fff", "center");
   }
   const name = cut(ctx, Sprites.name(mate.dex).toUpperCase(), 6, ROW.name);
   HUD.asIs.text(ctx, name, x + 37, y + 10, 6, "#fff");
   const numbers = `${Types.fmt(offense)} / ${Types.fmt(defense)}`;
-  HUD.text(ctx, numbers, x + 37, y + 21, 5, "#b8b8c8", "left", false);
+  HUD.plain(ctx, numbers, x + 37, y + 21, 5, "#b8b8c8", "left");
   const { text, col, fg } = Types.verdict(offense);
   UI.chip(ctx, x + w - 6, y + 9, text, { align: "right", size: 5, h: 12, pad: 5, bg: col, fg });
 }
@@ -166,7 +166,7 @@ export function setupTeamFloorCard(): void {
       });
       const keys = lines.length > 1 ? "1·2·3 CAMBIAR · INTRO CERRAR" : "INTRO CERRAR";
       const hasKeys = G.Input.lastDevice !== "touch";
-      if (hasKeys) HUD.text(ctx, keys, x + w / 2, y + height - 7, 4, "#7a7a90", "center", false);
+      if (hasKeys) HUD.plain(ctx, keys, x + w / 2, y + height - 7, 4, "#7a7a90", "center");
       ctx.restore();
     },
   });

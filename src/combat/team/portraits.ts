@@ -99,7 +99,7 @@ function drawTags(ctx: Ctx, game: Game, mate: MateView, slot: number, isOut: boo
   const { HUD, Level, I18n, Team } = G;
   const corner = Math.round(0.72 * r);
   box(ctx, x + corner - 6, y + corner - 6, 12, 12, 3, isOut ? GOLD : "#2a2440", "rgba(10,8,20,.8)");
-  HUD.asIs.text(ctx, Team.KEYS[slot], x + corner + 0.5, y + corner + 1, 6, isOut ? "#2a1a06" : "#fff", "center", false);
+  HUD.asIs.plain(ctx, Team.KEYS[slot], x + corner + 0.5, y + corner + 1, 6, isOut ? "#2a1a06" : "#fff", "center");
   if (!Level.on(game) || !(mate.lv > 0)) return;
   const level = `${I18n.is("en") ? "L" : "N"}${mate.lv}`;
   HUD.asIs.text(ctx, level, x - corner, y + r, 5, isOut ? GOLD : "#cfd6f0", "center");
@@ -110,7 +110,7 @@ function drawActiveLabel(ctx: Ctx, right: number, y: number): number {
   const { HUD } = G;
   const w = Math.round(HUD.measure(ctx, "ACTIVO", 6)) + 10;
   box(ctx, right - w, y - 7, w, 14, 5, "rgba(10,8,20,.78)");
-  HUD.text(ctx, "ACTIVO", right - w / 2, y + 1, 6, "#ff9a6a", "center", false);
+  HUD.plain(ctx, "ACTIVO", right - w / 2, y + 1, 6, "#ff9a6a", "center");
   return right - w;
 }
 

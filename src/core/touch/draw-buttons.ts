@@ -29,7 +29,7 @@ function drawActive(ctx: Ctx, { x, y, r }: TouchPlace, game: Game): void {
     ctx.strokeStyle = share === 1 ? GOLD : CHARGING;
     ctx.stroke();
   } else if (r >= 24) {
-    HUD.text(ctx, "ACTIVO", x, y + 1, Math.max(5, Math.round(0.22 * r)), FAINT, "center", false);
+    HUD.plain(ctx, "ACTIVO", x, y + 1, Math.max(5, Math.round(0.22 * r)), FAINT, "center");
   } else {
     ctx.setLineDash([2, 2]);
     ring(ctx, x, y, 0.5 * r, 1.5, FAINT);

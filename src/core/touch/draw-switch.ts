@@ -142,7 +142,7 @@ function drawSlot(ctx: Ctx, { x, y, r, i }: SwitchSlot, mate: MateView, picked: 
   const tagY = y + 0.7 * radius;
   box(ctx, tagX - side / 2, tagY - side / 2, side, side, 3, picked ? INK : "#2a2440", DARK_RIM);
   const size = Math.max(6, Math.round(side / 2));
-  G.HUD.asIs.text(ctx, String(i + 1), tagX + 0.5, tagY + 1, size, picked ? GOLD : "#fff", "center", false);
+  G.HUD.asIs.plain(ctx, String(i + 1), tagX + 0.5, tagY + 1, size, picked ? GOLD : "#fff", "center");
 }
 
 function drawName(ctx: Ctx, { x, y, r }: SwitchSlot, { dex, cd }: MateView): void {

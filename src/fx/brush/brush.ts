@@ -1,5 +1,5 @@
 /** Shapes with their colour in one call. The opacity goes into the colour, so it adds to whatever the context has. */
-import { rgba } from "./colours";
+import { rgba } from "../../core/colours";
 
 type Ctx = CanvasRenderingContext2D;
 

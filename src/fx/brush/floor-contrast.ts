@@ -1,6 +1,7 @@
 /** Which colours drown on the floor that is being played on: those of its own hue. They are then drawn paler. */
+
+import { rgb } from "../../core/colours";
 import { G } from "../../namespace";
-import { rgb } from "./colours";
 
 /** In degrees. */
 const SAME_HUE = 42;

@@ -1,8 +1,10 @@
 /** Soft discs of light, and the stars and drops that effects are made of. Paths are for the caller to fill or stroke. */
+
+import { rgba } from "../../core/colours";
 import { page } from "../../core/page";
 import { extend, G } from "../../namespace";
 import type { FX } from "../fx";
-import { hash, rgba } from "./colours";
+import { hash } from "./colours";
 
 type Ctx = CanvasRenderingContext2D;
 

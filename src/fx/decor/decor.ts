@@ -1,9 +1,10 @@
 /** What lies and grows on a room's floor. Some pieces also shine or move: that is drawn live, not here. */
+
+import { shade } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import type { DecorKind, Palette } from "../../world/floors/floor";
 import type { Room } from "../../world/room/room";
 import type { DecorItem } from "../../world/room/types";
-import { shade } from "../brush/colours";
 import { cellHash, mixRgb } from "../room/kit";
 import {
   any,

@@ -2,9 +2,11 @@
  * What lies and stands on a room's floor: item stands, puddles and gas. Coins, keys and chests are plain here; the pixel
  * art replaces them.
  */
+
+import { light, rgba } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import { fillDisc, fillOval, strokeCircle } from "../brush/brush";
-import { hash, light, rgba } from "../brush/colours";
+import { hash } from "../brush/colours";
 import { starPath } from "../brush/glows";
 import type { FX } from "../fx";
 

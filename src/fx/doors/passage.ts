@@ -1,6 +1,7 @@
 /** The way into and out of a secret room: a hole broken in the wall, with rubble that falls away as it opens. */
+
+import { shade } from "../../core/colours";
 import type { Palette } from "../../world/floors/floor";
-import { shade } from "../brush/colours";
 import { cellHash } from "../room/kit";
 import { any, moved, oval, Pixels, type Points, path, points, poly, without } from "../room/pixels";
 import { drawGlow, linear } from "../room/shapes";

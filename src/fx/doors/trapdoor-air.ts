@@ -1,9 +1,10 @@
 /** What rises from a trapdoor, what flies when it bursts open, and how players fall into it. */
 import type { Player } from "../../combat/player/player";
+import { light, rgba } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
 import { fillDisc, ink } from "../brush/brush";
-import { hash, light, rgba } from "../brush/colours";
+import { hash } from "../brush/colours";
 import { starPath } from "../brush/glows";
 import type { FX, FxRoom } from "../fx";
 

@@ -1,8 +1,8 @@
 /** The way down through its whole life: it rumbles, its leaves swing open, light and motes rise, and it shuts again. */
 import type { TrapRoute } from "../../combat/things/trapdoor";
+import { light } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import { fillDisc, fillOval } from "../brush/brush";
-import { light } from "../brush/colours";
 import { copyPixels } from "../brush/pixels";
 import type { FX } from "../fx";
 import { drawLightShaft, drawRisingMotes, floorPalette } from "./trapdoor-air";

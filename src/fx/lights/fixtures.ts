@@ -1,9 +1,10 @@
 /** The lamps on a room's walls, painted into its fixed picture. Their flames are drawn live. */
+
+import { shade } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import type { FixtureKind, Palette } from "../../world/floors/floor";
 import type { Room } from "../../world/room/room";
 import type { Fixture } from "../../world/room/types";
-import { shade } from "../brush/colours";
 import { mixRgb, rgbaOf } from "../room/kit";
 import {
   any,

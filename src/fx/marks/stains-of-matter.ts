@@ -1,6 +1,7 @@
 /** What the elements one can touch leave on the floor: flames, puddles, frost, stones. */
+
+import { mix } from "../../core/colours";
 import { fillDisc, fillDot, fillOval, smooth, strokeCircle, strokeLine, strokePath, tongue } from "../brush/brush";
-import { mix } from "../brush/colours";
 import type { Stain, StainArt } from "./stains";
 
 type Ctx = CanvasRenderingContext2D;

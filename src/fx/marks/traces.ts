@@ -1,6 +1,7 @@
 /** What violence leaves on the floor: blood, bloody steps and soot. */
+
+import { mix } from "../../core/colours";
 import { fillDisc, fillDot, fillOval } from "../brush/brush";
-import { mix } from "../brush/colours";
 import type { StainArt } from "./stains";
 
 const TURN = 2 * Math.PI;

@@ -2,8 +2,9 @@
  * What all painters of rooms share: their own hash and colours, apart from the effects', and soft lights. Everything
  * here is fixed by its arguments, so that every page paints the same room.
  */
+
+import { type Rgb, readRgb } from "../../core/colours";
 import { page } from "../../core/page";
-import { type Rgb, readRgb } from "../brush/colours";
 
 const BLACK: Rgb = [0, 0, 0];
 const parsed = new Map<string, Rgb>();

@@ -1,6 +1,7 @@
 /** The colours that a room's fixed picture is painted with: the floor's own, and for missing ones what follows from them. */
+
+import { shade } from "../../core/colours";
 import type { Palette } from "../../world/floors/floor";
-import { shade } from "../brush/colours";
 
 const full = new WeakMap<Palette, Palette>();
 

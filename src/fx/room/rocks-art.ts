@@ -1,6 +1,7 @@
 /** Pictures of rocks: boulders, stumps and bushes, graves, crates, crystals. Their origin is the tile's upper left corner. */
+
+import { shade } from "../../core/colours";
 import type { Palette, RockLook } from "../../world/floors/floor";
-import { shade } from "../brush/colours";
 import { cellHash, mixRgb } from "./kit";
 import {
   any,

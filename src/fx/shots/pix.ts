@@ -2,10 +2,11 @@
  * Shots as pixel art: a rule paints each element's shape, once for every direction and frame, and play only copies it.
  * Where no surface can be made it declines, and the callers draw something plain.
  */
+
+import { rgb, shade } from "../../core/colours";
 import type { ElementKey } from "../../data/creature";
 import { G } from "../../namespace";
 import { dotRing } from "../brush/coarse-shapes";
-import { rgb, shade } from "../brush/colours";
 import { drowns } from "../brush/floor-contrast";
 import { starPath } from "../brush/glows";
 import { copyPixels, paintPixels } from "../brush/pixels";

@@ -39,7 +39,7 @@ const MOVE_ADVICE: Partial<Record<string, string>> = {
 function drawBossLife(ctx: Ctx, left: number): void {
   const x = PLACE.w - BAR - 12;
   const share = Math.max(1, Math.round(100 * left));
-  G.HUD.text(ctx, `LE QUEDABA UN ${share} %`, x + BAR, 12, 6, LABEL, "right", false);
+  G.HUD.plain(ctx, `LE QUEDABA UN ${share} %`, x + BAR, 12, 6, LABEL, "right");
   G.UI.bar(ctx, x, 19, BAR, 6, left, LINE);
 }
 
@@ -56,9 +56,9 @@ function drawBlow(ctx: Ctx, { danger, foe, move, left }: Blow): void {
     x += FACE;
     const who = Sprites.name(foe);
     const title = name && G.BossKit.moveName(name, count || undefined);
-    HUD.text(ctx, "TE VENCIÓ", x, 12, 6, LABEL, "left", false);
+    HUD.plain(ctx, "TE VENCIÓ", x, 12, 6, LABEL, "left");
     HUD.asIs.text(ctx, who, x, 25, 10);
-    if (title) HUD.text(ctx, title, x + HUD.asIs.measure(ctx, who, 10) + 10, 26, 6, "#ffb0b0", "left", false);
+    if (title) HUD.plain(ctx, title, x + HUD.asIs.measure(ctx, who, 10) + 10, 26, 6, "#ffb0b0", "left");
   }
   const advice = (name && MOVE_ADVICE[name]) || ADVICE[danger];
   writeLines(ctx, advice, x, foe ? 42 : 28, 6, PLACE.w - x - 8, 1, "#e8e0f4", "left", false);

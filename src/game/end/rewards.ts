@@ -82,7 +82,7 @@ function drawPrize(ctx: Ctx, prize: Prize, x: number, y: number, shown: number):
   HUD.panel(ctx, 0, 0, w, 36, { radius: 18, fill: "rgba(10,8,18,.9)", border: prize.colour, lineWidth: 1.5 });
   prize.icon(ctx, 20, 18);
   HUD.asIs.text(ctx, value, 36, 14, 11);
-  HUD.asIs.text(ctx, label, 36, 27, 5, LABEL, "left", false);
+  HUD.asIs.plain(ctx, label, 36, 27, 5, LABEL, "left");
   ctx.restore();
   return w;
 }
@@ -101,7 +101,7 @@ function drawCaps(ctx: Ctx, place: Place, y: number): void {
   for (const [lines, size, colour] of notes) {
     for (const text of lines.slice(0, 2)) {
       bottom += 12;
-      HUD.asIs.text(ctx, text, place.x, bottom, size, colour, "left", false);
+      HUD.asIs.plain(ctx, text, place.x, bottom, size, colour, "left");
     }
   }
 }
@@ -115,7 +115,7 @@ function explanation(game: Game): string {
 
 export function drawRewards(ctx: Ctx, game: Game, place: Place): void {
   const { HUD, Account } = G;
-  HUD.text(ctx, "RECOMPENSAS", place.x, place.y, 8, LABEL, "left", false);
+  HUD.plain(ctx, "RECOMPENSAS", place.x, place.y, 8, LABEL, "left");
   const list = prizes();
   if (!list.length) {
     HUD.text(ctx, explanation(game), place.x, place.y + 30, 8, "#c8c8d8");

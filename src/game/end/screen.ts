@@ -1,7 +1,7 @@
 /** The end of a run on the screen: what happened, in numbers and in one glance at who played. */
 import type { Player } from "../../combat/player/player";
+import { inkOn } from "../../core/colours";
 import { knownItems } from "../../data/known-items";
-import { inkOn } from "../../hud/kit/colours";
 import { poly } from "../../hud/kit/paths";
 import { writeWithin } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
@@ -137,7 +137,7 @@ function drawCounts(ctx: Ctx, game: Game, player: Player): void {
     const x = COLUMN.x + (w + 10) * (i % 3);
     const y = COLUMN.y + 62 * Math.floor(i / 3);
     UI.panel(ctx, { x, y, w, h: 54 }, 8, { bg: "rgba(255,255,255,.05)", line: "rgba(255,255,255,.09)" });
-    HUD.text(ctx, label, x + w / 2, y + 15, 8, LABEL, "center", false);
+    HUD.plain(ctx, label, x + w / 2, y + 15, 8, LABEL, "center");
     HUD.text(ctx, String(value), x + w / 2, y + 36, 14, golden ? HUD.GOLD : "#fff", "center");
   });
 }
@@ -146,9 +146,9 @@ function drawMedals(ctx: Ctx, game: Game, won: boolean): void {
   const { HUD, Liga } = G;
   const y = COLUMN.y + 138;
   const { medals, elite } = game.liga ?? { medals: [], elite: 0 };
-  HUD.text(ctx, "MEDALLAS DE LA LIGA", COLUMN.x, y, 8, LABEL, "left", false);
+  HUD.plain(ctx, "MEDALLAS DE LA LIGA", COLUMN.x, y, 8, LABEL, "left");
   const x = COLUMN.x + Liga.caseRow(ctx, COLUMN.x, y + 26, medals, 24, 8) + 16;
-  HUD.text(ctx, LEAGUE.elite.toUpperCase(), x, y, 8, LABEL, "left", false);
+  HUD.plain(ctx, LEAGUE.elite.toUpperCase(), x, y, 8, LABEL, "left");
   for (let i = 0; i < 5; i++) {
     const champion = i === 4;
     const lit = champion ? won : i < elite;
@@ -157,7 +157,7 @@ function drawMedals(ctx: Ctx, game: Game, won: boolean): void {
     ctx.fillStyle = lit ? (champion ? HUD.GOLD : "#c8a8ff") : "rgba(255,255,255,.12)";
     ctx.fill();
   }
-  if (won) HUD.text(ctx, "★", x + 10 + 26 * 4, y + 27, 8, "#2a1a06", "center", false);
+  if (won) HUD.plain(ctx, "★", x + 10 + 26 * 4, y + 27, 8, "#2a1a06", "center");
 }
 
 function drawItems(ctx: Ctx, player: Player): void {
@@ -165,7 +165,7 @@ function drawItems(ctx: Ctx, player: Player): void {
   const y = COLUMN.y + 138;
   const items = knownItems(player.items);
   const label = items.length ? `OBJETOS RECOGIDOS · ${items.length}` : "SIN OBJETOS";
-  HUD.text(ctx, label, COLUMN.x, y, 8, LABEL, "left", false);
+  HUD.plain(ctx, label, COLUMN.x, y, 8, LABEL, "left");
   const panel: Rect = { x: COLUMN.x, y: y + 10, w: COLUMN.w, h: 66 };
   UI.panel(ctx, panel, 8, { bg: "rgba(255,255,255,.04)", line: "rgba(255,255,255,.08)" });
   items.slice(-32).forEach((item, i) => {

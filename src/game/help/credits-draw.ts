@@ -36,7 +36,7 @@ function drawHeader(ctx: Ctx, text: string, y: number): void {
     ctx.fillRect(Math.min(from, to), y - 0.5, Math.abs(to - from), 1);
   }
   box(ctx, MIDDLE - w / 2, y - 8.5, w, 17, 8, UI.GOLD);
-  HUD.asIs.text(ctx, title, MIDDLE, y + 1, 7, UI.GOLD_FG, "center", false);
+  HUD.asIs.plain(ctx, title, MIDDLE, y + 1, 7, UI.GOLD_FG, "center");
 }
 
 function drawChips(ctx: Ctx, names: string[], y: number): void {
@@ -47,7 +47,7 @@ function drawChips(ctx: Ctx, names: string[], y: number): void {
     box(ctx, x, y - 8, widths[i], 16, 8, UI.CHIP, UI.LINE);
     ctx.fillStyle = UI.GOLD;
     ctx.fillRect(x + 7, y - 2, 4, 4);
-    HUD.asIs.text(ctx, name, x + 16, y + 1, 7, UI.CHIP_FG, "left", false);
+    HUD.asIs.plain(ctx, name, x + 16, y + 1, 7, UI.CHIP_FG, "left");
     x += widths[i] + 10;
   });
 }
@@ -105,7 +105,7 @@ function drawCommunityButton(ctx: Ctx, game: Game): void {
   const textW = HUD.asIs.measure(ctx, "DISCORD", 7);
   const left = x + (w - textW - 18) / 2;
   UI.discordIcon(ctx, left, y + h / 2 - 5);
-  HUD.asIs.text(ctx, "DISCORD", left + 18, y + h / 2 + 1, 7, UI.CHIP_FG, "left", false);
+  HUD.asIs.plain(ctx, "DISCORD", left + 18, y + h / 2 + 1, 7, UI.CHIP_FG, "left");
 }
 
 type Prize = [icon: (x: number, y: number) => void, amount: number, caption: string];

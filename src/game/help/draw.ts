@@ -55,7 +55,7 @@ function drawList<Sign>(
   });
   const { lines, size, lh } = HUD.fitLines(ctx, footer, 6, w - 30, 2);
   lines.forEach((line, k) => {
-    HUD.text(ctx, line, x + w / 2, y + h - 16 - lh * (lines.length - 1 - k), size, UI.DIM, "center", false);
+    HUD.plain(ctx, line, x + w / 2, y + h - 16 - lh * (lines.length - 1 - k), size, UI.DIM, "center");
   });
 }
 
@@ -93,7 +93,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
     box(ctx, x, y, w, h, 7, fill, shown ? "#fff2a0" : UI.LINE);
     const said = G.I18n.tc(label, `${label}·ayuda`);
     const { lines, size } = HUD.asIs.fitLines(ctx, said, 8, w - 10, 1);
-    HUD.asIs.text(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, shown ? UI.GOLD_FG : UI.CHIP_FG, "center", false);
+    HUD.asIs.plain(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, shown ? UI.GOLD_FG : UI.CHIP_FG, "center");
   });
 }
 

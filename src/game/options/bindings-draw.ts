@@ -62,7 +62,7 @@ function drawCap(ctx: Ctx, { rect, act, slot }: KeyItem, capturing: boolean, lit
   ctx.setLineDash([]);
   const arrow = capturing ? undefined : KEY_ARROWS[name];
   if (arrow) HUD.arrow(ctx, x + w / 2, y + h / 2, arrow, 4, look.ink);
-  else HUD.text(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, look.ink, "center", false);
+  else HUD.plain(ctx, lines[0], x + w / 2, y + h / 2 + 1, size, look.ink, "center");
 }
 
 function drawAction(ctx: Ctx, { rowRect, kr }: KeyItem, active: boolean): void {

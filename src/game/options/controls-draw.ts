@@ -41,7 +41,7 @@ function drawChips(ctx: Ctx, game: Game, rect: Rect, row: SwitchRow, edge: numbe
     const chosen = row.values[i] === Settings[row.key];
     const fill = chosen ? UI.GOLD : game.mouseIn(chip) ? UI.CHIP_HV : UI.CHIP;
     box(ctx, x, y, w, h, 5, fill, chosen ? "#fff2a0" : UI.LINE);
-    HUD.text(ctx, row.names?.[i] ?? "", x + w / 2, y + h / 2 + 1, 6, chosen ? UI.GOLD_FG : UI.SOFT, "center", false);
+    HUD.plain(ctx, row.names?.[i] ?? "", x + w / 2, y + h / 2 + 1, 6, chosen ? UI.GOLD_FG : UI.SOFT, "center");
   });
   return layout.rightOf(rect, edge) - chips[0].x;
 }

@@ -75,7 +75,7 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   const step = Math.max(size + (airy ? 6 : 4), G.I18n.px(size) + 2);
   const top = airy ? 37 : tall ? 33 : 29;
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 10, y + top + step * i, size, UI.DIM, "left", false);
+    HUD.plain(ctx, line, x + 10, y + top + step * i, size, UI.DIM, "left");
   });
   return lines[lines.length - 1].endsWith("…") ? desc : null;
 }

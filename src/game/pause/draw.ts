@@ -151,7 +151,7 @@ function drawStats(ctx: Ctx, player: Player, y: number): void {
   numbersOf(player).forEach(([label, value], i) => {
     const x = LEFT.x + (i % 2 ? 112 : 18);
     const top = y + 29 * Math.floor(i / 2);
-    HUD.asIs.text(ctx, G.T(label).toUpperCase(), x, top, 8, LABEL, "left", false);
+    HUD.asIs.plain(ctx, G.T(label).toUpperCase(), x, top, 8, LABEL, "left");
     HUD.text(ctx, value, x, top + 12, 8);
   });
 }
@@ -181,7 +181,7 @@ function drawMap(ctx: Ctx, game: Game): void {
 function drawRight(ctx: Ctx, game: Game, player: Player): void {
   const { HUD } = G;
   G.UI.panel(ctx, RIGHT, 12, { bg: PANEL, line: "rgba(255,255,255,.12)" });
-  HUD.text(ctx, "MAPA", RIGHT.x + 14, RIGHT.y + 16, 8, LABEL, "left", false);
+  HUD.plain(ctx, "MAPA", RIGHT.x + 14, RIGHT.y + 16, 8, LABEL, "left");
   drawMap(ctx, game);
   const best = Math.max(game.save.bestFloor, game.floorIndex + 1);
   const rows: [label: string, value: string][] = [
@@ -193,7 +193,7 @@ function drawRight(ctx: Ctx, game: Game, player: Player): void {
     const y = RIGHT.y + 238 + 26 * i;
     ctx.fillStyle = "rgba(255,255,255,.06)";
     ctx.fillRect(RIGHT.x + 14, y - 13, RIGHT.w - 28, 1);
-    HUD.asIs.text(ctx, G.T(label).toUpperCase(), RIGHT.x + 14, y, 8, LABEL, "left", false);
+    HUD.asIs.plain(ctx, G.T(label).toUpperCase(), RIGHT.x + 14, y, 8, LABEL, "left");
     HUD.asIs.text(ctx, value, RIGHT.x + RIGHT.w - 14, y, 8, "#fff", "right");
   });
 }
@@ -253,7 +253,7 @@ function drawPill(ctx: Ctx, game: Game, item: PauseItem, rect: Rect, i: number):
   const tall = rect.h > 50; // made for fingers, on a small screen
   if (armed) {
     HUD.text(ctx, "¿Seguro?", x, y - (tall ? 10 : 6), tall ? 12 : 9, look.text, "center");
-    HUD.text(ctx, "Pulsa otra vez para confirmar", x, y + (tall ? 12 : 8), tall ? 8 : 5, look.text, "center", false);
+    HUD.plain(ctx, "Pulsa otra vez para confirmar", x, y + (tall ? 12 : 8), tall ? 8 : 5, look.text, "center");
   } else HUD.text(ctx, item, x, y, (i === 0 ? 10 : 8) + (tall ? 4 : 0), look.text, "center", i > 0);
 }
 

@@ -1,9 +1,10 @@
 /** An element's name and its round badge, a 13 × 13 picture with a 9 × 9 sign. */
+
+import { luminance, rgb } from "../../core/colours";
 import { page } from "../../core/page";
 import type { ElementKey } from "../../data/creature";
 import { extend, G } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
-import { channels, luminance } from "../kit/colours";
 import { ELEMENT_SIGNS } from "./element-signs";
 
 export interface HudElements {
@@ -46,7 +47,7 @@ const isElement = (key: unknown): key is ElementKey => typeof key === "string" &
 /** Lit from the upper left, dark at the foot. */
 function bodyColour(colour: string, px: number, py: number): string {
   const light = py < 6 && px + py < 9 ? 1.15 : py > 7 ? 0.82 : 1;
-  const [r, g, b] = channels(colour).map((value) => Math.min(255, Math.round(value * light)));
+  const [r, g, b] = rgb(colour).map((value) => Math.min(255, Math.round(value * light)));
   return `rgb(${r},${g},${b})`;
 }
 

@@ -114,10 +114,10 @@ function faceButton(ctx: Ctx, face: Face, family: string, x: number, y: number, 
     symbol(ctx, face, x, y, 0.45 * r);
   } else if (family === "switch") {
     disc(ctx, x, y, r, "#2a2a34", "rgba(0,0,0,.6)");
-    G.HUD.text(ctx, MIRRORED[face], x, y + 0.5, letterSize, "#fff", "center", false);
+    G.HUD.plain(ctx, MIRRORED[face], x, y + 0.5, letterSize, "#fff", "center");
   } else {
     disc(ctx, x, y, r, "#1c1a26", LETTER_COLOURS[face]);
-    G.HUD.text(ctx, face, x, y + 0.5, letterSize, LETTER_COLOURS[face], "center", false);
+    G.HUD.plain(ctx, face, x, y + 0.5, letterSize, LETTER_COLOURS[face], "center");
   }
 }
 
@@ -131,7 +131,7 @@ function dpad(ctx: Ctx, x: number, y: number, size: number): void {
 function stick(ctx: Ctx, name: "LS" | "RS", x: number, y: number, size: number): void {
   disc(ctx, x, y, size / 2, "#2a2638", "rgba(255,255,255,.35)");
   disc(ctx, x, y, 0.225 * size, "#4c4566");
-  G.HUD.text(ctx, name[0], x, y + 0.5, Math.max(4, 0.36 * size), "#fff", "center", false);
+  G.HUD.plain(ctx, name[0], x, y + 0.5, Math.max(4, 0.36 * size), "#fff", "center");
 }
 
 /** Answers its width. */
@@ -145,7 +145,7 @@ function pill(ctx: Ctx, name: string, family: string, x: number, y: number, size
   ctx.fillStyle = "#2a2638";
   ctx.fill();
   rim(ctx, left, y - h / 2, w, h, 0.3 * size, "rgba(255,255,255,.35)");
-  G.HUD.text(ctx, label, left + w / 2, y + 0.5, textSize, "#fff", "center", false);
+  G.HUD.plain(ctx, label, left + w / 2, y + 0.5, textSize, "#fff", "center");
   return w;
 }
 
@@ -203,7 +203,7 @@ export function setupHudGlyphs(): void {
       ctx.fillStyle = cap.fill;
       ctx.fill();
       rim(ctx, x, y - size / 2, w, size, 3, "rgba(255,255,255,.3)");
-      HUD.text(ctx, text, x + w / 2, y + 0.5, textSize, cap.ink, "center", false);
+      HUD.plain(ctx, text, x + w / 2, y + 0.5, textSize, cap.ink, "center");
       ctx.restore();
       return w;
     },
@@ -221,7 +221,7 @@ export function setupHudGlyphs(): void {
       roundRect(ctx, x + 3, y + 3, width - 6, 14, 3);
       ctx.fill();
       if (KEY_ARROWS[label]) G.HUD.arrow(ctx, x + width / 2, y + 10, KEY_ARROWS[label], 4);
-      else G.HUD.text(ctx, label, x + width / 2, y + 11, 8, "#fff", "center", false);
+      else G.HUD.plain(ctx, label, x + width / 2, y + 11, 8, "#fff", "center");
       ctx.restore();
       return width;
     },

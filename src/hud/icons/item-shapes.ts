@@ -1,7 +1,8 @@
 /** Items as vector figures in their own colour: what shows until an item's image is there. Drawn about the origin. */
+
+import { shade } from "../../core/colours";
 import type { IconShape } from "../../data/item-def";
 import type { Ctx } from "../hud";
-import { shade } from "../kit/colours";
 import { ellipse, line, poly, roundRect, star } from "../kit/paths";
 
 const EDGE = "#1a1a22";

@@ -84,7 +84,7 @@ function drawChips(ctx: Ctx, chips: ChipLook[], x: number, top: number, lowest: 
     }
     if (y >= lowest) break;
     box(ctx, left, y, w, 14, 7, fill);
-    HUD.text(ctx, text, left + 6, y + 8, 6, ink, "left", false);
+    HUD.plain(ctx, text, left + 6, y + 8, 6, ink, "left");
     left += w + 5;
   }
   return y;
@@ -119,7 +119,7 @@ function drawRows(ctx: Ctx, x: number, top: number, { fxRows = [] }: ItemDef, lo
 function drawNote(ctx: Ctx, text: string, x: number, y: number, colour: string): void {
   const { lines, size, lh } = G.HUD.fitLines(ctx, text, 6, 200, 2);
   lines.forEach((line, i) => {
-    G.HUD.asIs.text(ctx, line, x + 14, y + (i - (lines.length - 1) / 2) * lh, size, colour, "left", false);
+    G.HUD.asIs.plain(ctx, line, x + 14, y + (i - (lines.length - 1) / 2) * lh, size, colour, "left");
   });
 }
 
@@ -168,7 +168,7 @@ export function drawCard(ctx: Ctx, game: Game, player: Player, entry: HeldItem |
   if (!chosen) {
     drawPanel(ctx, detail);
     const middle = y + detail.h / 2;
-    HUD.text(ctx, "Nada que ver aquí todavía", x + detail.w / 2, middle, 8, "#6a6a7a", "center", false);
+    HUD.plain(ctx, "Nada que ver aquí todavía", x + detail.w / 2, middle, 8, "#6a6a7a", "center");
     return;
   }
   const { item, isActive, accent } = chosen;

@@ -53,7 +53,7 @@ function drawChain(ctx: Ctx, player: Player, middle: number, y: number): void {
       Sprites.drawPortrait(ctx, form, "Normal", x + 1, y + 1, side - 2);
       ctx.restore();
     }
-    if (!reached) HUD.asIs.text(ctx, "?", x + side / 2 + 0.5, y + side / 2 + 1, 8, LABEL, "center", false);
+    if (!reached) HUD.asIs.plain(ctx, "?", x + side / 2 + 0.5, y + side / 2 + 1, 8, LABEL, "center");
     x += side + gap;
   });
 }

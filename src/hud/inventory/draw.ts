@@ -107,7 +107,7 @@ function drawPocket(ctx: Ctx, game: Game, pocket: Pocket, rect: Rect, selected: 
   const count = String(pocket.n);
   const room = w - 32 - 10 - HUD.asIs.measure(ctx, count, 7) - 4;
   writeWithin(ctx, pocket.name, x + 32, middle + 1, 7, room, selected ? "#2a1a06" : "#dfe2f0", "left", false);
-  HUD.asIs.text(ctx, count, x + w - 10, middle + 1, 7, selected ? "#2a1a06" : LABEL, "right", false);
+  HUD.asIs.plain(ctx, count, x + w - 10, middle + 1, 7, selected ? "#2a1a06" : LABEL, "right");
 }
 
 function drawPockets(ctx: Ctx, game: Game, pockets: Pocket[], selected: number): void {
@@ -191,7 +191,7 @@ function drawFamiliars(ctx: Ctx, player: Player): void {
   const waiting = player.famWaiting();
   drawPanel(ctx, panel);
   drawLabel(ctx, panel, `COMPAÑEROS ${familiars.length}/${places}`);
-  if (waiting) HUD.asIs.text(ctx, `+${waiting}`, panel.x + panel.w - 12, panel.y + 15, 6, "#ffb070", "right", false);
+  if (waiting) HUD.asIs.plain(ctx, `+${waiting}`, panel.x + panel.w - 12, panel.y + 15, 6, "#ffb070", "right");
   if (!familiars.length && !waiting) {
     const note = "Captúralos con la Mirl Ball";
     writeLines(ctx, note, panel.x + 14, panel.y + 35, 6, panel.w - 24, 2, "#6a6a7a", "left", false);
@@ -247,11 +247,11 @@ function drawEntry(ctx: Ctx, game: Game, { def, n }: HeldItem, i: number, look: 
     const text = `x${n}`;
     const w = HUD.asIs.measure(ctx, text, 6) + 8;
     box(ctx, rect.x + rect.w - w - 2, rect.y + rect.h - 14, w, 12, 4, "rgba(8,6,14,.9)", HUD.rgba(GOLD, 0.6));
-    HUD.asIs.text(ctx, text, rect.x + rect.w - w + 2, rect.y + rect.h - 7, 6, GOLD, "left", false);
+    HUD.asIs.plain(ctx, text, rect.x + rect.w - w + 2, rect.y + rect.h - 7, 6, GOLD, "left");
   }
   if (waits) {
     box(ctx, rect.x + 2, rect.y + 2, 12, 12, 3, "#ff9a3c");
-    HUD.asIs.text(ctx, "!", rect.x + 8.5, rect.y + 9, 7, "#2a1406", "center", false);
+    HUD.asIs.plain(ctx, "!", rect.x + 8.5, rect.y + 9, 7, "#2a1406", "center");
   }
   ctx.restore();
 }
@@ -315,7 +315,7 @@ function drawMessage(ctx: Ctx, game: Game): void {
   const colour = message.ok ? "#7fe07f" : "#ff8a8a";
   const w = Math.round(HUD.measure(ctx, message.text, 7)) + 28;
   box(ctx, Math.round(C.W / 2 - w / 2), 545, w, 22, 11, "rgba(10,8,18,.92)", HUD.rgba(colour, 0.6));
-  HUD.text(ctx, message.text, C.W / 2, 557, 7, colour, "center", false);
+  HUD.plain(ctx, message.text, C.W / 2, 557, 7, colour, "center");
 }
 
 /** Comes in from its own edge of the screen. */

@@ -37,7 +37,7 @@ export function drawPanel(ctx: Ctx, { x, y, w, h }: Rect, line?: string): void {
 }
 
 export function drawLabel(ctx: Ctx, { x, y }: Vector, text: string): void {
-  G.HUD.text(ctx, text, x + 14, y + 15, 7, LABEL, "left", false);
+  G.HUD.plain(ctx, text, x + 14, y + 15, 7, LABEL, "left");
 }
 
 export interface TileLook {
@@ -92,7 +92,7 @@ export function drawTile(ctx: Ctx, rect: Rect, item: ItemDef, look: TileLook): v
   }
   if (!look.leads) return;
   box(ctx, x + 3, y + h - 14, 31, 11, 5.5, GOLD);
-  HUD.text(ctx, "MANDA", x + 18.5, y + h - 8, 5, "#2a1a06", "center", false);
+  HUD.plain(ctx, "MANDA", x + 18.5, y + h - 8, 5, "#2a1a06", "center");
 }
 
 /** A filter: its name, its present value, and the key that turns it. */
@@ -110,12 +110,12 @@ export function drawFilter(
   const middle = y + h / 2 + 1;
   const tint = on ? HUD.rgba(GOLD, hovered ? 0.32 : 0.22) : `rgba(255,255,255,${hovered ? 0.1 : 0.04})`;
   box(ctx, x, y, w, h, 6, tint, on ? GOLD : "rgba(255,255,255,.14)");
-  HUD.text(ctx, label, x + 6, middle, 5, LABEL, "left", false);
+  HUD.plain(ctx, label, x + 6, middle, 5, LABEL, "left");
   const from = x + 6 + HUD.measure(ctx, label, 5) + 5;
   const room = x + w - 6 - (usesKeys() ? 8 : 0) - from;
   const size = HUD.measure(ctx, value, 7) > room ? 6 : 7;
   writeWithin(ctx, value, from, middle, size, room, on ? GOLD : "#dfe2f0", "left", false);
-  if (usesKeys()) HUD.asIs.text(ctx, key, x + w - 6, middle, 5, LABEL, "right", false);
+  if (usesKeys()) HUD.asIs.plain(ctx, key, x + w - 6, middle, 5, LABEL, "right");
 }
 
 function dropLook(armed: boolean, disabled: boolean, hovered: boolean, frame: number): [fill: string, line: string] {
@@ -132,7 +132,7 @@ export function setupInventoryParts(): void {
       const text = usesKeys() ? said : said.replace(/ \[\w\]$/, "");
       box(ctx, x, y, w, h, 8, fill, line);
       const ink = armed ? "#fff" : disabled ? "#5a5a6a" : "#ff9a9a";
-      G.HUD.asIs.text(ctx, text, x + w / 2, y + h / 2 + 1, size, ink, "center", false);
+      G.HUD.asIs.plain(ctx, text, x + w / 2, y + h / 2 + 1, size, ink, "center");
     },
   });
 }

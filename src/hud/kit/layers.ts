@@ -1,8 +1,9 @@
 /** Layers over the whole window: the starry backdrop, confetti, glows, and the red edges of danger. */
+
+import { rgba } from "../../core/colours";
 import { RNG } from "../../core/random";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
-import { rgba } from "./colours";
 import { ellipse } from "./paths";
 import { keptSurface, paintedSurface, quarterScale } from "./surfaces";
 

@@ -1,7 +1,8 @@
 /** The flat furniture of every screen: rounded frames, rules, progress bars, arrows, the house emblem and the menu cursor. */
+
+import { rgba, shade } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
-import { rgba, shade } from "./colours";
 import { ellipse, poly, roundRect, star } from "./paths";
 
 export interface PanelLook {

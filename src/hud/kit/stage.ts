@@ -1,8 +1,9 @@
 /** Backdrops for the menu screens: a light from below, with rays, fading into the dark. */
+
+import { blend, rgba } from "../../core/colours";
 import { page } from "../../core/page";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
-import { mix, rgba } from "./colours";
 import type { Widgets } from "./ui";
 
 export interface StageOptions {
@@ -120,9 +121,9 @@ function paintStage(w: number, h: number, options: StageOptions): HTMLCanvasElem
   const cy = fy * h;
   const light = ctx.createRadialGradient(0, 0, 0, 0, 0, R);
   const stops = options.stops ?? [
-    [0, mix(col, WHITE, 0.45)],
-    [0.35, mix(col, BLACK, 0.2)],
-    [0.75, mix(col, BG, 0.8)],
+    [0, blend(col, WHITE, 0.45)],
+    [0.35, blend(col, BLACK, 0.2)],
+    [0.75, blend(col, BG, 0.8)],
     [1, BG],
   ];
   for (const [offset, colour] of stops) light.addColorStop(offset, colour);
@@ -135,7 +136,7 @@ function paintStage(w: number, h: number, options: StageOptions): HTMLCanvasElem
   if (rays > 0) {
     ctx.save();
     ctx.filter = "blur(3px)";
-    ctx.drawImage(paintRays(w, h, cx, cy, options, options.ray ?? mix(col, WHITE, 0.75)), 0, 0);
+    ctx.drawImage(paintRays(w, h, cx, cy, options, options.ray ?? blend(col, WHITE, 0.75)), 0, 0);
     ctx.restore();
   }
   fadeEdge(ctx, options.fadeB, [0, h - (options.fadeB ?? 0), 0, h], w, h);

@@ -1,8 +1,9 @@
 /** The widgets of the menu screens: their colours, panels, chips, buttons and bars. */
+
+import { blend } from "../../core/colours";
 import type { Game, Rect } from "../../game/game";
 import { G } from "../../namespace";
 import { type Ctx, GOLD } from "../hud";
-import { mix } from "./colours";
 import { rim, roundRect } from "./paths";
 
 export interface PanelOptions {
@@ -139,7 +140,7 @@ function button(ctx: Ctx, rect: Rect, label: string, options: ButtonOptions = {}
   ctx.fill();
   ctx.shadowColor = "transparent";
   rim(ctx, x, y, w, h, r, look.border, look.lineWidth);
-  if (label) G.HUD.text(ctx, label, x + w / 2, y + h / 2 + 1, size, look.ink, "center", false);
+  if (label) G.HUD.plain(ctx, label, x + w / 2, y + h / 2 + 1, size, look.ink, "center");
   ctx.restore();
   return rect;
 }
@@ -174,7 +175,7 @@ function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions
   ctx.fill();
   if (border) rim(ctx, left, y, width, h, r, border, 1.5);
   icon?.(ctx, left + pad + iconW / 2 - 2, y + h / 2);
-  G.HUD.text(ctx, text, left + pad + iconW, y + h / 2 + 1, size, options.fg ?? palette.CHIP_FG, "left", false);
+  G.HUD.plain(ctx, text, left + pad + iconW, y + h / 2 + 1, size, options.fg ?? palette.CHIP_FG, "left");
   ctx.restore();
   return width;
 }
@@ -197,7 +198,7 @@ export function setupUi(): void {
   const core: WidgetCore = {
     ...palette,
     BACK,
-    mix,
+    mix: blend,
     panel,
     chip,
     button,

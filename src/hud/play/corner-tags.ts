@@ -99,7 +99,7 @@ export function setupCornerTags(): void {
       clock.draw(ctx, HUD._timerBox, [text], (own) => {
         box(own, x, TOP, w, 20, 10, FILL, LINE);
         drawClock(own, x + 12, 20);
-        HUD.asIs.text(own, text, x + 22, 21, 9, INK, "left", false);
+        HUD.asIs.plain(own, text, x + 22, 21, 9, INK, "left");
       });
     },
 
@@ -123,7 +123,7 @@ export function setupCornerTags(): void {
       ]) {
         ctx.fillRect(x + dx, y + 13 - h, 2.5, h);
       }
-      HUD.asIs.text(ctx, text, x + 22, y + 10, 8, colour, "left", false);
+      HUD.asIs.plain(ctx, text, x + 22, y + 10, 8, colour, "left");
       ctx.restore();
       HUD._fpsAt = page.now();
     },
@@ -141,7 +141,7 @@ export function setupCornerTags(): void {
       ctx.globalAlpha *= state.alpha;
       box(ctx, x, y, w, 18, 9, "rgba(10,8,18,.6)", state.line);
       drawDisk(ctx, x + 7, y + 4, state.colour);
-      HUD.text(ctx, state.text, x + 21, y + 10, 7, state.colour, "left", false);
+      HUD.plain(ctx, state.text, x + 21, y + 10, 7, state.colour, "left");
       ctx.restore();
     },
 
@@ -160,7 +160,7 @@ export function setupCornerTags(): void {
       ctx.arc(x + 8, y + 7.5, 2.5, 0, 2 * Math.PI);
       ctx.fillStyle = ping.color;
       ctx.fill();
-      HUD.asIs.text(ctx, text, x + 14, y + 8.5, 7, INK, "left", false);
+      HUD.asIs.plain(ctx, text, x + 14, y + 8.5, 7, INK, "left");
       ctx.restore();
     },
 
@@ -180,7 +180,7 @@ export function setupCornerTags(): void {
       ctx.arc(x + 13, y + 11, 4, 0, 2 * Math.PI);
       ctx.fillStyle = note.color;
       ctx.fill();
-      HUD.text(ctx, note.text, x + 24, y + 12, 8, "#f0f0f8", "left", false);
+      HUD.plain(ctx, note.text, x + 24, y + 12, 8, "#f0f0f8", "left");
       ctx.restore();
     },
   });

@@ -59,7 +59,7 @@ function drawTurns(ctx: Ctx, order: Player[], current: number): void {
     if (i < current) ctx.globalAlpha *= 0.3;
     box(ctx, x, CHIP.y, CHIP.side, CHIP.side, 4, HUD.rgba(colour, now ? 0.9 : 0.25), HUD.rgba(colour, 0.9));
     const ink = now ? "#1b1528" : colour;
-    HUD.asIs.text(ctx, String(player.slot + 1), x + 8.5, CHIP.y + 9, 7, ink, "center", false);
+    HUD.asIs.plain(ctx, String(player.slot + 1), x + 8.5, CHIP.y + 9, 7, ink, "center");
     ctx.restore();
   });
 }

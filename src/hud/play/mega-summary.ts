@@ -83,7 +83,7 @@ function drawHead(ctx: Ctx, { dex, floor, name }: MegaSummary, x: number, y: num
   Sprites.draw(ctx, dex, "Idle", 0, Sprites.frameAt(dex, "Idle", frame), x + 30, y + 34, 1);
   ctx.restore();
   HUD.text(ctx, `RESUMEN · PLANTA ${floor}`, x + 56, y + 20, 10, GOLD);
-  HUD.text(ctx, `¡${name} derrotado!`, x + 56, y + 35, 7, "#c8c8d4", "left", false);
+  HUD.plain(ctx, `¡${name} derrotado!`, x + 56, y + 35, 7, "#c8c8d4", "left");
 }
 
 function alphaAt(age: number): number {

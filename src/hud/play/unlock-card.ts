@@ -41,7 +41,7 @@ export function setupUnlockCard(): void {
       ctx.save();
       ctx.globalAlpha *= alpha;
       box(ctx, x - w / 2, top, w, 74, 12, "rgba(14,10,24,.9)", GREEN, 2);
-      HUD.text(ctx, "¡NUEVOS OBJETOS EN ESTA PARTIDA!", x, top + 15, 8, GREEN, "center", false);
+      HUD.plain(ctx, "¡NUEVOS OBJETOS EN ESTA PARTIDA!", x, top + 15, 8, GREEN, "center");
       card.ids.forEach((id, k) => {
         const item = G.itemById(id);
         const y = top + 46 + 1.5 * Math.sin((game.frame + 9 * k) / 14);

@@ -157,7 +157,7 @@ function drawTags(ctx: Ctx, tags: Tag[], right: number): void {
     const w = Math.ceil(HUD.measure(ctx, text, 6)) + 10;
     if (x + w > right) return;
     box(ctx, x, 8, w, 12, 6, HUD.rgba(colour, 0.2), HUD.rgba(colour, 0.65));
-    HUD.text(ctx, text, x + w / 2, 15, 6, colour, "center", false);
+    HUD.plain(ctx, text, x + w / 2, 15, 6, colour, "center");
     x += w + 5;
   }
 }
@@ -180,7 +180,7 @@ function drawChip(ctx: Ctx, { text, good, x, w }: Chip, y: number): void {
   poly(ctx, [left + 6, base], [left + 9, tip], [left + 12, base]);
   ctx.fillStyle = colour;
   ctx.fill();
-  HUD.text(ctx, text, left + 15, y + 8, 6, colour, "left", false);
+  HUD.plain(ctx, text, left + 15, y + 8, 6, colour, "left");
 }
 
 function drawTexts(ctx: Ctx, { name, description, chips, notes }: Layout): void {

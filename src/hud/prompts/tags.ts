@@ -69,7 +69,7 @@ export function setupHudTags(): void {
       ctx.save();
       tagBody(ctx, x, y, w, "rgba(10,8,16,.8)", affordable ? "rgba(255,210,60,.7)" : "rgba(255,96,96,.7)");
       HUD.coinIcon(ctx, x - w / 2 + 9, y, 5);
-      HUD.text(ctx, text, x + 7, y + 1, 8, affordable ? GOLD : "#ff6060", "center", false);
+      HUD.plain(ctx, text, x + 7, y + 1, 8, affordable ? GOLD : "#ff6060", "center");
       ctx.restore();
     },
 
@@ -88,7 +88,7 @@ export function setupHudTags(): void {
     freeTag(ctx, x, y) {
       ctx.save();
       tagBody(ctx, x, y, 58, "rgba(10,8,16,.8)", "rgba(95,224,138,.8)");
-      G.HUD.text(ctx, "GRATIS", x, y + 1, 8, "#5fe08a", "center", false);
+      G.HUD.plain(ctx, "GRATIS", x, y + 1, 8, "#5fe08a", "center");
       ctx.restore();
     },
 

@@ -21,15 +21,15 @@ beforeAll(async () => {
 describe("text", () => {
   it("translates what the game says and leaves players' names alone", () => {
     const { ctx, texts } = fakeContext();
-    G.HUD.text(ctx, "Baya azul", 0, 0, 8, "#fff", "left", false);
-    G.HUD.asIs.text(ctx, G.HUD.named("Elige {0}", "Fuego"), 0, 0, 8, "#fff", "left", false);
+    G.HUD.plain(ctx, "Baya azul", 0, 0, 8, "#fff", "left");
+    G.HUD.asIs.plain(ctx, G.HUD.named("Elige {0}", "Fuego"), 0, 0, 8, "#fff", "left");
     expect(texts).toEqual(["Blue berry", "Choose Fuego"]);
   });
 
   it("translates a wrapped text once", () => {
     const { ctx, texts } = fakeContext();
     G.I18n.add({ "Arde y arde": "Fuego burns", Fuego: "Fire" }, "en");
-    for (const line of G.HUD.wrap(ctx, "Arde y arde", 8, 50)) G.HUD.text(ctx, line, 0, 0, 8, "#fff", "left", false);
+    for (const line of G.HUD.wrap(ctx, "Arde y arde", 8, 50)) G.HUD.plain(ctx, line, 0, 0, 8, "#fff", "left");
     expect(texts).toEqual(["Fuego", "burns"]);
   });
 

@@ -26,6 +26,8 @@ export interface TextTools {
     align?: Align,
     shadow?: boolean,
   ): void;
+  /** Text without a shadow, for panels and signs. */
+  plain(ctx: Ctx, text: string, x: number, y: number, size?: number, colour?: string, align?: Align): void;
   /** Large text with an outline. */
   title(
     ctx: Ctx,
@@ -145,6 +147,10 @@ function textTools(say: (text: string) => string): TextTools {
       ctx.fillStyle = colour;
       write(ctx, ink, x, y);
       ctx.restore();
+    },
+
+    plain(ctx, text, x, y, size, colour, align) {
+      this.text(ctx, text, x, y, size, colour, align, false);
     },
 
     title(ctx, text, x, y, size, colour = GOLD, align = "center", edge = "#1a0a20", edgeWidth = Math.max(3, size / 5)) {

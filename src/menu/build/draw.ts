@@ -61,8 +61,8 @@ function drawFigures(ctx: Ctx, run: RunRecord, top: number): void {
   if (coop_players > 1) figures.push(["Cooperativo", `×${coop_players}`]);
   figures.forEach(([label, value], i) => {
     const y = top + 19 * i;
-    HUD.text(ctx, label, CREATURE.x + 14, y, 6, UI.DIM, "left", false);
-    HUD.asIs.text(ctx, value, CREATURE.x + CREATURE.w - 14, y, 6, "#fff", "right", false);
+    HUD.plain(ctx, label, CREATURE.x + 14, y, 6, UI.DIM, "left");
+    HUD.asIs.plain(ctx, value, CREATURE.x + CREATURE.w - 14, y, 6, "#fff", "right");
   });
 }
 
@@ -101,8 +101,8 @@ function drawCounts(ctx: Ctx, { run, q }: BuildView, groups: ItemGroup[], found:
   const x = GRID.x + GRID_W / 2;
   if (sought) {
     const text = `COINCIDEN ${found.length} DE ${groups.length}`;
-    HUD.text(ctx, text, EDGE, 80, 6, found.length ? UI.GOLD : "#ff9a9a", "right", false);
-  } else HUD.asIs.text(ctx, countText(run, groups), EDGE, 80, 6, UI.SOFT, "right", false);
+    HUD.plain(ctx, text, EDGE, 80, 6, found.length ? UI.GOLD : "#ff9a9a", "right");
+  } else HUD.asIs.plain(ctx, countText(run, groups), EDGE, 80, 6, UI.SOFT, "right");
 
   if (groups.length && !found.length) {
     const none = HUD.named("Ningún objeto de esta build se llama «{0}»", sought);
@@ -147,7 +147,7 @@ function drawAbout(ctx: Ctx, item: ItemDef | null): void {
   UI.panel(ctx, ABOUT, 8, { bg: "#15101f" });
   if (!item) {
     const hint = G.Mobile.is ? "Toca un objeto para ver qué hace" : "Pasa el ratón por un objeto para ver qué hace";
-    HUD.text(ctx, hint, x + w / 2, y + h / 2 + 1, 6, UI.DIM, "center", false);
+    HUD.plain(ctx, hint, x + w / 2, y + h / 2 + 1, 6, UI.DIM, "center");
     return;
   }
   HUD.itemIcon(ctx, item.icon, x + 26, y + h / 2, scaleInTile(item.icon, 0.9));

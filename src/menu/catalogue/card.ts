@@ -152,7 +152,7 @@ function drawAction(ctx: Ctx, game: Game, char: CharacterDef): void {
   const { label, open } = actionFor(game, char);
   UI.button(ctx, ACTION, "", { kind: "back", hover: game.mouseIn(ACTION), enabled: open });
   const text = fitText(ctx, label, 8, w - 24);
-  HUD.asIs.text(ctx, text, x + w / 2, y + h / 2 + 1, 8, open ? UI.GOLD : UI.DIM, "center", false);
+  HUD.asIs.plain(ctx, text, x + w / 2, y + h / 2 + 1, 8, open ? UI.GOLD : UI.DIM, "center");
 }
 
 export function drawCard(ctx: Ctx, game: Game, char: CharacterDef): void {

@@ -107,7 +107,7 @@ function drawFree(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, look: Ce
   const { x, y, w } = rect;
   box(ctx, x, y, w, w, RADIUS, look.chosen || look.hovered ? FREE.lit : FREE.fill, edgeOf(look, FREE.line), 2);
   drawShade(ctx, char.dex, rect);
-  G.HUD.asIs.text(ctx, dexLabel(char), x + w / 2 + 0.5, y + w / 2 + 1, 8, FREE.ink, "center", false);
+  G.HUD.asIs.plain(ctx, dexLabel(char), x + w / 2 + 0.5, y + w / 2 + 1, 8, FREE.ink, "center");
   if (game.hasShiny(char)) drawShinyStar(ctx, x + 8, y + 8, 5, game.frame);
 }
 

@@ -105,7 +105,7 @@ function drawAmuletHint(ctx: Ctx, game: Game, completion: Completion): void {
   HUD.panel(ctx, x, y, w, 52, { fill: "rgba(16,12,28,.97)", border: "#c8a8ff" });
   HUD.text(ctx, "AMULETO IRIS", x + 10, y + 14, 8, "#d8c4ff");
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 10, y + 29 + 12 * i, 6, "#e0e0ec", "left", false);
+    HUD.plain(ctx, line, x + 10, y + 29 + 12 * i, 6, "#e0e0ec", "left");
   });
 }
 
@@ -161,7 +161,7 @@ function drawOwnership(ctx: Ctx, game: Game): void {
     const left = x + (w - sign - HUD.measure(ctx, label, size)) / 2;
     if (value === "fav") drawHeart(ctx, left + 5.5, y + h / 2, 1, "favourite");
     if (value === "shiny") drawShinyStar(ctx, left + 5, y + h / 2, 5, game.frame);
-    HUD.text(ctx, label, left + sign, y + h / 2 + 1, size, chosen ? UI.GOLD_FG : UI.CHIP_FG, "left", false);
+    HUD.plain(ctx, label, left + sign, y + h / 2 + 1, size, chosen ? UI.GOLD_FG : UI.CHIP_FG, "left");
   });
 }
 

@@ -1,7 +1,8 @@
 /** The lower half of a creature's card: what it can do, how strong it is, and what it comes from and turns into. */
+
+import { inkOn } from "../../core/colours";
 import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import type { Game } from "../../game/game";
-import { inkOn } from "../../hud/kit/colours";
 import { box, poly, rim } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { charStats } from "../char-stats";
@@ -43,9 +44,9 @@ function drawVariantText(ctx: Ctx, game: Game, char: CharacterDef, variant: numb
   if (!perks) return;
   const held = game.hasVariant(char, variant);
   const name = held ? perks.name : `${G.T(perks.name)}  ·  ${G.T("sin conseguir")}`;
-  HUD.text(ctx, name, MIDDLE, TEXT.y, 6, held ? perks.color : UI.DIM, "center", false);
+  HUD.plain(ctx, name, MIDDLE, TEXT.y, 6, held ? perks.color : UI.DIM, "center");
   const [line = ""] = G.megaPerkLines(perks, true);
-  HUD.asIs.text(ctx, fitText(ctx, line, 6, TEXT.w), MIDDLE, TEXT.y + TEXT.apart, 6, UI.SOFT, "center", false);
+  HUD.asIs.plain(ctx, fitText(ctx, line, 6, TEXT.w), MIDDLE, TEXT.y + TEXT.apart, 6, UI.SOFT, "center");
 }
 
 function drawText(ctx: Ctx, game: Game, char: CharacterDef): void {
@@ -57,7 +58,7 @@ function drawText(ctx: Ctx, game: Game, char: CharacterDef): void {
   const { HUD, UI } = G;
   const { lines, size } = HUD.fitLines(ctx, char.passive || char.desc, 6, TEXT.w, 2);
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, MIDDLE, TEXT.y + TEXT.apart * i, size, UI.SOFT, "center", false);
+    HUD.plain(ctx, line, MIDDLE, TEXT.y + TEXT.apart * i, size, UI.SOFT, "center");
   });
 }
 
@@ -105,8 +106,8 @@ function drawStats(ctx: Ctx, char: CharacterDef, held: boolean, colour: string):
     box(ctx, LEGEND.x, y - 4, 8, 8, 2, ink);
     const value = held ? text : "?";
     const room = LEGEND.right - LEGEND.x - 21 - HUD.measure(ctx, value, 8);
-    HUD.text(ctx, label, LEGEND.x + 15, y + 1, clearSize(ctx, label, 6, room), UI.SOFT, "left", false);
-    HUD.text(ctx, value, LEGEND.right, y + 1, 8, held ? "#fff" : UI.DIM, "right", false);
+    HUD.plain(ctx, label, LEGEND.x + 15, y + 1, clearSize(ctx, label, 6, room), UI.SOFT, "left");
+    HUD.plain(ctx, value, LEGEND.right, y + 1, 8, held ? "#fff" : UI.DIM, "right");
   });
 }
 
@@ -120,13 +121,13 @@ function drawVariants(ctx: Ctx, game: Game, char: CharacterDef): void {
     const lit = variant === chosen || variant === game.varHov;
     box(ctx, x, y, w, h, 6, held ? HUD.rgba(colour, lit ? 0.5 : 0.25) : "rgba(10,8,18,.7)");
     if (held) Sprites.drawPortrait(ctx, `${char.dex}~${variant}`, "Normal", x + 3, y + 3, w - 6);
-    else HUD.asIs.text(ctx, "?", x + w / 2 + 0.5, y + h / 2 + 1, 8, UI.DIM, "center", false);
+    else HUD.asIs.plain(ctx, "?", x + w / 2 + 0.5, y + h / 2 + 1, 8, UI.DIM, "center");
     const edge = variant === chosen ? colour : HUD.rgba(held ? colour : "#ffffff", held ? 0.7 : 0.14);
     rim(ctx, x, y, w, h, 6, edge, variant === chosen ? 3 : 1.5);
   }
   if (shownVariant(game, char)) return;
   const hint = game.unlocked(char) ? "Elige un color para jugar con él" : "Salen en el banner Mega del Gacha";
-  HUD.text(ctx, hint, MIDDLE, HINT_Y, 5, UI.DIM, "center", false);
+  HUD.plain(ctx, hint, MIDDLE, HINT_Y, 5, UI.DIM, "center");
 }
 
 /** What it can become, the nearest first. */
@@ -155,7 +156,7 @@ function drawFamily(ctx: Ctx, char: CharacterDef, held: boolean, colour: string)
     rim(ctx, x, y, side, side, 5, own ? UI.GOLD : UI.LINE, own ? 2 : 1);
     x += side + gap;
   });
-  if (note) HUD.text(ctx, note, x - gap + 10, y + side / 2 + 1, 6, UI.DIM, "left", false);
+  if (note) HUD.plain(ctx, note, x - gap + 10, y + side / 2 + 1, 6, UI.DIM, "left");
 }
 
 export function drawFacts(ctx: Ctx, game: Game, char: CharacterDef, held: boolean, colour: string): void {

@@ -47,7 +47,7 @@ function drawCell(ctx: Ctx, game: Game, rect: Rect, choice: Choice, place: numbe
   drawSample(ctx, kind, choice, { x: x + w / 2, y: y + 30, w, frame: game.frame, place });
   ctx.restore();
   const { lines, size } = HUD.asIs.fitLines(ctx, choiceName(kind, choice), 6, w - 14, 1);
-  HUD.asIs.text(ctx, lines[0], x + w / 2, y + h - 12, size, state.worn ? UI.GOLD : "#fff", "center", false);
+  HUD.asIs.plain(ctx, lines[0], x + w / 2, y + h - 12, size, state.worn ? UI.GOLD : "#fff", "center");
   if (!state.worn) return;
   const tag = I18n.tc("Puesto", "Puesto·equipado").toUpperCase();
   const look = { size: 5, h: 12, pad: 5, r: 4, bg: UI.GOLD, fg: UI.GOLD_FG, align: "right" } as const;
@@ -69,7 +69,7 @@ function drawPage(ctx: Ctx, game: Game): void {
   const worn = wornNow(kind);
   const turns = count > 1 ? `PÁGINA ${no + 1} DE ${count} · RUEDA O FLECHAS` : "";
   const note = kind === "avatar" ? "Tu foto sale en el menú, el Perfil, el Ranking y Amigos" : turns;
-  if (note) HUD.text(ctx, note, RIGHT, PANEL.y + 82, 5, UI.DIM, "right", false);
+  if (note) HUD.plain(ctx, note, RIGHT, PANEL.y + 82, 5, UI.DIM, "right");
   choices.forEach((choice, i) => {
     const rect = cellRect(kind, i);
     const lit = game.mouseIn(rect) || game.custIdx === first + i;
@@ -77,7 +77,7 @@ function drawPage(ctx: Ctx, game: Game): void {
   });
   const hint = hintFor(kind, all);
   const rows = Math.ceil(choices.length / (kind === "avatar" ? 6 : 4));
-  if (hint && rows < 3) HUD.text(ctx, hint, MIDDLE, cellRect(kind, 0).y + 90 * rows + 24, 6, UI.DIM, "center", false);
+  if (hint && rows < 3) HUD.plain(ctx, hint, MIDDLE, cellRect(kind, 0).y + 90 * rows + 24, 6, UI.DIM, "center");
 }
 
 function drawTabs(ctx: Ctx, game: Game): void {
@@ -90,7 +90,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
     UI.button(ctx, rect, "", look);
     const ink = chosen ? UI.GOLD_FG : UI.GOLD;
     const label = `${G.T(TAB_NAMES[kind])} · ${owned}`;
-    HUD.asIs.text(ctx, label, rect.x + rect.w / 2, rect.y + rect.h / 2 + 1, 6, ink, "center", false);
+    HUD.asIs.plain(ctx, label, rect.x + rect.w / 2, rect.y + rect.h / 2 + 1, 6, ink, "center");
   });
 }
 
@@ -108,7 +108,7 @@ function drawCustomize(this: Game, ctx: Ctx): void {
   HUD.fullRect(ctx);
   UI.panel(ctx, PANEL, 14, { bg: UI.BG, line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   HUD.text(ctx, "PERSONALIZAR", PANEL.x + 24, PANEL.y + 26, 10, UI.GOLD);
-  HUD.text(ctx, "Lo que ya tienes · un clic para ponerlo", RIGHT, PANEL.y + 26, 6, UI.SOFT, "right", false);
+  HUD.plain(ctx, "Lo que ya tienes · un clic para ponerlo", RIGHT, PANEL.y + 26, 6, UI.SOFT, "right");
   drawTabs(ctx, this);
   drawPage(ctx, this);
   drawMessage(ctx, this);

@@ -34,13 +34,13 @@ function drawTitle(ctx: Ctx, key: Choice, { x, y, w }: SampleSpot): void {
   const { HUD, UI, ShopLook, T } = G;
   const title = key ? ShopLook.title(key) : null;
   if (!title) {
-    HUD.text(ctx, "SIN TÍTULO", x, y, 7, UI.DIM, "center", false);
+    HUD.plain(ctx, "SIN TÍTULO", x, y, 7, UI.DIM, "center");
     return;
   }
   const { lines, size } = HUD.asIs.fitLines(ctx, T(title.text), 7, w - 24, 1);
   const pill = HUD.asIs.measure(ctx, lines[0], size) + 16;
   rim(ctx, x - pill / 2, y - 10, pill, 20, 10, title.col, 1.5);
-  HUD.asIs.text(ctx, lines[0], x, y + 1, size, title.col, "center", false);
+  HUD.asIs.plain(ctx, lines[0], x, y + 1, size, title.col, "center");
 }
 
 const POINTS = 12;

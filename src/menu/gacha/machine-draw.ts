@@ -221,7 +221,7 @@ function drawLock(ctx: Ctx, frame: number): void {
     "Cada mega jefe te dará Tickets Mega para tirar.",
   ];
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, left, notice.y + 53 + 19 * i, i < 2 ? 8 : 6, i < 2 ? "#fff" : "#d8c4f0", "left", false);
+    HUD.plain(ctx, line, left, notice.y + 53 + 19 * i, i < 2 ? 8 : 6, i < 2 ? "#fff" : "#d8c4f0", "left");
   });
 }
 

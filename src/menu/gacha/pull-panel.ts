@@ -35,8 +35,8 @@ function drawRate(ctx: Ctx, place: number, rank: RarityKey | "special", rate: st
   box(ctx, x, y, w, 14, 4, "rgba(10,8,18,.6)");
   const { stars, color } = rank === "special" ? { stars: 1, color: SPECIAL } : RARITY[rank];
   for (let k = 0; k < stars; k++) drawTwinkle(ctx, x + 10 + 10 * k, y + 7, 5, color);
-  if (rank === "special") HUD.text(ctx, "ESPECIAL", x + 20, y + 8, 5, color, "left", false);
-  HUD.text(ctx, rate, x + w - 6, y + 8, 8, "#fff", "right", false);
+  if (rank === "special") HUD.plain(ctx, "ESPECIAL", x + 20, y + 8, 5, color, "left");
+  HUD.plain(ctx, rate, x + w - 6, y + 8, 8, "#fff", "right");
 }
 
 /** How near the next sure one is; the number says how many draws are left. */
@@ -44,9 +44,9 @@ export function drawAssurances(ctx: Ctx, mega: boolean, x: number, y: number, w:
   const { HUD, UI } = G;
   assurancesOf(mega).forEach(({ label, count, limit }, i) => {
     const middle = y + apart * i;
-    HUD.text(ctx, label, x, middle + 1, 6, UI.SOFT, "left", false);
+    HUD.plain(ctx, label, x, middle + 1, 6, UI.SOFT, "left");
     UI.bar(ctx, x + 84, middle - 3, w - 84 - 24, 6, count / limit, HUD.GOLD);
-    HUD.text(ctx, String(Math.max(0, limit - count)), x + w, middle + 1, 7, "#fff", "right", false);
+    HUD.plain(ctx, String(Math.max(0, limit - count)), x + w, middle + 1, 7, "#fff", "right");
   });
 }
 
@@ -54,11 +54,11 @@ export function drawOdds(ctx: Ctx, game: Game, banner: number, canPull: boolean)
   const { HUD, UI, Iris } = G;
   const mega = isMega(banner);
   UI.panel(ctx, ODDS, 10, { bg: "rgba(20,15,32,.86)" });
-  HUD.text(ctx, "PROBABILIDAD", LEFT, ODDS.y + 13, 8, HUD.GOLD, "left", false);
+  HUD.plain(ctx, "PROBABILIDAD", LEFT, ODDS.y + 13, 8, HUD.GOLD, "left");
   if (!mega) {
     const doubled = Iris.owned();
     const text = `SHINY ${lookRate("shiny")} %`;
-    HUD.text(ctx, text, RIGHT, ODDS.y + 13, 6, doubled ? "#fff0a0" : "#d8b040", "right", false);
+    HUD.plain(ctx, text, RIGHT, ODDS.y + 13, 6, doubled ? "#fff0a0" : "#d8b040", "right");
     const star = 5 + Math.sin(game.frame / 9);
     if (doubled) drawTwinkle(ctx, RIGHT - HUD.measure(ctx, text, 6) - 9, ODDS.y + 12, star, "#fff0a0");
   }
@@ -69,18 +69,18 @@ export function drawOdds(ctx: Ctx, game: Game, banner: number, canPull: boolean)
   if (mega) drawRate(ctx, odds.length, "special", `${lookRate("special")} %`);
 
   if (canPull) {
-    HUD.text(ctx, "ASEGURADO", LEFT, ODDS.y + 65, 6, HUD.GOLD, "left", false);
+    HUD.plain(ctx, "ASEGURADO", LEFT, ODDS.y + 65, 6, HUD.GOLD, "left");
     drawAssurances(ctx, mega, LEFT, ODDS.y + 79, RIGHT - LEFT, 14);
-    if (mega) HUD.text(ctx, "Mega: más fuertes", LEFT, ODDS.y + 94, 6, UI.SOFT, "left", false);
+    if (mega) HUD.plain(ctx, "Mega: más fuertes", LEFT, ODDS.y + 94, 6, UI.SOFT, "left");
   } else {
     const text = "Inicia sesión para tirar";
     const size = clearSize(ctx, text, 7, RIGHT - LEFT);
-    HUD.text(ctx, text, ODDS.x + ODDS.w / 2, ODDS.y + 80, size, UI.SOFT, "center", false);
+    HUD.plain(ctx, text, ODDS.x + ODDS.w / 2, ODDS.y + 80, size, UI.SOFT, "center");
   }
   const refund = refundLine(banner);
   const room = RIGHT - LEFT - HUD.measure(ctx, refund, 6) - 8;
   writeLines(ctx, "REPETIDOS DEVUELVEN", LEFT, ODDS.y + 113, 6, room, 1, UI.DIM, "left", false);
-  HUD.text(ctx, refund, RIGHT, ODDS.y + 113, 6, HUD.GOLD, "right", false);
+  HUD.plain(ctx, refund, RIGHT, ODDS.y + 113, 6, HUD.GOLD, "right");
 }
 
 /** The icon of what a banner takes. */
@@ -98,9 +98,9 @@ function drawPullButton(ctx: Ctx, record: GachaRecord, pulls: Pulls, hover: bool
   UI.button(ctx, r, "", { kind: ten ? "gold" : "dark", enabled, hover, r: 12 });
   const ink = enabled ? (ten ? UI.GOLD_FG : HUD.GOLD) : "#6a6a7e";
   const middle = r.y + r.h / 2;
-  HUD.text(ctx, `TIRAR ×${pulls}`, r.x + 20, middle + 1, ten ? 12 : 11, ink, "left", false);
+  HUD.plain(ctx, `TIRAR ×${pulls}`, r.x + 20, middle + 1, ten ? 12 : 11, ink, "left");
   const cost = String(costOf(region, pulls));
-  HUD.text(ctx, cost, r.x + r.w - 18, middle + 1, 7, ink, "right", false);
+  HUD.plain(ctx, cost, r.x + r.w - 18, middle + 1, 7, ink, "right");
   drawPrice(ctx, region, r.x + r.w - 18 - HUD.measure(ctx, cost, 7) - 13, middle, enabled);
 }
 
@@ -110,7 +110,7 @@ function drawDiscount(ctx: Ctx, { x, y, w }: Rect): void {
   ctx.translate(x + w - 16, y + 1);
   ctx.rotate(0.14);
   box(ctx, -22, -8, 44, 16, 5, "#e8323e", "#5a0a14", 1.5);
-  G.HUD.text(ctx, "-10%", 0, 1, 7, "#fff", "center", false);
+  G.HUD.plain(ctx, "-10%", 0, 1, 7, "#fff", "center");
   ctx.restore();
 }
 

@@ -88,10 +88,10 @@ export function drawPlayButton(ctx: Ctx, game: Game, look: SlotLook): void {
   const label = PLAY_LABELS[playMeaning(game)];
   let size = 26;
   while (size > 14 && HUD.measure(ctx, label, size) > room) size--;
-  HUD.text(ctx, label, x, y + 34, size, INK, "center", false);
+  HUD.plain(ctx, label, x, y + 34, size, INK, "center");
   const hint = playHint(game);
   const hintSize = clearSize(ctx, hint, 6, room);
-  HUD.asIs.text(ctx, fitText(ctx, hint, hintSize, room), x, y + 62, hintSize, HUD.rgba(INK, 0.78), "center", false);
+  HUD.asIs.plain(ctx, fitText(ctx, hint, hintSize, room), x, y + 62, hintSize, HUD.rgba(INK, 0.78), "center");
 }
 
 export function drawCurrency(ctx: Ctx, game: Game): void {

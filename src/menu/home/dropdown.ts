@@ -66,7 +66,7 @@ const SIGNS: Record<MenuEntry["action"], (ctx: Ctx, x: number, y: number) => voi
 
 function drawVersion(ctx: Ctx, x: number, y: number): void {
   const { GLW_BUILD, GLW_VERSION } = page.globals;
-  if (GLW_BUILD) G.HUD.text(ctx, `Versión ${GLW_VERSION ?? GLW_BUILD}`, x, y, 5, G.UI.DIM, "center", false);
+  if (GLW_BUILD) G.HUD.plain(ctx, `Versión ${GLW_VERSION ?? GLW_BUILD}`, x, y, 5, G.UI.DIM, "center");
 }
 
 export function drawDropdown(ctx: Ctx, game: Game): void {

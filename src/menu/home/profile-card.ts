@@ -80,7 +80,7 @@ function drawTitle(ctx: Ctx, x: number, y: number, w: number): void {
   if (title) drawTag(ctx, x, y + 25, title.text.toUpperCase(), title.col, "#14101e");
   else {
     const text = G.T(invitationOf(Account.user?.trainerName)).toUpperCase();
-    HUD.asIs.text(ctx, text, x, y + 31, clearSize(ctx, text, 5, w), UI.SOFT, "left", false);
+    HUD.asIs.plain(ctx, text, x, y + 31, clearSize(ctx, text, 5, w), UI.SOFT, "left");
   }
 }
 

@@ -1,8 +1,9 @@
 /** The middle of the home menu: who goes down the well, with their mates beside them. */
+
+import { inkOn } from "../../core/colours";
 import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import { fillEllipse, radial } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
-import { inkOn } from "../../hud/kit/colours";
 import { box, ellipse } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { clearSize, drawChipRow, elementColour, fitText, rarityOf } from "../menu-kit";

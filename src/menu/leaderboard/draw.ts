@@ -29,7 +29,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
     const chosen = mode === game.boardMode;
     const dark = game.mouseIn(tabs[place]) ? UI.CHIP_HV : UI.CHIP;
     UI.panel(ctx, tabs[place], 8, { bg: chosen ? colour : dark, line: HUD.rgba(colour, chosen ? 1 : 0.55) });
-    HUD.text(ctx, label, x + w / 2, y + h / 2 + 1, 7, chosen ? "#1a1020" : "#fff", "center", false);
+    HUD.plain(ctx, label, x + w / 2, y + h / 2 + 1, 7, chosen ? "#1a1020" : "#fff", "center");
   });
 }
 

@@ -62,14 +62,14 @@ function drawRow(ctx: Ctx, game: Game, row: AnyRow, place: number, rect: Rect): 
   const middle = y + h / 2 + 1;
   const hovered = game.boardMode !== "liga" && !game.buildView && game.mouseIn(rect);
   UI.panel(ctx, rect, 7, { ...rowLook(sameTrainer(row), hovered, place), lw: 1 });
-  HUD.asIs.text(ctx, String(place + 1), x + 8, middle, 7, place < 3 ? UI.GOLD : UI.SOFT, "left", false);
+  HUD.asIs.plain(ctx, String(place + 1), x + 8, middle, 7, place < 3 ? UI.GOLD : UI.SOFT, "left");
   drawAvatar(ctx, game, row, x + 36, y + 4);
   const title = !isLeague(row) && row.title ? ShopLook.title(row.title) : null;
   drawTrainer(ctx, row.trainer_name, x + 70, title ? middle - 5 : middle, 7, 170);
-  if (title) HUD.asIs.text(ctx, T(title.text).toUpperCase(), x + 70, middle + 8, 5, title.col, "left", false);
+  if (title) HUD.asIs.plain(ctx, T(title.text).toUpperCase(), x + 70, middle + 8, 5, title.col, "left");
   const shift = w < 480 ? 0 : 6;
   for (const [text, right, colour] of isLeague(row) ? leagueColumns(row) : classicColumns(game, row)) {
-    HUD.asIs.text(ctx, text, right + shift, middle, 7, colour, "right", false);
+    HUD.asIs.plain(ctx, text, right + shift, middle, 7, colour, "right");
   }
 }
 
@@ -81,7 +81,7 @@ function drawHead(ctx: Ctx, game: Game): void {
   HUD.text(ctx, "CLASIFICACIÓN", x + 14, y + 18, 8);
   let left = x + 14 + HUD.measure(ctx, "CLASIFICACIÓN", 8) + 10;
   if (game.boardMode !== "liga") {
-    HUD.text(ctx, HINT, left, y + 19, 5, UI.DIM, "left", false);
+    HUD.plain(ctx, HINT, left, y + 19, 5, UI.DIM, "left");
     left += HUD.measure(ctx, HINT, 5) + 10;
   }
   const season = game.boardView.seasons[game.boardMode]?.season;
@@ -89,10 +89,10 @@ function drawHead(ctx: Ctx, game: Game): void {
   const all = season ? `${T(`TEMPORADA ${season}`)} · ${first}` : first;
   const isWide = HUD.asIs.measure(ctx, all, 6) > x + w - 14 - left; // as a phone's larger letters are
   const text = season && isWide ? T(`TEMPORADA ${season}`) : all;
-  HUD.asIs.text(ctx, text, x + w - 14, y + 18, 6, season ? UI.GOLD : UI.DIM, "right", false);
-  HUD.asIs.text(ctx, "#", 526, HEAD_Y, 5, UI.DIM, "left", false);
-  HUD.text(ctx, "ENTRENADOR", 554, HEAD_Y, 5, UI.DIM, "left", false);
-  for (const [label, right, colour] of heads(game)) HUD.text(ctx, label, right, HEAD_Y, 5, colour, "right", false);
+  HUD.asIs.plain(ctx, text, x + w - 14, y + 18, 6, season ? UI.GOLD : UI.DIM, "right");
+  HUD.asIs.plain(ctx, "#", 526, HEAD_Y, 5, UI.DIM, "left");
+  HUD.plain(ctx, "ENTRENADOR", 554, HEAD_Y, 5, UI.DIM, "left");
+  for (const [label, right, colour] of heads(game)) HUD.plain(ctx, label, right, HEAD_Y, 5, colour, "right");
 }
 
 export function drawList(ctx: Ctx, game: Game, rows: AnyRow[]): void {

@@ -115,8 +115,8 @@ export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   const left = x + 16 + HUD.asIs.measure(ctx, label, 16) + 14;
   framedPortrait(ctx, row.avatar_dex || "0025", left, middle - 19, 38, formColor(row.avatar_dex || "0025"));
   const end = drawTrainer(ctx, row.trainer_name, left + 50, middle - 8, 8, 200);
-  HUD.text(ctx, "· tú", end + 6, middle - 8, 8, UI.DIM, "left", false);
-  HUD.text(ctx, distanceText(game, rows, place), left + 50, middle + 11, 6, UI.SOFT, "left", false);
+  HUD.plain(ctx, "· tú", end + 6, middle - 8, 8, UI.DIM, "left");
+  HUD.plain(ctx, distanceText(game, rows, place), left + 50, middle + 11, 6, UI.SOFT, "left");
   const chip = { size: 7, h: 20, pad: 8, bg: UI.GOLD, fg: UI.GOLD_FG, align: "right" } as const;
   UI.chip(ctx, x + w - 14, middle - 10, scoreOf(game, row), chip);
 }

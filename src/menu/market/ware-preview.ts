@@ -36,8 +36,8 @@ export function drawChoiceBall(ctx: Ctx, x: number, y: number, r: number): void 
   fillEllipse(ctx, "#7a4cd8", x, y, r, r);
   fillEllipse(ctx, "#a884ff", x - 0.08 * r, y - 0.08 * r, 0.7 * r, 0.7 * r);
   const size = Math.round(r);
-  G.HUD.asIs.text(ctx, "?", x + 0.08 * r, y + 0.16 * r, size, "#241450", "center", false);
-  G.HUD.asIs.text(ctx, "?", x + 0.02 * r, y + 0.08 * r, size, "#ffe070", "center", false);
+  G.HUD.asIs.plain(ctx, "?", x + 0.08 * r, y + 0.16 * r, size, "#241450", "center");
+  G.HUD.asIs.plain(ctx, "?", x + 0.02 * r, y + 0.08 * r, size, "#ffe070", "center");
 }
 
 function drawPack(ctx: Ctx, { id, data }: Previewed, { w, h, u }: Canvas): void {
@@ -89,7 +89,7 @@ function drawTitle(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u }: Can
   ctx.lineWidth = u;
   ctx.strokeStyle = col;
   ctx.strokeRect(x, y, width, 15 * u);
-  HUD.asIs.text(ctx, said, w / 2, y + 8 * u, size, col, "center", false);
+  HUD.asIs.plain(ctx, said, w / 2, y + 8 * u, size, col, "center");
 }
 
 const TRAIL_POINTS = 10;

@@ -103,7 +103,7 @@ function drawMissionCard(
   const text = HUD.fitLines(ctx, goalText(mission), 8, w - 12 - chip - 12 - 56, 2, 6);
   const first = y + 28 - ((text.lines.length - 1) * (text.lh + 2)) / 2;
   text.lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 56, first + i * (text.lh + 2), text.size, claimed ? CLAIMED.ink : "#fff", "left", false);
+    HUD.plain(ctx, line, x + 56, first + i * (text.lh + 2), text.size, claimed ? CLAIMED.ink : "#fff", "left");
   });
 
   UI.bar(ctx, x + 12, y + 54, w - 24, 8, progress / target, claimed ? CLAIMED.bar : HUD.GOLD);
@@ -129,10 +129,10 @@ function drawFoot(ctx: Ctx, mission: MissionRow, claim: Rect, x: number, lit: bo
   const y = claim.y + claim.h / 2 + 1;
   const right = claim.x + claim.w;
   HUD.asIs.text(ctx, `${Math.min(progress, target)} / ${target}`, x, y, 8, isDone(mission) ? UI.GOLD : UI.SOFT);
-  if (claimed) HUD.text(ctx, "Reclamada", right, y, 8, UI.GREEN, "right", false);
+  if (claimed) HUD.plain(ctx, "Reclamada", right, y, 8, UI.GREEN, "right");
   else if (isDone(mission)) {
     UI.button(ctx, claim, "Reclamar", { kind: "gold", size: 7, r: 7, hover: lit });
-  } else HUD.asIs.text(ctx, `${Math.round((100 * progress) / target)}%`, right, y, 8, UI.DIM, "right", false);
+  } else HUD.asIs.plain(ctx, `${Math.round((100 * progress) / target)}%`, right, y, 8, UI.DIM, "right");
 }
 
 function drawHeader(
@@ -216,9 +216,9 @@ function drawSummary(ctx: Ctx, game: Game): void {
   const middle = y + h / 2 + 1;
   UI.panel(ctx, SUMMARY, 9);
   G.GachaIcons.ficha(ctx, x + 20, y + h / 2, 8);
-  HUD.text(ctx, sum ? `+${sum} fichas` : "Nada", x + 36, middle, 7, sum ? HUD.GOLD : UI.DIM, "left", false);
+  HUD.plain(ctx, sum ? `+${sum} fichas` : "Nada", x + 36, middle, 7, sum ? HUD.GOLD : UI.DIM, "left");
   const count = done === 1 ? `+${done} completada` : `+${done} completadas`;
-  HUD.text(ctx, count, x + w - 12, middle, 6, UI.SOFT, "right", false);
+  HUD.plain(ctx, count, x + w - 12, middle, 6, UI.SOFT, "right");
   const enabled = waiting.length > 0 && !game.mis.claiming;
   UI.button(ctx, CLAIM_ALL, "Reclamar todo", { kind: "gold", size: 8, enabled, hover: game.mouseIn(CLAIM_ALL) });
 }
@@ -244,7 +244,7 @@ function drawTitle(ctx: Ctx): void {
   HUD.title(ctx, "Misiones", 16, 28, 20, HUD.GOLD, "left");
   const x = 16 + HUD.measure(ctx, "Misiones", 20) + 18;
   const why = "Juega partidas para completarlas y gana fichas para el Gacha";
-  HUD.text(ctx, why, x, 20, clearSize(ctx, why, 6, 850 - x), UI.SOFT, "left", false);
+  HUD.plain(ctx, why, x, 20, clearSize(ctx, why, 6, 850 - x), UI.SOFT, "left");
   const when = "El progreso se suma al TERMINAR la partida (Pausa > Terminar partida), no mientras juegas";
   writeLines(ctx, when, x, 35, 8, 850 - x, 1, "#ffa24a", "left", false);
 }

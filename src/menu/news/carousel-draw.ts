@@ -53,7 +53,7 @@ function drawClose(ctx: Ctx, game: Game): void {
   const hovered = game.mouseIn(onStage(rect));
   box(ctx, rect.x, rect.y, rect.w, rect.h, 7, hovered ? G.UI.GOLD : G.UI.CHIP);
   const ink = hovered ? G.UI.GOLD_FG : "#fff";
-  G.HUD.asIs.text(ctx, "X", rect.x + rect.w / 2 + 1, rect.y + rect.h / 2 + 1, 9, ink, "center", false);
+  G.HUD.asIs.plain(ctx, "X", rect.x + rect.w / 2 + 1, rect.y + rect.h / 2 + 1, 9, ink, "center");
 }
 
 function drawNewsModal(this: Game, ctx: Ctx, frame: number): void {

@@ -90,7 +90,7 @@ function drawOption(ctx: Ctx, slide: NewsSlide, rect: Rect, place: number, hover
   }
   rim(ctx, x, y, w, h, 7, own ? col : hovered ? UI.GOLD : UI.LINE, own ? 2 : 1);
   writeLines(ctx, options[place], x + 8, middle, 6, w - (results ? 54 : 16), 1, "#fff", "left", false);
-  if (results) HUD.asIs.text(ctx, `${percent} %`, x + w - 8, middle, 6, own ? UI.GOLD : UI.DIM, "right", false);
+  if (results) HUD.asIs.plain(ctx, `${percent} %`, x + w - 8, middle, 6, own ? UI.GOLD : UI.DIM, "right");
 }
 
 /** What is left of an open poll; empty when nobody set an end. */
@@ -123,10 +123,10 @@ function drawPoll(ctx: Ctx, card: Rect, shift: number, slide: NewsSlide, hover: 
   if (isCompact(card) && y > card.y + card.h - 24) return;
   const [text, ink] = statusOf(slide);
   const { lines, size } = HUD.asIs.fitLines(ctx, text, 6, card.w - 24, 1);
-  HUD.asIs.text(ctx, lines[0], x + 12, y, size, ink, "left", false);
+  HUD.asIs.plain(ctx, lines[0], x + 12, y, size, ink, "left");
   ctx.fillStyle = ink;
   if (hover === slide.options.length) ctx.fillRect(x + 12, y + 4, HUD.asIs.measure(ctx, lines[0], size), 1);
-  if (!isCompact(card)) HUD.text(ctx, timeLeft(slide), x + 12, y + 11, 6, UI.DIM, "left", false);
+  if (!isCompact(card)) HUD.plain(ctx, timeLeft(slide), x + 12, y + 11, 6, UI.DIM, "left");
 }
 
 function drawTexts(ctx: Ctx, card: Rect, x: number, slide: NewsSlide): void {
@@ -137,7 +137,7 @@ function drawTexts(ctx: Ctx, card: Rect, x: number, slide: NewsSlide): void {
   const top = card.y + strip + above + 4;
   const { lines, size, lh } = HUD.fitLines(ctx, slide.title, compact ? 7 : 8, card.w - 24, title, 6);
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 12, top + lh * i, size, "#fff", "left", false);
+    HUD.plain(ctx, line, x + 12, top + lh * i, size, "#fff", "left");
   });
   if (slide.kind === "poll") return;
   const below = top + lh * lines.length + (compact ? 2 : 4);

@@ -46,7 +46,7 @@ function drawCard(ctx: Ctx, game: Game, view: PatchView, note: PatchNote, place:
   drawChips(ctx, note, rect.x + 10, rect.y + 9, place === 0, view.prevSeen);
   const { lines, size, lh } = HUD.fitLines(ctx, note.title, 7, rect.w - 22, 2, 7);
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, rect.x + 11, rect.y + 37 + i * lh, size, chosen ? "#fff" : UI.SOFT, "left", false);
+    HUD.plain(ctx, line, rect.x + 11, rect.y + 37 + i * lh, size, chosen ? "#fff" : UI.SOFT, "left");
   });
 }
 
@@ -70,7 +70,7 @@ function drawRow(ctx: Ctx, { kind, text, colour, first }: NoteRow, y: number): v
   if (kind !== "line") return;
   ctx.fillStyle = colour;
   if (first) ctx.fillRect(x, y + 4, 4, 4);
-  HUD.text(ctx, text, DETAIL.x + 38, y + 7, 7, "#e6e4f2", "left", false);
+  HUD.plain(ctx, text, DETAIL.x + 38, y + 7, 7, "#e6e4f2", "left");
 }
 
 function drawBody(ctx: Ctx, view: PatchView, note: PatchNote): void {
@@ -95,13 +95,13 @@ function drawDetail(ctx: Ctx, view: PatchView): void {
   const note = patchNotes()[view.sel];
   UI.panel(ctx, DETAIL, 12, { bg: UI.BG });
   if (!note) {
-    HUD.text(ctx, "Aún no hay notas", x + w / 2, y + h / 2, 8, UI.DIM, "center", false);
+    HUD.plain(ctx, "Aún no hay notas", x + w / 2, y + h / 2, 8, UI.DIM, "center");
     return;
   }
   const { ver, date, title } = note;
   const { lines, size } = HUD.fitLines(ctx, title, 11, w - 48, 1, 7);
   HUD.text(ctx, lines[0], x + 24, y + 22, size);
-  HUD.asIs.text(ctx, ver ? `v${ver} · ${date}` : date, x + 24, y + 40, 6, UI.DIM, "left", false);
+  HUD.asIs.plain(ctx, ver ? `v${ver} · ${date}` : date, x + 24, y + 40, 6, UI.DIM, "left");
   ctx.fillStyle = UI.LINE;
   ctx.fillRect(x + 24, y + 52, w - 48, 1);
   drawBody(ctx, view, note);
@@ -112,7 +112,7 @@ function drawPatches(this: Game, ctx: Ctx): void {
   const { GLW_BUILD, GLW_VERSION } = page.globals;
   HUD.backdrop(ctx, this.frame, "dark");
   HUD.title(ctx, "Notas del parche", 16, 28, 20, HUD.GOLD, "left");
-  if (GLW_BUILD) HUD.text(ctx, `Versión ${GLW_VERSION ?? GLW_BUILD}`, C.W - 16, 28, 6, UI.DIM, "right", false);
+  if (GLW_BUILD) HUD.plain(ctx, `Versión ${GLW_VERSION ?? GLW_BUILD}`, C.W - 16, 28, 6, UI.DIM, "right");
   if (this.patchV) {
     drawList(ctx, this, this.patchV);
     drawDetail(ctx, this.patchV);

@@ -45,8 +45,8 @@ function drawSmallFigures(ctx: Ctx): void {
     const left = x + (w - labelW - 6 - HUD.asIs.measure(ctx, value, 7)) / 2;
     const y = BOXES.y + BOXES.h / 2 + 1;
     UI.panel(ctx, { x, y: BOXES.y, w, h: BOXES.h }, 5, { lw: 1 });
-    HUD.text(ctx, label, left, y, 6, UI.DIM, "left", false);
-    HUD.asIs.text(ctx, value, left + labelW + 6, y, 7, "#fff", "left", false);
+    HUD.plain(ctx, label, left, y, 6, UI.DIM, "left");
+    HUD.asIs.plain(ctx, value, left + labelW + 6, y, 7, "#fff", "left");
   });
 }
 
@@ -83,13 +83,13 @@ function drawCharacter(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, pla
   HUD.asIs.text(ctx, fitText(ctx, char.name, 6, w - 8), middle, y + 68, 6, "#fff", "center");
   const count = G.T(runs === 1 ? `${runs} partida` : `${runs} partidas`);
   const text = floor ? `${I18n.floorLetter()}${floor} · ${count}` : count;
-  HUD.asIs.text(ctx, text, middle, y + 82, 5, favourite ? UI.GOLD : UI.DIM, "center", false);
+  HUD.asIs.plain(ctx, text, middle, y + 82, 5, favourite ? UI.GOLD : UI.DIM, "center");
 }
 
 function drawPanelTitle(ctx: Ctx, { x, y, w }: Rect, title: string, note: string, ink: string): void {
   const { HUD } = G;
   HUD.text(ctx, title, x + 12, y + 17, 8);
-  HUD.text(ctx, note, x + w - 12, y + 17, 5, ink, "right", false);
+  HUD.plain(ctx, note, x + w - 12, y + 17, 5, ink, "right");
 }
 
 function drawCharacters(ctx: Ctx, game: Game): void {

@@ -58,7 +58,7 @@ function drawConnection(ctx: Ctx, x: number, frame: number): void {
   const word = waits ? "Conectando" : connected ? Account.tag().text : "Sin conexión";
   if (connected) HUD.glow(ctx, x, NAME_Y, 7, colour, 0.6 + 0.4 * Math.sin(frame / 18));
   fillEllipse(ctx, colour, x, NAME_Y, 3.5, 3.5);
-  HUD.asIs.text(ctx, G.T(word).toUpperCase(), x + 9, NAME_Y + 1, 6, colour, "left", false);
+  HUD.asIs.plain(ctx, G.T(word).toUpperCase(), x + 9, NAME_Y + 1, 6, colour, "left");
 }
 
 function drawName(ctx: Ctx, frame: number): void {
@@ -77,13 +77,13 @@ function drawTitle(ctx: Ctx, rank: number | undefined): void {
   const key = Account.equipped().title;
   const title = key ? ShopLook.title(key) : null;
   const text = title ? `◆ ${G.T(title.text).toUpperCase()}` : G.T("SIN TÍTULO · consíguelo en el Mercado");
-  HUD.asIs.text(ctx, text, TEXT_X, TITLE_Y, 7, title?.col ?? UI.DIM, "left", false);
+  HUD.asIs.plain(ctx, text, TEXT_X, TITLE_Y, 7, title?.col ?? UI.DIM, "left");
   if (rank) {
     const x = TEXT_X + HUD.asIs.measure(ctx, text, 7) + 10;
-    HUD.text(ctx, `· Nº ${rank} EN VICTORIAS`, x, TITLE_Y, 7, UI.GOLD, "left", false);
+    HUD.plain(ctx, `· Nº ${rank} EN VICTORIAS`, x, TITLE_Y, 7, UI.GOLD, "left");
   }
   const note = !Account.user || !Account.profile ? "ESTE DISPOSITIVO" : Account.user.isGuest ? GUEST_NOTE : "";
-  if (note) HUD.text(ctx, note, TEXT_END, TITLE_Y, 6, UI.DIM, "right", false);
+  if (note) HUD.plain(ctx, note, TEXT_END, TITLE_Y, 6, UI.DIM, "right");
 }
 
 function drawFigures(ctx: Ctx): void {
@@ -104,7 +104,7 @@ function drawFigures(ctx: Ctx): void {
     ctx.fillStyle = UI.LINE;
     if (i) ctx.fillRect(x, 156, 1, 34);
     HUD.asIs.text(ctx, value, x + indent, 170, 14, colour);
-    HUD.text(ctx, label, x + indent, 190, 6, UI.DIM, "left", false);
+    HUD.plain(ctx, label, x + indent, 190, 6, UI.DIM, "left");
   });
 }
 
@@ -138,7 +138,7 @@ function drawButton(ctx: Ctx, game: Game, button: HeaderButton): void {
   UI.button(ctx, button, "", look);
   drawGear(ctx, x + 10, y + 6, "rgba(0,0,0,.6)");
   drawGear(ctx, x + 9, y + 5, look.hover ? "#ffe88a" : HUD.GOLD);
-  HUD.text(ctx, label, x + 30, y + h / 2 + 1, 7, HUD.GOLD, "left", false);
+  HUD.plain(ctx, label, x + 30, y + h / 2 + 1, 7, HUD.GOLD, "left");
 }
 
 export function drawHeader(ctx: Ctx, game: Game): void {

@@ -21,7 +21,7 @@ function drawItems(ctx: Ctx, run: RunRecord, x: number, y: number): void {
   const groups = groupItems(run);
   if (!groups.length) {
     const why = run.items?.length ? "Objetos de una versión anterior" : "Sin objetos";
-    HUD.text(ctx, why, x + 10, y, 6, UI.DIM, "left", false);
+    HUD.plain(ctx, why, x + 10, y, 6, UI.DIM, "left");
     return;
   }
   groups.slice(0, MOST_ITEMS).forEach(({ def }, i) => {
@@ -31,7 +31,7 @@ function drawItems(ctx: Ctx, run: RunRecord, x: number, y: number): void {
     HUD.itemIcon(ctx, def.icon, middle, y, 0.62);
   });
   const more = groups.length - MOST_ITEMS;
-  if (more > 0) HUD.asIs.text(ctx, `+${more}`, x + 12 + MOST_ITEMS * ITEM.pitch, y + 1, 6, UI.SOFT, "left", false);
+  if (more > 0) HUD.asIs.plain(ctx, `+${more}`, x + 12 + MOST_ITEMS * ITEM.pitch, y + 1, 6, UI.SOFT, "left");
 }
 
 function drawFigures(ctx: Ctx, run: RunRecord, x: number, y: number): void {
@@ -43,8 +43,8 @@ function drawFigures(ctx: Ctx, run: RunRecord, x: number, y: number): void {
     ["TIEMPO", clockText(run.duration_sec)],
   ];
   figures.forEach(([label, value], i) => {
-    HUD.asIs.text(ctx, value, x + i * FIGURE_W, y, 7, "#fff", "center", false);
-    HUD.text(ctx, label, x + i * FIGURE_W, y + 14, 5, UI.DIM, "center", false);
+    HUD.asIs.plain(ctx, value, x + i * FIGURE_W, y, 7, "#fff", "center");
+    HUD.plain(ctx, label, x + i * FIGURE_W, y + 14, 5, UI.DIM, "center");
   });
 }
 
@@ -65,7 +65,7 @@ export function drawRunCard(ctx: Ctx, game: Game, rect: Rect, { run, label }: Sh
   framedPortrait(ctx, form, x + 10, y + 26, 40, colour);
   HUD.asIs.text(ctx, fitText(ctx, Sprites.name(form), 8, 200), x + 58, y + 34, 8);
   const date = dateText(run.created_at);
-  HUD.asIs.text(ctx, date, x + 58, y + 55, 6, UI.DIM, "left", false);
+  HUD.asIs.plain(ctx, date, x + 58, y + 55, 6, UI.DIM, "left");
   const left = x + 66 + HUD.asIs.measure(ctx, date, 6);
   const mode = drawBadge(ctx, left, y + 48, modeBadge(run));
   if (run.coop_players > 1) {

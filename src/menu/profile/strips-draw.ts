@@ -20,7 +20,7 @@ const DISCS = { x: 652, y: 118, most: 26 };
 
 function drawCount(ctx: Ctx, x: number, held: number, total: number): void {
   const { HUD, UI } = G;
-  HUD.asIs.text(ctx, `${held}/${total}`, x, LABEL_Y, 6, held ? UI.GOLD : UI.DIM, "right", false);
+  HUD.asIs.plain(ctx, `${held}/${total}`, x, LABEL_Y, 6, held ? UI.GOLD : UI.DIM, "right");
 }
 
 export function drawAchievements(ctx: Ctx, game: Game): Tip | null {
@@ -29,7 +29,7 @@ export function drawAchievements(ctx: Ctx, game: Game): Tip | null {
   if (!all.length) return null;
   let tip: Tip | null = null;
   const w = (BARS.w - BARS.gap * (all.length - 1)) / all.length;
-  HUD.text(ctx, "LOGROS", TEXT_X, LABEL_Y, 6, UI.SOFT, "left", false);
+  HUD.plain(ctx, "LOGROS", TEXT_X, LABEL_Y, 6, UI.SOFT, "left");
   all.forEach(({ id, name, desc }, i) => {
     const x = TEXT_X + i * (w + BARS.gap);
     const held = Unlocks.has(game, id);
@@ -74,7 +74,7 @@ export function drawMilestones(ctx: Ctx, game: Game): Tip | null {
   const room = Math.floor((TEXT_END - DISCS.x - 2 * r) / Math.max(1, all.length - 1));
   const apart = Math.min(DISCS.most, room);
   let tip: Tip | null = null;
-  HUD.text(ctx, "HITOS", DISCS.x, LABEL_Y, 6, UI.SOFT, "left", false);
+  HUD.plain(ctx, "HITOS", DISCS.x, LABEL_Y, 6, UI.SOFT, "left");
   all.forEach((trophy, i) => {
     const x = DISCS.x + r + i * apart;
     const earned = Object.hasOwn(Settings.trophies, trophy.id);
@@ -93,5 +93,5 @@ export function drawTip(ctx: Ctx, { text, x, y }: Tip): void {
   const w = HUD.asIs.measure(ctx, text, 6) + 16;
   const left = M.clamp(x - w / 2, HEADER.x + 8, HEADER.x + HEADER.w - 8 - w);
   box(ctx, left, y, w, 18, 5, "rgba(8,6,14,.96)", HUD.rgba(HUD.GOLD, 0.5));
-  HUD.asIs.text(ctx, text, left + 8, y + 10, 6, "#fff", "left", false);
+  HUD.asIs.plain(ctx, text, left + 8, y + 10, 6, "#fff", "left");
 }

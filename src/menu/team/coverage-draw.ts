@@ -49,15 +49,15 @@ function drawHead(ctx: Ctx, game: Game, team: CharacterDef[]): void {
   const title = "COBERTURA POR PLANTA";
   HUD.text(ctx, title, x + 14, y + 18, 8, UI.GOLD);
   const hint = "Daño medio que haces contra los tipos de cada planta, y el que recibes";
-  HUD.text(ctx, hint, x + 14 + HUD.measure(ctx, title, 8) + 14, y + 19, 5, UI.DIM, "left", false);
-  const head = (text: string, left: number) => HUD.text(ctx, text, left, HEAD_Y, 5, UI.DIM, "left", false);
+  HUD.plain(ctx, hint, x + 14 + HUD.measure(ctx, title, 8) + 14, y + 19, 5, UI.DIM, "left");
+  const head = (text: string, left: number) => HUD.plain(ctx, text, left, HEAD_Y, 5, UI.DIM, "left");
   head("PLANTA", COLUMN.number);
   head("TIPOS", COLUMN.types);
   head("MEJOR AQUÍ", COLUMN.best);
   team.forEach((char, i) => {
     const left = COLUMN.members[i];
     drawRoundFace(ctx, ownForm(game, char), left + 7, HEAD_Y - 1, { r: 7 });
-    HUD.asIs.text(ctx, fitText(ctx, char.name.toUpperCase(), 5, 118), left + 19, HEAD_Y, 5, UI.SOFT, "left", false);
+    HUD.asIs.plain(ctx, fitText(ctx, char.name.toUpperCase(), 5, 118), left + 19, HEAD_Y, 5, UI.SOFT, "left");
   });
 }
 
@@ -67,8 +67,8 @@ function drawWorth(ctx: Ctx, char: CharacterDef, floor: FloorDef, x: number, y: 
   const { mark, col } = Types.verdict(offense);
   if (mark) Types.arrow(ctx, x + 7, y - 5, mark > 0, col);
   else fillEllipse(ctx, col, x + 7, y - 5, 2, 2);
-  HUD.text(ctx, Types.fmt(offense), x + 19, y - 4, 7, col, "left", false);
-  HUD.text(ctx, `recibes ${Types.fmt(Types.defense(char.elem, floor))}`, x + 19, y + 7, 5, UI.DIM, "left", false);
+  HUD.plain(ctx, Types.fmt(offense), x + 19, y - 4, 7, col, "left");
+  HUD.plain(ctx, `recibes ${Types.fmt(Types.defense(char.elem, floor))}`, x + 19, y + 7, 5, UI.DIM, "left");
 }
 
 function drawPlace(ctx: Ctx, { floor, number, now }: Row, y: number): void {

@@ -1,8 +1,9 @@
 /** The team screen's picture: three cards, and below them what the team is worth on each floor. */
+
+import { inkOn } from "../../core/colours";
 import type { CharacterDef } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
-import { inkOn } from "../../hud/kit/colours";
 import { box, rim, roundRect } from "../../hud/kit/paths";
 import { extend, G } from "../../namespace";
 import { drawChipRow, elementColour, fitText, rarityOf } from "../menu-kit";
@@ -62,8 +63,8 @@ function drawFreePlace(ctx: Ctx, { x, y, w, h }: Rect, slot: number): void {
   ctx.fillStyle = "#7a7296";
   ctx.fillRect(x + w / 2 - 3, y + 48, 6, 40);
   ctx.fillRect(x + w / 2 - 20, y + 65, 40, 6);
-  HUD.text(ctx, `HUECO ${slot + 1} LIBRE`, x + w / 2, y + 120, 8, UI.SOFT, "center", false);
-  HUD.text(ctx, "Añade un Mirlkin de otro tipo", x + w / 2, y + 140, 6, UI.DIM, "center", false);
+  HUD.plain(ctx, `HUECO ${slot + 1} LIBRE`, x + w / 2, y + 120, 8, UI.SOFT, "center");
+  HUD.plain(ctx, "Añade un Mirlkin de otro tipo", x + w / 2, y + 140, 6, UI.DIM, "center");
 }
 
 function drawBody(ctx: Ctx, { x, y, w, h }: Rect, colour: string, leads: boolean): void {
@@ -121,7 +122,7 @@ function drawTeam(this: Game, ctx: Ctx): void {
   HUD.backdrop(ctx, this.frame, "dark");
   HUD.title(ctx, "Mi equipo", 16, 30, 20, HUD.GOLD, "left");
   const hint = "3 Mirlkin por partida · vida y objetos compartidos · cambias con 1, 2 y 3";
-  HUD.text(ctx, hint, 16 + HUD.measure(ctx, "Mi equipo", 20) + 18, 34, 6, UI.DIM, "left", false);
+  HUD.plain(ctx, hint, 16 + HUD.measure(ctx, "Mi equipo", 20) + 18, 34, 6, UI.DIM, "left");
   for (const slot of SLOTS) {
     if (team[slot]) drawMember(ctx, this, team[slot], cardRect(slot), slot);
     else drawFreePlace(ctx, cardRect(slot), slot);
@@ -130,8 +131,8 @@ function drawTeam(this: Game, ctx: Ctx): void {
   this.teamButtons().forEach((button, i) => {
     drawButton(ctx, this, button, i === this.teamFocus);
   });
-  HUD.text(ctx, "El líder empieza la partida.", 16, 540, 5, UI.DIM, "left", false);
-  HUD.text(ctx, "Cambio libre fuera de combate; en combate, cada 8 s.", 16, 552, 5, UI.DIM, "left", false);
+  HUD.plain(ctx, "El líder empieza la partida.", 16, 540, 5, UI.DIM, "left");
+  HUD.plain(ctx, "Cambio libre fuera de combate; en combate, cada 8 s.", 16, 552, 5, UI.DIM, "left");
 }
 
 export function setupTeamScreenDrawing(): void {

@@ -74,7 +74,7 @@ function drawChart(ctx: Ctx, pointed: Matchup | null): void {
 function drawCorner(ctx: Ctx, x: number, y: number): void {
   const { HUD, UI } = G;
   const head = (text: string, way: "down" | "right", top: number) => {
-    HUD.text(ctx, text, x - 12, top, 4, UI.DIM, "left", false);
+    HUD.plain(ctx, text, x - 12, top, 4, UI.DIM, "left");
     HUD.arrow(ctx, x - 8 + HUD.measure(ctx, text, 4), top - 0.5, way, 2, UI.DIM);
   };
   head("ATACA", "down", y + 6);
@@ -91,7 +91,7 @@ function drawReadout(ctx: Ctx, { attacker, defender }: Matchup): void {
   const line = `${HUD.elemName(attacker)} ${T("contra")} ${HUD.elemName(defender)}: ${Types.fmt(factor)}`;
   const text = verdict ? `${line} · ${T(verdict)}` : line;
   const { x, y, w, h } = CHART_PANEL;
-  HUD.asIs.text(ctx, text, x + w / 2, y + h - 10, 6, colour, "center", false);
+  HUD.asIs.plain(ctx, text, x + w / 2, y + h - 10, 6, colour, "center");
 }
 
 function drawPanel(ctx: Ctx, rect: Rect, title: string): void {
@@ -109,7 +109,7 @@ function drawRules(ctx: Ctx): void {
   rules.forEach(([factor, text], i) => {
     const y = RULES.y + 38 + 35 * i;
     drawCell(ctx, factor, RULES.x + 16, y, 22, false);
-    G.HUD.text(ctx, text, RULES.x + 50, y + 12, 6, "#e0e0ec", "left", false);
+    G.HUD.plain(ctx, text, RULES.x + 50, y + 12, 6, "#e0e0ec", "left");
   });
 }
 
@@ -124,7 +124,7 @@ const REACH_LINES = [
 function drawReach(ctx: Ctx): void {
   drawPanel(ctx, REACH, "A QUIÉN AFECTA");
   REACH_LINES.forEach((line, i) => {
-    G.HUD.text(ctx, line, REACH.x + 16, REACH.y + 46 + 16 * i, 6, "#e0e0ec", "left", false);
+    G.HUD.plain(ctx, line, REACH.x + 16, REACH.y + 46 + 16 * i, 6, "#e0e0ec", "left");
   });
 }
 
@@ -133,7 +133,7 @@ function drawIcons(ctx: Ctx, elements: ElementKey[], x: number, y: number): void
   elements.forEach((elem, i) => {
     HUD.typeIcon(ctx, elem, x + 9 + 20 * i, y, 18);
   });
-  if (!elements.length) HUD.text(ctx, "ningún tipo (es equilibrado)", x, y + 1, 6, UI.DIM, "left", false);
+  if (!elements.length) HUD.plain(ctx, "ningún tipo (es equilibrado)", x, y + 1, 6, UI.DIM, "left");
 }
 
 function drawExample(ctx: Ctx, game: Game): void {
@@ -142,16 +142,16 @@ function drawExample(ctx: Ctx, game: Game): void {
   const { x, y, w } = EXAMPLE;
   drawPanel(ctx, EXAMPLE, `EJEMPLO · ${name.toUpperCase()}`);
   HUD.typeIcon(ctx, elem, x + 25, y + 45, 18);
-  HUD.text(ctx, `${HUD.elemName(elem)} es súper eficaz contra:`, x + 42, y + 46, 6, "#e0e0ec", "left", false);
+  HUD.plain(ctx, `${HUD.elemName(elem)} es súper eficaz contra:`, x + 42, y + 46, 6, "#e0e0ec", "left");
   drawIcons(ctx, Types.strongVs(elem), x + 16, y + 70);
   const floor = G.floorDefFor(2, "classic");
   if (floor) {
     const [offense, defense] = [Types.offense(elem, floor), Types.defense(elem, floor)];
     const text = `En ${floor.name}: haces ${Types.fmt(offense)} · recibes ${Types.fmt(defense)}`;
-    HUD.asIs.text(ctx, fitText(ctx, text, 6, w - 32), x + 16, y + 98, 6, "#e0e0ec", "left", false);
+    HUD.asIs.plain(ctx, fitText(ctx, text, 6, w - 32), x + 16, y + 98, 6, "#e0e0ec", "left");
   }
   const moral = "Pega fuerte donde le toca, pero también le pegan: elegir es arriesgar.";
-  HUD.text(ctx, moral, x + 16, y + 124, 5, UI.DIM, "left", false);
+  HUD.plain(ctx, moral, x + 16, y + 124, 5, UI.DIM, "left");
 }
 
 export function setupTypeChartDrawing(): void {

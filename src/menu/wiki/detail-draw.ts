@@ -51,7 +51,7 @@ function drawStage(ctx: Ctx, col: string): void {
   const hint = G.Mobile.is
     ? "Toca para elegir · Desliza para ver más"
     : "Flechas: moverse · Q / E: filtro · Esc: secciones";
-  HUD.text(ctx, hint, help.x + help.w / 2, help.y + help.h / 2 + 1, 5, UI.DIM, "center", false);
+  HUD.plain(ctx, hint, help.x + help.w / 2, help.y + help.h / 2 + 1, 5, UI.DIM, "center");
 }
 
 function drawSubject(ctx: Ctx, { dex, draw }: WikiEntry, { code }: Category, frame: number): void {
@@ -172,7 +172,7 @@ function drawText(ctx: Ctx, entry: WikiEntry, scroll: number): number {
   ctx.clip();
   ctx.translate(0, -scroll);
   for (const { text, x: left, y: top, align, ink } of layout.lines) {
-    HUD.text(ctx, text, left, top, ink === "label" ? 5 : TEXT.size, inks[ink], align, false);
+    HUD.plain(ctx, text, left, top, ink === "label" ? 5 : TEXT.size, inks[ink], align);
   }
   for (const { text, x: left, y: top, good } of layout.pills) {
     UI.chip(ctx, left, top, text, { size: TEXT.size, h: PILLS.h, pad: 6, r: 4, ...(good ? GOOD : BAD) });

@@ -44,10 +44,10 @@ function drawWords(ctx: Ctx, { name, col, sub, icon }: Category, total: number, 
   const { HUD, UI } = G;
   icon(ctx, x + 22, y + 150, 22);
   HUD.text(ctx, name, x + 40, y + 146, 11);
-  HUD.text(ctx, `${total} entradas`, x + 40, y + 161, 5, col, "left", false);
+  HUD.plain(ctx, `${total} entradas`, x + 40, y + 161, 5, col, "left");
   const lines = HUD.wrap(ctx, sub, 6, CARD.w - 28).slice(0, 3);
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 14, y + 182 + 11 * i, 6, UI.SOFT, "left", false);
+    HUD.plain(ctx, line, x + 14, y + 182 + 11 * i, 6, UI.SOFT, "left");
   });
 }
 
@@ -87,7 +87,7 @@ export function setupWikiHomeDrawing(): void {
       search.hide();
       HUD.backdrop(ctx, this.frame, "dark");
       HUD.title(ctx, "Wiki", 24, 30, 20, HUD.GOLD, "left");
-      HUD.text(ctx, "Elige una sección", 130, 31, 7, UI.SOFT, "left", false);
+      HUD.plain(ctx, "Elige una sección", 130, 31, 7, UI.SOFT, "left");
       for (const [card, category] of CATEGORIES.entries()) drawCard(ctx, this, category, card);
       UI.backButton(ctx, this);
     },

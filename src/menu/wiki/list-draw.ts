@@ -43,7 +43,7 @@ function drawHead(ctx: Ctx, { name, icon, code }: Category, shown: number): void
   const { HUD, UI } = G;
   icon(ctx, 30, 29, 26);
   HUD.title(ctx, name, 50, 29, 13, HUD.GOLD, "left");
-  HUD.text(ctx, `${shown} de ${entriesOf(code).length}`, 51, 46, 5, UI.SOFT, "left", false);
+  HUD.plain(ctx, `${shown} de ${entriesOf(code).length}`, 51, 46, 5, UI.SOFT, "left");
 }
 
 function drawFilters(ctx: Ctx, game: Game, view: WikiView, category: Category): void {
@@ -61,22 +61,22 @@ function drawFilters(ctx: Ctx, game: Game, view: WikiView, category: Category): 
     const ink = chosen ? "#fff" : UI.CHIP_FG;
     if (inPairs(filters.length)) {
       icon(ctx, x + w / 2, y + h / 2 - 6, Math.min(20, h - 18));
-      HUD.asIs.text(ctx, fitText(ctx, name, 4, w - 4), x + w / 2, y + h - 8, 4, ink, "center", false);
+      HUD.asIs.plain(ctx, fitText(ctx, name, 4, w - 4), x + w / 2, y + h - 8, 4, ink, "center");
       return;
     }
     if (chosen) box(ctx, x + 3, y + 5, 3, h - 10, 1.5, UI.GOLD);
     icon(ctx, x + 15, middle, Math.min(18, h - 6));
     const amount = String(count);
     const room = w - 39 - HUD.measure(ctx, amount, 5);
-    HUD.asIs.text(ctx, fitText(ctx, name, 6, room), x + 30, middle + 1, 6, ink, "left", false);
-    HUD.text(ctx, amount, x + w - 6, middle + 1, 5, chosen ? UI.GOLD : UI.DIM, "right", false);
+    HUD.asIs.plain(ctx, fitText(ctx, name, 6, room), x + 30, middle + 1, 6, ink, "left");
+    HUD.plain(ctx, amount, x + w - 6, middle + 1, 5, chosen ? UI.GOLD : UI.DIM, "right");
   });
 }
 
 function drawNothing(ctx: Ctx, view: WikiView, { code }: Category): void {
   const filtered = (view.filt[code] ?? "all") !== "all";
   const why = view.q ? "Nada coincide con la búsqueda" : filtered ? "Nada con este filtro" : "Nada por aquí";
-  G.HUD.text(ctx, why, GRID.x + GRID.w / 2, GRID.y + 90, 8, G.UI.DIM, "center", false);
+  G.HUD.plain(ctx, why, GRID.x + GRID.w / 2, GRID.y + 90, 8, G.UI.DIM, "center");
 }
 
 type TileState = "plain" | "hovered" | "chosen";

@@ -1,5 +1,5 @@
 /** The eight medals of the league, each a rule that tells every pixel's part, lit from the upper left. */
-import { shade } from "../../fx/brush/colours";
+import { shade } from "../../core/colours";
 import { paintPixels } from "../../fx/brush/pixels";
 import { box } from "../../hud/kit/paths";
 

@@ -147,7 +147,7 @@ function drawLabel(ctx: Ctx, { x, y }: GreedButton, text: string, look: Look): v
   const { HUD } = G;
   const width = HUD.measure(ctx, text, 7) + 18;
   box(ctx, x - width / 2, y + 40, width, 16, 4, "rgba(14,10,24,.88)", LOOKS[look].top, 1.5);
-  HUD.text(ctx, text, x, y + 49, 7, LOOKS[look].hi, "center", false);
+  HUD.plain(ctx, text, x, y + 49, 7, LOOKS[look].hi, "center");
 }
 
 function labelOf(button: GreedButton, look: Look, { wave }: LeagueState): string {

@@ -86,11 +86,11 @@ function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {
   const textX = left + GAP + BADGES_W + GAP;
   ctx.fillStyle = LINE;
   ctx.fillRect(textX - 5, middle - 6, 1, 12);
-  HUD.text(ctx, text, textX, middle + 1, 6, state.phase === "idle" ? INVITES : GOLD, "left", false);
+  HUD.plain(ctx, text, textX, middle + 1, 6, state.phase === "idle" ? INVITES : GOLD, "left");
   if (!prize) return;
   const prizeX = textX + textW + GAP;
   box(ctx, prizeX, middle - 7, prizeW, 14, 7, "rgba(255,210,60,.16)", "rgba(255,210,60,.6)");
-  HUD.text(ctx, prize, prizeX + prizeW / 2, middle + 1, 6, GOLD, "center", false);
+  HUD.plain(ctx, prize, prizeX + prizeW / 2, middle + 1, 6, GOLD, "center");
 }
 
 function drawFoesBeyond(ctx: Ctx, { camY, frame }: Game, room: Room): void {

@@ -86,8 +86,8 @@ function drawPrizes(ctx: Ctx, floorIndex: number): void {
     const medal = i === 0 && Brigand;
     box(ctx, x, 290, 160, 44, 8, "rgba(26,21,40,.95)", LINE, 1.5);
     if (medal) medal.medal(ctx, x + 18, 312, 18);
-    HUD.text(ctx, label, x + (medal ? 32 : 10), 305, 6, "#9a9aae", "left", false);
-    HUD.text(ctx, value, x + (medal ? 32 : 10), 322, 10, "#fff", "left", false);
+    HUD.plain(ctx, label, x + (medal ? 32 : 10), 305, 6, "#9a9aae", "left");
+    HUD.plain(ctx, value, x + (medal ? 32 : 10), 322, 10, "#fff", "left");
   });
 }
 
@@ -95,21 +95,21 @@ function drawNext(ctx: Ctx, next: Gym | undefined): void {
   const { HUD, BOSSES } = G;
   const x = G.C.W / 2;
   if (!next) {
-    HUD.text(ctx, "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.", x, 372, 7, GOLD, "center", false);
+    HUD.plain(ctx, "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.", x, 372, 7, GOLD, "center");
     return;
   }
   const { city, boss, t, weak } = next;
   const good = weak.map((element) => HUD.elemName(element)).join(", ");
   const advice = `Consejo: ${BOSSES[boss].name} es de tipo ${HUD.elemName(t)}; ${good} le van bien.`;
-  HUD.text(ctx, `SIGUIENTE: ${city.toUpperCase()}`, x, 362, 7, GOLD, "center", false);
-  HUD.text(ctx, advice, x, 382, 7, SOFT, "center", false);
+  HUD.plain(ctx, `SIGUIENTE: ${city.toUpperCase()}`, x, 362, 7, GOLD, "center");
+  HUD.plain(ctx, advice, x, 382, 7, SOFT, "center");
 }
 
 function drawChoices(ctx: Ctx, chosen: number): void {
   CHOICES.forEach(({ x, y, w, h, text, fill, ink }, i) => {
     const on = i === chosen;
     box(ctx, x, y, w, h, 10, on ? fill : "#1a1528", on ? "#fff2b0" : LINE, 2);
-    G.HUD.text(ctx, text, x + w / 2, y + h / 2 + 1, 9, on ? ink : "#dfe2f0", "center", false);
+    G.HUD.plain(ctx, text, x + w / 2, y + h / 2 + 1, 9, on ? ink : "#dfe2f0", "center");
   });
 }
 
@@ -131,7 +131,7 @@ export function drawMedalScreen(ctx: Ctx, game: Game, state: LeagueState): void 
   badge(ctx, floorIndex, x, 160 + Math.round(2 * Math.sin(frame / 14)), 96 * grown);
   HUD.text(ctx, `¡MEDALLA ${gym.medal.toUpperCase()}!`, x, 240, 18, GOLD, "center");
   const beaten = `Has vencido al líder de ${gym.city} · ${floorIndex + 1} de 8`;
-  HUD.text(ctx, beaten, x, 268, 8, "#d8d8e4", "center", false);
+  HUD.plain(ctx, beaten, x, 268, 8, "#d8d8e4", "center");
   drawPrizes(ctx, floorIndex);
   drawNext(ctx, LIGA.GYMS[floorIndex + 1]);
   if (age >= SHOWN_ONLY) drawChoices(ctx, state.btn);

@@ -66,14 +66,14 @@ function drawThoughts(ctx: Ctx, game: Game, { x, y }: Vector, fight: SummitFight
   const { recall, heal, pend, won } = fight;
   if (recall) {
     bubble(ctx, x - 62, y - 90, 26);
-    G.HUD.text(ctx, "!", x - 49, y - 78, 10, "#e8323e", "center", false);
+    G.HUD.plain(ctx, "!", x - 49, y - 78, 10, "#e8323e", "center");
   } else if (heal) {
     bubble(ctx, x - 62, y - 90, 26);
     drawBottle(ctx, x - 49, y - 79);
   } else if (pend && pend.t >= FLIGHT && !won) {
     bubble(ctx, x - 90, y - 90, 54);
     const dots = 2 + (Math.floor(game.frame / 14) % 5);
-    G.HUD.asIs.text(ctx, ".".repeat(dots), x - 82, y - 80, 8, DARK, "left", false);
+    G.HUD.asIs.plain(ctx, ".".repeat(dots), x - 82, y - 80, 8, DARK, "left");
   }
 }
 

@@ -1,5 +1,5 @@
 /** Whole palettes from a handful of hues, and darker ones for deeper floors. */
-import { hexOf, rgb } from "../../fx/brush/colours";
+import { hexOf, rgb } from "../../core/colours";
 import type { Palette, PaletteColour } from "./floor";
 import type { PaletteSeeds } from "./hues";
 

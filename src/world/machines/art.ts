@@ -1,5 +1,5 @@
 /** The bodies of the two machines, painted in code: whole, and as a wreck. Everything that moves is drawn over them. */
-import { hexOf, rgb, shade } from "../../fx/brush/colours";
+import { hexOf, rgb, shade } from "../../core/colours";
 import { Art, toSurface } from "../pixel-art";
 
 export interface MachineBody {

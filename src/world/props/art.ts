@@ -2,7 +2,7 @@
  * What props look like: every look is painted in code on a small grid, from the tones of the floor's style. Light comes
  * from the upper left; an outline darker than the darkest tone holds each shape together.
  */
-import { shade } from "../../fx/brush/colours";
+import { shade } from "../../core/colours";
 import { points } from "../../fx/room/pixels";
 import { ART_H, Art } from "../pixel-art";
 import type { PropStyle, PropType } from "./props";

@@ -121,7 +121,7 @@ function drawTag(ctx: Ctx, { text, bg, fg = DARK_INK }: Tag, x: number, y: numbe
   HUD.rr(ctx, x, y + 7, width, 13, 4);
   ctx.fillStyle = bg;
   ctx.fill();
-  HUD.text(ctx, text, x + width / 2, y + 14, 6, fg, "center", false);
+  HUD.plain(ctx, text, x + width / 2, y + 14, 6, fg, "center");
   return width;
 }
 

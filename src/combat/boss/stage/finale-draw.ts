@@ -76,11 +76,11 @@ function drawWords(ctx: Ctx, game: Game, { t0 }: FinaleState, steps: number, sho
   }
   if (done > 0) {
     ctx.globalAlpha = shown * done;
-    HUD.text(ctx, "Has completado el modo Clásico", C.W / 2, 400, 11, "#fff", "center", false);
+    HUD.plain(ctx, "Has completado el modo Clásico", C.W / 2, 400, 11, "#fff", "center");
   }
   if (facts > 0) {
     ctx.globalAlpha = shown * facts;
-    HUD.text(ctx, finaleLine(game.struct, t0), C.W / 2, 426, 7, "#c8b8e8", "center", false);
+    HUD.plain(ctx, finaleLine(game.struct, t0), C.W / 2, 426, 7, "#c8b8e8", "center");
   }
 }
 

@@ -74,7 +74,7 @@ function drawChips(ctx: Ctx, chips: Chip[]): number {
     HUD.rr(ctx, x, y, width, 20, 5);
     ctx.fillStyle = bg;
     ctx.fill();
-    HUD.asIs.text(ctx, text, x + width / 2, y + 11, 7, fg, "center", false);
+    HUD.asIs.plain(ctx, text, x + width / 2, y + 11, 7, fg, "center");
     x += width + 8;
   }
   return (row + 1) * ROW.h;
@@ -135,12 +135,12 @@ function drawWords(ctx: Ctx, game: Game, boss: Boss, colour: string, open: numbe
   ctx.save();
   ctx.translate(470 + 160 * (1 - open), 300);
   ctx.rotate(TILT);
-  HUD.text(ctx, placeText(game), 0, -78, 8, "#e8e0ff", "left", false);
+  HUD.plain(ctx, placeText(game), 0, -78, 8, "#e8e0ff", "left");
   HUD.title(ctx, name, 0, -40, name.length > 14 ? 26 : 34, "#fff", "left", "#2a1030", 6);
-  if (boss.def.title) HUD.text(ctx, boss.def.title, 0, 2, 11, "#ffd23c", "left", false);
+  if (boss.def.title) HUD.plain(ctx, boss.def.title, 0, 2, 11, "#ffd23c", "left");
   const chipsH = drawChips(ctx, chipsOf(boss, colour));
   const arena = game.room && BossKit.arenaOf(game, game.room);
-  if (arena) HUD.text(ctx, `ARENA · ${BossKit.ARENAS[arena]}`, 0, 38 + chipsH, 7, "#d8d0f0", "left", false);
+  if (arena) HUD.plain(ctx, `ARENA · ${BossKit.ARENAS[arena]}`, 0, 38 + chipsH, 7, "#d8d0f0", "left");
   ctx.restore();
 }
 
@@ -162,7 +162,7 @@ export function setupBossIntro(): void {
       drawCreature(ctx, boss, color, steps, open);
       drawWords(ctx, game, boss, color, open);
       if (!G.Coop.active) {
-        HUD.text(ctx, "Clic o Intro para saltar", C.W - 24, C.H - 24, 6, "#9a9aae", "right", false);
+        HUD.plain(ctx, "Clic o Intro para saltar", C.W - 24, C.H - 24, 6, "#9a9aae", "right");
       }
       ctx.restore();
     },

@@ -64,7 +64,7 @@ export function drawNewLabel(ctx: Ctx, x: number, y: number, size: number, tilt:
   ctx.rotate(tilt);
   ctx.scale(scale, scale);
   box(ctx, -w / 2, -h / 2, w, h, 0.6 * size, HUD.GOLD, "#6a3c08", Math.max(1.5, size / 6));
-  HUD.text(ctx, "¡NUEVO!", 0, size / 10, size, UI.GOLD_FG, "center", false);
+  HUD.plain(ctx, "¡NUEVO!", 0, size / 10, size, UI.GOLD_FG, "center");
   ctx.restore();
 }
 
@@ -87,6 +87,6 @@ export function drawShinyTag(ctx: Ctx, x: number, y: number, frame: number, text
   star(ctx, 19 - w / 2, 0, 9, 3.4);
   ctx.fillStyle = ink;
   ctx.fill();
-  HUD.text(ctx, text, 34 - w / 2, 1, 9, ink, "left", false);
+  HUD.plain(ctx, text, 34 - w / 2, 1, 9, ink, "left");
   ctx.restore();
 }

@@ -1,7 +1,7 @@
 /** The card of a single draw: who it is, how rare, how strong, and how near the next sure one has come. */
 import type { GachaResult } from "../../../account/records";
+import { inkOn } from "../../../core/colours";
 import type { CharacterDef } from "../../../data/creature";
-import { inkOn } from "../../../hud/kit/colours";
 import { G } from "../../../namespace";
 import { drawStatBars } from "../../char-stats";
 import { drawTwinkle, easeOutBack } from "../lights";
@@ -47,7 +47,7 @@ function drawNews(ctx: Ctx, result: GachaResult, x: number, y: number): number {
   const text = result.new ? "¡Nuevo! Ya puedes usarlo en tus partidas." : `Ya lo tenías: +${result.refund} fichas.`;
   const lines = HUD.wrap(ctx, text, 8, TEXT_W);
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x, y + 15 * i, 8, result.new ? UI.GREEN : HUD.GOLD, "left", false);
+    HUD.plain(ctx, line, x, y + 15 * i, 8, result.new ? UI.GREEN : HUD.GOLD, "left");
   });
   return y + 15 * lines.length;
 }
@@ -57,7 +57,7 @@ function drawPerks(ctx: Ctx, { variant }: GachaResult, char: CharacterDef, x: nu
   const perks = G.megaPerks(char, variant);
   const lines = G.megaPerkLines(perks).flatMap((line) => HUD.wrap(ctx, line, 6, TEXT_W));
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x, y + 13 * i, 6, perks?.color, "left", false);
+    HUD.plain(ctx, line, x, y + 13 * i, 6, perks?.color, "left");
   });
 }
 
@@ -82,7 +82,7 @@ export function drawOpenFicha(ctx: Ctx, result: GachaResult, t: number): void {
     drawPerks(ctx, result, char, x, below + 34 + 5 * 17 + 8);
   }
   if (Account.profile) {
-    HUD.text(ctx, "ASEGURADO", x, y + h - 56, 6, HUD.GOLD, "left", false);
+    HUD.plain(ctx, "ASEGURADO", x, y + h - 56, 6, HUD.GOLD, "left");
     drawAssurances(ctx, result.id.startsWith("mega"), x, y + h - 38, TEXT_W, 17);
   }
   ctx.restore();

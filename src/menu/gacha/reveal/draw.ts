@@ -60,9 +60,9 @@ function drawAgain(ctx: Ctx, game: Game, { region, n, act }: GachaRecord): void 
   const left = r.x + (r.w - labelW - 26 - costW) / 2;
   const middle = r.y + r.h / 2;
   const ink = enabled ? UI.GOLD_FG : "#6a6a7e";
-  HUD.text(ctx, label, left, middle + 1, 9, ink, "left", false);
+  HUD.plain(ctx, label, left, middle + 1, 9, ink, "left");
   drawPrice(ctx, region, left + labelW + 14, middle, enabled);
-  HUD.text(ctx, cost, left + labelW + 26, middle + 1, 7, ink, "left", false);
+  HUD.plain(ctx, cost, left + labelW + 26, middle + 1, 7, ink, "left");
 }
 
 function drawRefunds(ctx: Ctx, results: GachaResult[]): void {
@@ -74,7 +74,7 @@ function drawRefunds(ctx: Ctx, results: GachaResult[]): void {
   G.GachaIcons.ficha(ctx, x + 20, y + h / 2, 7);
   const { lines, size, lh } = HUD.fitLines(ctx, text, 6, w - 46, 2);
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, x + 36, y + h / 2 + 1 + lh * (i - (lines.length - 1) / 2), size, HUD.GOLD, "left", false);
+    HUD.plain(ctx, line, x + 36, y + h / 2 + 1 + lh * (i - (lines.length - 1) / 2), size, HUD.GOLD, "left");
   });
 }
 
@@ -115,7 +115,7 @@ function drawGachaReveal(ctx: Ctx, game: Game, record: GachaRecord, results: Gac
     drawControls(ctx, game, record, results);
   } else {
     const hint = G.Input.lastDevice === "touch" ? "Toca para saltar" : "Clic o Intro para saltar";
-    HUD.text(ctx, hint, x + w - 16, y + h - 8, 6, "rgba(255,255,255,.45)", "right", false);
+    HUD.plain(ctx, hint, x + w - 16, y + h - 8, 6, "rgba(255,255,255,.45)", "right");
   }
 }
 

@@ -67,7 +67,7 @@ function drawPlate(ctx: Ctx, { x, b }: GachaSlot, result: GachaResult, colour: s
   ctx.fillStyle = colour;
   ctx.fillRect(left, top, 5, PLATE.h);
   ctx.restore();
-  HUD.asIs.text(ctx, fitText(ctx, nameOf(result), 7, PLATE.w - 18), x + 2, b - 17, 7, "#fff", "center", false);
+  HUD.asIs.plain(ctx, fitText(ctx, nameOf(result), 7, PLATE.w - 18), x + 2, b - 17, 7, "#fff", "center");
   if (result.new) HUD.text(ctx, "NUEVO", x, b - 3, 6, UI.GREEN, "center");
   else HUD.text(ctx, `+${result.refund}`, x, b - 3, 6, HUD.GOLD, "center");
 }
