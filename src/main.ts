@@ -10,8 +10,6 @@ import { setup } from "./setup";
 declare global {
   interface Window {
     __GLWE: Namespace;
-    /** Shows the red banner; stands in the page, before any script that could fail. */
-    glwBroken(missing: string): void;
   }
 }
 

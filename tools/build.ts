@@ -1,16 +1,30 @@
-/** Writes the whole site to `dist/`: the page, its script, and every asset that the generators make. */
-import { mkdirSync, writeFileSync } from "node:fs";
+/**
+ * Writes the whole site to `dist/`: the page, its script, and every asset that the generators make.
+ *
+ *   npm run build               a release, with the version of `package.json`
+ *   npm run build -- --packed   leaves out the single files that packs hold, for hosts that take few files
+ *   npm run build -- --switches keeps the development switches on
+ *
+ * Whoever serves `dist/` itself never serves half a site: it takes the former one's place when it is whole.
+ */
+import { cpSync, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { dirname, join } from "node:path";
 import { build } from "vite";
 import { openWorkshop } from "./assets/workshop";
 import { root } from "./bundle.mjs";
 
-const out = join(root, "dist");
+const site = join(root, "dist");
+const draft = join(root, ".cache/dist");
+const former = join(root, ".cache/dist-former");
+/** How long scripts of earlier releases stay: open pages and browsers' caches still ask for them. */
+const KEPT = 30 * 24 * 3600_000;
+
+const wishes = process.argv.slice(2);
 
 async function writeAssets(): Promise<void> {
   const workshop = await openWorkshop(availableParallelism());
-  const paths = workshop.paths();
+  const paths = wishes.includes("--packed") ? workshop.loosePaths() : workshop.paths();
   let next = 0;
   let bytes = 0;
   // Several at once, so that no thread waits for the disk.
@@ -19,7 +33,7 @@ async function writeAssets(): Promise<void> {
       const path = paths[next++];
       const made = await workshop.get(path);
       if (!made) throw new Error(`Nobody makes ${path}`);
-      const file = join(out, "assets", path);
+      const file = join(draft, "assets", path);
       mkdirSync(dirname(file), { recursive: true });
       writeFileSync(file, made);
       bytes += made.length;
@@ -30,8 +44,24 @@ async function writeAssets(): Promise<void> {
   console.log(`${paths.length} assets, ${(bytes / 1e6).toFixed(1)} MB`);
 }
 
+function keepFormerScripts(): void {
+  const scripts = join(site, "assets");
+  if (!existsSync(scripts)) return;
+  for (const name of readdirSync(scripts).filter((each) => /-[\w-]{8}\.js$/.test(each))) {
+    const [from, to] = [join(scripts, name), join(draft, "assets", name)];
+    const isYoung = Date.now() - statSync(from).mtimeMs < KEPT;
+    if (isYoung && !existsSync(to)) cpSync(from, to, { preserveTimestamps: true });
+  }
+}
+
 const started = Date.now();
-await build({ root, logLevel: "warn", build: { outDir: out, emptyOutDir: true } });
-if (!process.argv.includes("--no-assets")) await writeAssets();
-console.log(`Built in ${((Date.now() - started) / 1000).toFixed(0)} s: ${out}`);
+const mode = wishes.includes("--switches") ? "switches" : "production";
+await build({ root, mode, logLevel: "warn", build: { outDir: draft, emptyOutDir: true } });
+if (!wishes.includes("--no-assets")) await writeAssets();
+keepFormerScripts();
+rmSync(former, { recursive: true, force: true });
+if (existsSync(site)) renameSync(site, former);
+renameSync(draft, site);
+rmSync(former, { recursive: true, force: true });
+console.log(`Built in ${((Date.now() - started) / 1000).toFixed(0)} s: ${site}`);
 process.exit(0); // threads of the workshop may still be closing

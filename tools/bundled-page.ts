@@ -26,6 +26,7 @@ async function makePage(): Promise<void> {
   for (const file of made.output) {
     if (file.type === "chunk") site.set(file.fileName, { type: "text/javascript", body: file.code });
     else if (/\.map$/.test(file.fileName)) site.set(file.fileName, { type: "application/json", body: file.source });
+    else if (/\.js$/.test(file.fileName)) site.set(file.fileName, { type: "text/javascript", body: file.source });
     else if (file.fileName === "index.html") site.set("", { type: "text/html", body: file.source });
   }
 }

@@ -1,13 +1,14 @@
 /**
- * What the page needs besides its script: configuration, style sheets and the pixel font. A release takes its values
- * from the environment; without one the development switches act.
+ * What the page needs besides its script: configuration, style sheets, the pixel font and the legal notice. A release
+ * has a version, and no development switches.
  */
 import { execFileSync } from "node:child_process";
+import { createHash } from "node:crypto";
 import { readdirSync, readFileSync } from "node:fs";
 import { join, posix } from "node:path";
-import type { HtmlTagDescriptor, Plugin } from "vite";
+import { type HtmlTagDescriptor, type Plugin, transformWithOxc } from "vite";
 import { fileVersions } from "./assets/versions.ts";
-import { closePageWorkshop, pageWorkshop } from "./assets/workshop.ts";
+import { closePageWorkshop, pageWorkshop, sourcesHash } from "./assets/workshop.ts";
 import { root } from "./bundle.mjs";
 import { CODES, languageFile } from "./translations/files.ts";
 
@@ -24,6 +25,7 @@ const FIRST_FONT = "fonts/press-start-2p-latin-400-normal.woff2";
 const DATA_SCRIPTS = ["assets/manifest.js", "assets/anim/ardel.js"];
 const TYPES: Record<string, string> = {
   css: "text/css",
+  js: "text/javascript",
   html: "text/html",
   woff2: "font/woff2",
   svg: "image/svg+xml",
@@ -36,22 +38,60 @@ const fromEnvironment = (name: string): unknown => {
   return /^[[{]/.test(text) ? JSON.parse(text) : text;
 };
 
-/** The page's globals. `GLOOMWELL_RELEASE` is the version to publish, as "1.4.0". */
-function pageGlobals(): Record<string, unknown> {
-  const version = process.env.GLOOMWELL_RELEASE;
+/** The commit, or outside a checkout seven digits that change with the sources. */
+function revision(): string {
+  try {
+    const words = ["rev-parse", "--short=7", "HEAD"];
+    return execFileSync("git", words, { cwd: root, encoding: "utf8", stdio: "pipe" }).trim().slice(0, 7);
+  } catch {
+    return sourcesHash(["src", "styles", "tools", "legal", "package-lock.json"]).slice(0, 7);
+  }
+}
+
+/** The page's globals: its settings, and a release's version. */
+function pageGlobals(isRelease: boolean): Record<string, unknown> {
   const globals: Record<string, unknown> = {
     GLW_LANGS: CODES,
     GLW_ASSETS: fromEnvironment("GLOOMWELL_ASSETS"),
     GLW_COOP_URL: fromEnvironment("GLOOMWELL_COOP_URL"),
     GLW_COOP_REGIONS: fromEnvironment("GLOOMWELL_COOP_REGIONS"),
     GLW_ICE: fromEnvironment("GLOOMWELL_ICE"),
+    GLW_REPORTS: fromEnvironment("GLOOMWELL_REPORTS"),
   };
-  if (version) {
-    const revision = execFileSync("git", ["rev-parse", "--short=7", "HEAD"], { cwd: root, encoding: "utf8" }).trim();
-    Object.assign(globals, { GLW_VERSION: version, GLW_BUILD: `${version}-${revision}` });
-  }
-  return globals;
+  if (!isRelease) return globals;
+  const version = process.env.GLOOMWELL_RELEASE || JSON.parse(readFileSync(join(root, "package.json"), "utf8")).version;
+  return { ...globals, GLW_VERSION: version, GLW_BUILD: `${version}-${revision()}` };
 }
+
+/**
+ * The first script of the page: what tells that a part did not load, and the globals. It is a file with a name of its own
+ * for each release, since a host may forbid scripts that stand in the page, and an old page keeps its old settings.
+ */
+async function firstScript(globals: Record<string, unknown>): Promise<{ path: string; source: string }> {
+  const workshop = await pageWorkshop();
+  const given = {
+    ...globals,
+    GLW_ASSETS: { packv: workshop.packVersion, ...(globals.GLW_ASSETS as object | undefined) },
+    GLW_FILEV: globals.GLW_BUILD && (await fileVersions(workshop)),
+  };
+  const lines = Object.entries(given)
+    .filter(([, value]) => value !== undefined)
+    .map(([name, value]) => `var ${name} = ${JSON.stringify(value)};`);
+  const guard = join(root, "src/guard.ts");
+  const { code } = await transformWithOxc(readFileSync(guard, "utf8"), guard);
+  const source = [code, ...lines].join("\n");
+  return { path: `assets/first-${createHash("sha256").update(source).digest("hex").slice(0, 8)}.js`, source };
+}
+
+/** The legal notice names who publishes this copy, if the operator has said so. */
+function legalNotice(file: string): string {
+  const publisher = (process.env.GLOOMWELL_PUBLISHER ?? "").replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+  const text = readFileSync(file, "utf8");
+  return publisher ? text.replaceAll("{publisher}", publisher) : text.replace(/^.*\{publisher\}.*\n/gm, "");
+}
+
+const contentOf = (file: string): string | Uint8Array =>
+  file.endsWith(".html") ? legalNotice(file) : readFileSync(file);
 
 function served(): { path: string; file: string }[] {
   return FOLDERS.flatMap(([folder, kept]) =>
@@ -68,10 +108,13 @@ const inHead = (tag: string, attrs: HtmlTagDescriptor["attrs"]): HtmlTagDescript
 });
 
 export function pageParts(): Plugin {
-  const globals = pageGlobals();
-  const query = globals.GLW_BUILD ? `?v=${globals.GLW_BUILD}` : "";
+  let globals: Record<string, unknown> = {};
+  let first: ReturnType<typeof firstScript> | undefined;
   return {
     name: "gloomwell-page",
+    configResolved({ command, mode }) {
+      globals = pageGlobals(command === "build" && mode === "production");
+    },
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
         const path = (request.url ?? "").replace(/^\/|\?.*$/g, "");
@@ -83,33 +126,27 @@ export function pageParts(): Plugin {
         const part = /^(css|fonts)\/|^legal/.test(path) && served().find((candidate) => candidate.path === path);
         if (!part) return next();
         response.setHeader("Content-Type", TYPES[path.slice(path.lastIndexOf(".") + 1)]);
-        response.end(readFileSync(part.file));
+        response.end(contentOf(part.file));
       });
     },
-    generateBundle() {
-      for (const { path, file } of served())
-        this.emitFile({ type: "asset", fileName: path, source: readFileSync(file) });
+    async generateBundle() {
+      for (const { path, file } of served()) this.emitFile({ type: "asset", fileName: path, source: contentOf(file) });
       for (const code of CODES)
         this.emitFile({ type: "asset", fileName: `lang/${code}.json`, source: languageFile(code) });
       if (globals.GLW_BUILD)
         this.emitFile({ type: "asset", fileName: "version.txt", source: String(globals.GLW_BUILD) });
+      const { path, source } = await (first ??= firstScript(globals));
+      this.emitFile({ type: "asset", fileName: path, source });
     },
     closeBundle: closePageWorkshop,
     transformIndexHtml: {
       order: "post",
       async handler() {
-        const workshop = await pageWorkshop();
-        const given = {
-          ...globals,
-          GLW_ASSETS: { packv: workshop.packVersion, ...(globals.GLW_ASSETS as object | undefined) },
-          GLW_FILEV: globals.GLW_BUILD && (await fileVersions(workshop)),
-        };
-        const lines = Object.entries(given)
-          .filter(([, value]) => value !== undefined)
-          .map(([name, value]) => `var ${name} = ${JSON.stringify(value)};`);
+        const { path } = await (first ??= firstScript(globals));
+        const query = globals.GLW_BUILD ? `?v=${globals.GLW_BUILD}` : "";
         const font = { rel: "preload", as: "font", type: "font/woff2", href: FIRST_FONT, crossorigin: true };
         return [
-          { tag: "script", children: lines.join("\n"), injectTo: "head-prepend" },
+          { tag: "script", attrs: { src: path }, injectTo: "head-prepend" },
           { tag: "link", attrs: font, injectTo: "head-prepend" },
           ...SHEETS.map((href) => inHead("link", { rel: "stylesheet", href: href + query })),
           inHead("link", { rel: "manifest", href: `css/app.webmanifest${query}` }),

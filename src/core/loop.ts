@@ -147,6 +147,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     const cap = Number(G.Settings.fpsCap) || (throttled ? 30 : 0);
     if (cap > 0 && time - lastDrawn < 1000 / cap - 3) return;
     drawFrame(time);
+    document.getElementById("opening")?.remove();
   }
 
   G.fps = () => frameRate;

@@ -14,6 +14,8 @@ export interface PageGlobals {
   GLW_COOP_URL?: string;
   GLW_COOP_REGIONS?: Partial<Record<"eu" | "use" | "usw" | "ap", string>>;
   GLW_ICE?: unknown[];
+  /** Where players' reports go when no hosted backend takes them: an address for mail, or of a page. */
+  GLW_REPORTS?: string;
 }
 
 export interface Page {

@@ -19,8 +19,8 @@ export function assetsOnDemand(): Plugin {
     configureServer(server) {
       server.httpServer?.once("close", closePageWorkshop);
       server.middlewares.use("/assets", async (request, response, next) => {
-        const path = decodeURIComponent((request.url ?? "").replace(/^\/|\?.*$/g, ""));
         try {
+          const path = decodeURIComponent((request.url ?? "").replace(/^\/|\?.*$/g, ""));
           const bytes = await (await pageWorkshop()).get(path);
           if (!bytes) {
             response.statusCode = 404;

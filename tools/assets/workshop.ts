@@ -29,6 +29,8 @@ export interface Workshop {
   get(path: string): Promise<Uint8Array | null>;
   /** Every path of a release, packs last: they are put together from the others. */
   paths(): string[];
+  /** The same without what packs hold. */
+  loosePaths(): string[];
   /** Ten digits that change with whatever decides what lies in the packs. */
   packVersion: string;
   close(): void;
@@ -47,6 +49,8 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
     path.includes("..") ? undefined : makers.find((maker) => maker.makes(path));
   const making = new Map<string, Promise<Uint8Array | null>>();
   const packs = listPacks();
+  const held = new Set([...packs.values()].flat());
+  const paths = (): string[] => [...makers.flatMap((maker) => maker.paths()), ...packs.keys()];
   const packed = new Set([...packs.values()].map(([path]) => makerOf(path)));
 
   function keep(path: string, bytes: Uint8Array): void {
@@ -78,7 +82,8 @@ export async function openWorkshop(threads = Math.max(1, availableParallelism() 
   const crew = createCrew(program, threads, { get, keep });
   return {
     get,
-    paths: () => [...makers.flatMap((maker) => maker.paths()), ...packs.keys()],
+    loosePaths: () => paths().filter((path) => !held.has(path)),
+    paths,
     packVersion: versionOf(makers.filter((maker) => packed.has(maker)).map(folderOf)),
     close() {
       crew.dismiss();
@@ -118,19 +123,26 @@ const versionOf = (folders: string[]): string =>
 
 /** The folder of the present sources. Clears those of old ones, except the latest: other servers may run on them. */
 function keepingFolder(maker: AssetMaker, bundled: number): string {
-  const files = maker.sources.flatMap((source) => filesOf(join(root, source)));
-  const hash = createHash("sha256");
-  for (const file of files) hash.update(relative(root, file)).update(readFileSync(file));
+  const files = filesIn(maker.sources);
   // Somebody saved a source while the program was bundled: what it makes belongs to neither version.
   const torn = files.some((file) => statSync(file).mtimeMs >= bundled);
   const shelf = join(root, ".cache/assets", maker.name);
-  const folder = join(shelf, hash.digest("hex").slice(0, 16) + (torn ? `-${process.pid}` : ""));
+  const folder = join(shelf, sourcesHash(maker.sources).slice(0, 16) + (torn ? `-${process.pid}` : ""));
   mkdirSync(folder, { recursive: true });
   utimesSync(folder, new Date(), new Date());
   const age = (name: string): number => -(statSync(join(shelf, name), { throwIfNoEntry: false })?.mtimeMs ?? 0);
   const byAge = readdirSync(shelf).sort((a, b) => age(a) - age(b));
   for (const name of byAge.slice(VERSIONS)) rmSync(join(shelf, name), { recursive: true, force: true, maxRetries: 5 });
   return folder;
+}
+
+const filesIn = (sources: readonly string[]): string[] => sources.flatMap((source) => filesOf(join(root, source)));
+
+/** Hexadecimal digits that change with any of the files below these paths, but for tests. */
+export function sourcesHash(sources: readonly string[]): string {
+  const hash = createHash("sha256");
+  for (const file of filesIn(sources)) hash.update(relative(root, file)).update(readFileSync(file));
+  return hash.digest("hex");
 }
 
 function filesOf(path: string): string[] {

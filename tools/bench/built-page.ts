@@ -1,5 +1,5 @@
 /**
- * Builds the page as a release has it and serves it, texts compressed as web servers do. What the generators make is
+ * Builds the page as a release has it, but for the development switches, and serves it, texts compressed as web servers do. What the generators make is
  * made when it is asked for.
  */
 import { existsSync, readFileSync, rmSync } from "node:fs";
@@ -23,7 +23,7 @@ export interface BuiltPage {
 
 export async function serveBuiltPage(): Promise<BuiltPage> {
   const folder = join(root, ".cache", `bench-${process.pid}`);
-  await build({ root, logLevel: "warn", build: { outDir: folder, emptyOutDir: true } });
+  await build({ root, mode: "switches", logLevel: "warn", build: { outDir: folder, emptyOutDir: true } });
   const workshop = await openWorkshop();
 
   async function bytesOf(path: string): Promise<Uint8Array | null> {
