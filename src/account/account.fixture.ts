@@ -18,7 +18,15 @@ export function emptyDevice(): void {
     stop: (timer: number) => clearTimeout(timer),
     online: () => true,
   });
-  for (const key of ["mock.db", "mock.session", "pendingRuns", "pendingName", "offlineChoice", "setdirty"]) {
+  for (const key of [
+    "mock.db",
+    "mock.session",
+    "pendingRuns",
+    "endedRuns",
+    "pendingName",
+    "offlineChoice",
+    "setdirty",
+  ]) {
     page.store(`gloomwell.${key}`, null);
   }
 }

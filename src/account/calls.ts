@@ -4,7 +4,7 @@ import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { guarded } from "./account";
-import { errorText, isNetworkError, translate, userError } from "./errors";
+import { errorText, isFull, isNetworkError, translate, userError } from "./errors";
 import { noteLoss } from "./session/connection";
 
 export interface AccountCalls {
@@ -64,7 +64,7 @@ export async function awaitResult<Data>(pending: PromiseLike<Answer<Data>>, seco
   const { data, error, status } = await withTimeout(pending, seconds);
   if (!error) return data;
   if (status === 401 || EXPIRED.test(errorText(error))) renewSession().catch(() => {});
-  throw error;
+  throw status === undefined ? error : Object.assign(error, { status });
 }
 
 export async function callBackend<Data>(name: `glw_${string}`, args: object = {}, seconds?: number): Promise<Data> {
@@ -99,7 +99,7 @@ export async function askBackend<Data>(
     return await callBackend<Data>(name, args, seconds);
   } catch (error) {
     noteLoss(error);
-    if (offline && isNetworkError(error)) throw userError(offline);
+    if (offline && isNetworkError(error) && !isFull(error)) throw userError(offline);
     const word = Object.keys(words).find((each) => errorText(error).includes(each));
     throw userError(word ? words[word] : translate(error), word);
   }

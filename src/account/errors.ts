@@ -1,4 +1,5 @@
 /** From a backend's refusal to the sentence that the player reads: one ordered table, the first match counts. */
+import { NO_ROOM } from "../backend/answers";
 import type { BackendError } from "../backend/client";
 import { page } from "../core/page";
 import { G } from "../namespace";
@@ -34,7 +35,23 @@ export function isNetworkError(error: unknown): boolean {
   return (!G.Account.isMock && !page.online()) || UNREACHED.test(errorText(error));
 }
 
-const NO_CONNECTION = "Sin conexión con el servidor. Comprueba tu red e inténtalo de nuevo.";
+const REFUSED = /not_authenticated|jwt|session|refresh token/i;
+
+/** A server with trouble of its own, or a gateway's page in its place: neither says anything about the player. */
+export const isOverloaded = (error: unknown): boolean =>
+  (recordOf(error).status ?? 0) >= 500 || errorText(error).includes("<");
+
+/** Only a clear refusal ends a session. Whatever else went wrong may pass. */
+export const isRefusedSession = (error: unknown): boolean =>
+  !isNetworkError(error) && !isOverloaded(error) && (recordOf(error).status === 401 || REFUSED.test(errorText(error)));
+
+/** The built-in backend could not store the result, so nothing happened. Like a lost connection it may pass. */
+export const isFull = (error: unknown): boolean => errorText(error).includes(NO_ROOM);
+
+const FULL_DEVICE =
+  "Este dispositivo no tiene espacio libre: no se ha guardado nada. Libera espacio e inténtalo de nuevo.";
+
+export const NO_CONNECTION = "Sin conexión con el servidor. Comprueba tu red e inténtalo de nuevo.";
 
 /** What the text holds, the sentence, and a reason that counts as well (the sign-in service's, for weak passwords). */
 const SENTENCES: [text: RegExp, sentence: string, reason?: string][] = [
@@ -106,7 +123,8 @@ const SENTENCES: [text: RegExp, sentence: string, reason?: string][] = [
 ];
 
 export function translate(error: unknown): string {
-  if (isNetworkError(error)) return NO_CONNECTION;
+  if (isFull(error)) return FULL_DEVICE;
+  if (isNetworkError(error) || isOverloaded(error)) return NO_CONNECTION;
   const text = errorText(error);
   const reasons = recordOf(error).reasons?.join() ?? "";
   const row = SENTENCES.find(([pattern, , reason]) => pattern.test(text) || (reason && reasons.includes(reason)));

@@ -1,4 +1,5 @@
 /** What the home menu shows of the account, and where its card leads. */
+import { page } from "../core/page";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { tidyAddress } from "./session/email-link";
@@ -50,6 +51,7 @@ export function setupMenuEntry(): void {
 
     onMenuReady() {
       const { ui } = this;
+      if (page.forgetful) this.toast("Este navegador no guarda datos: tu progreso acaba al cerrar la página");
       if (G.query.bot || !ui) return;
       if (this.recovery) {
         ui.show("newpass");

@@ -34,6 +34,21 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   ["Sin conexión con el servidor.", "No connection to the server.", "Pas de connexion au serveur."],
   [
+    "Este navegador no guarda datos: tu progreso acaba al cerrar la página",
+    "This browser stores nothing: your progress ends when you close the page",
+    "Ce navigateur ne garde rien : ta progression s'arrête quand tu fermes la page",
+  ],
+  [
+    "Este dispositivo no tiene espacio libre: no se ha guardado nada. Libera espacio e inténtalo de nuevo.",
+    "This device has no room left: nothing was saved. Free some space and try again.",
+    "Cet appareil n'a plus de place : rien n'a été enregistré. Libère de l'espace et réessaie.",
+  ],
+  [
+    "Los datos de este dispositivo estaban dañados: queda una copia y empiezas de nuevo",
+    "This device's data was damaged: a copy is kept, and you start afresh",
+    "Les données de cet appareil étaient abîmées : une copie reste, et tu recommences",
+  ],
+  [
     "Sin conexión con el servidor. Comprueba tu red e inténtalo de nuevo.",
     "No connection to the server. Check your network and try again.",
     "Pas de connexion au serveur. Vérifie ton réseau et réessaie.",

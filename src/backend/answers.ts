@@ -13,6 +13,14 @@ export const denied = (message: string, code: string): Answer<null> => failure({
 /** As when the connection is lost. */
 export const unreached = (): Answer<null> => denied("TypeError: Failed to fetch", "");
 
+/** In the text of the failure below. */
+export const NO_ROOM = "storage_full";
+
+const full = `Failed to fetch: ${NO_ROOM}`;
+
+/** The device has no room left for what the call changed. Whoever asked waits and tries again, as without a connection. */
+export const unstored = (): Answer<null> => denied(full, "");
+
 export const nobody = { user: null, session: null };
 
 export const authError = (message: string, status = 400): Answer<typeof nobody> => ({
@@ -20,7 +28,9 @@ export const authError = (message: string, status = 400): Answer<typeof nobody> 
   error: { message, status, name: "AuthApiError" },
 });
 
-export const authUnreached = <Data>(data: Data): Answer<Data> => ({
+export const authUnreached = <Data>(data: Data, message = "Failed to fetch"): Answer<Data> => ({
   data,
-  error: { message: "Failed to fetch", status: 0, name: "AuthRetryableFetchError" },
+  error: { message, status: 0, name: "AuthRetryableFetchError" },
 });
+
+export const authUnstored = <Data>(data: Data): Answer<Data> => authUnreached(data, full);

@@ -13,6 +13,12 @@ export function backendKind(): BackendKind {
   return mockauth === "1" || !G.Supa.URL ? "local" : "hosted";
 }
 
+/**
+ * Whether the built-in backend is all that this page's players have. They meet nobody there, and must not be told
+ * otherwise; whoever develops the game finds trainers in it who chat and ask for friendship.
+ */
+export const servesPlayers = (): boolean => backendKind() === "local" && G.query.mockauth !== "1";
+
 export async function openBackend(kind: BackendKind): Promise<BackendClient | null> {
   if (kind === "none") return null;
   const hosted = await G.Supa.load();

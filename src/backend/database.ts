@@ -27,6 +27,10 @@ export interface LocalDb {
 }
 
 const KEY = "gloomwell.mock.db";
+/** Copies of records that could not be read; a second one gets a longer name. */
+const DAMAGED = `${KEY}.bad`;
+/** Milliseconds until the menu stands. */
+const MENU_SHOWN = 1500;
 const AMULET = "amuleto:iris";
 
 /** The stored record; null when there is none, or it cannot be read. */
@@ -39,7 +43,34 @@ export function readStored<Stored extends object>(key: string): Stored | null {
   }
 }
 
-export const loadDb = (): LocalDb => readStored<LocalDb>(KEY) ?? { users: [], profiles: {}, runs: [], seq: 1 };
+const isDb = (value: Partial<LocalDb> | null): value is LocalDb =>
+  Array.isArray(value?.users) && typeof value.profiles === "object" && value.profiles !== null;
+
+/** Whoever knows how may still mend it by hand. */
+function setAside(text: string): void {
+  let key = DAMAGED;
+  for (let kept = page.stored(key); kept !== null; kept = page.stored(key)) {
+    if (kept === text) return;
+    key += "+";
+  }
+  console.warn(`El registro de este dispositivo está dañado: queda una copia en ${key}`);
+  const news = "Los datos de este dispositivo estaban dañados: queda una copia y empiezas de nuevo";
+  page.after(MENU_SHOWN, () => G.Account.toast(news));
+  if (page.store(key, text)) return;
+  page.store(KEY, null); // a full device has room for it in one place
+  page.store(key, text);
+}
+
+export function loadDb(): LocalDb {
+  const db = readStored<LocalDb>(KEY);
+  if (isDb(db)) return db;
+  const damaged = page.stored(KEY);
+  if (damaged !== null) setAside(damaged);
+  return { users: [], profiles: {}, runs: [], seq: 1 };
+}
+
+/** The device took nothing of what a call changed. */
+export class Unstored extends Error {}
 
 /** Whoever owns every creature gets the amulet, whatever brought them the last one. */
 function giveAmulets(db: LocalDb): void {
@@ -49,9 +80,11 @@ function giveAmulets(db: LocalDb): void {
   }
 }
 
+/** What is answered as done is stored: without room for it the call fails. One that changed nothing needs none. */
 export function saveDb(db: LocalDb): void {
   giveAmulets(db);
-  page.store(KEY, JSON.stringify(db));
+  const text = JSON.stringify(db);
+  if (text !== page.stored(KEY) && !page.store(KEY, text)) throw new Unstored();
 }
 
 export const forgetDb = (): boolean => page.store(KEY, null);

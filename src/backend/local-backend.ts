@@ -3,12 +3,13 @@
  * the device, read before every call. Here calls arrive. What each procedure does stands in the table of its family.
  */
 import { G } from "../namespace";
-import { okResult, refused, unreached } from "./answers";
+import { fieldsOf } from "../net/coop/reading";
+import { okResult, refused, unreached, unstored } from "./answers";
 import { CLAN_INFO } from "./clans/info";
 import { CLAN_MEMBERS } from "./clans/members";
 import { CLAN_RULE } from "./clans/rule";
 import type { Answer, BackendClient } from "./client";
-import { forgetDb, type LocalDb, loadDb, saveDb } from "./database";
+import { forgetDb, type LocalDb, loadDb, saveDb, Unstored } from "./database";
 import { NEWS } from "./desks/news";
 import { NEWS_DESK } from "./desks/news-desk";
 import { REPORT_DESK } from "./desks/report-desk";
@@ -21,7 +22,7 @@ import { meetTrainers } from "./players/players";
 import { PROFILES, ROLES } from "./players/profiles";
 import { type MockOptions, openSession, type PageSession, setSession, signOut, waitDelay } from "./players/session";
 import { confirmAddress, signInOperations } from "./players/sign-in";
-import { type Call, type Procedure, type Procedures, Refusal, recordOf, signedIn } from "./procedures";
+import { type Call, type Procedure, type Procedures, Refusal, signedIn } from "./procedures";
 import { BOARDS } from "./runs/boards";
 import { MISSIONS } from "./runs/missions";
 import { RUNS } from "./runs/runs";
@@ -96,6 +97,7 @@ async function answer(name: string, call: Call): Promise<Answer> {
     return okResult((await procedure(call)) ?? null);
   } catch (error) {
     if (error instanceof Refusal) return refused(error.message);
+    if (error instanceof Unstored) return unstored();
     throw error;
   }
 }
@@ -136,7 +138,7 @@ function localBackend(hosted: BackendClient | null): LocalBackend {
         db,
         hosted,
         caller: user?.id ?? null,
-        args: recordOf(args),
+        args: fieldsOf(args),
         save: () => saveDb(db),
         signOut: () => signOut(session),
       });

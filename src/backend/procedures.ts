@@ -43,16 +43,5 @@ export function ownProfile(call: Call): Profile {
   return set(profile, { ...FIRST_PURSE, ...profile });
 }
 
-/** Trimmed; empty for whatever is no text. */
-export const textOf = (value: unknown): string => (typeof value === "string" ? value.trim() : "");
-
-/** Without its fraction, and held in its range; what is no number counts as 0, what is absent as `missing`. */
-export function wholeOf(value: unknown, low: number, high: number, missing = 0): number {
-  const sent = value ?? missing;
-  const whole = typeof sent === "number" && !Number.isNaN(sent) ? Math.trunc(sent) : 0;
-  return Math.min(high, Math.max(low, whole));
-}
-
-/** An empty record for whatever is none. */
-export const recordOf = (value: unknown): Arguments =>
-  value && typeof value === "object" && !Array.isArray(value) ? (value as Arguments) : {};
+/** Empty for whatever is no text. */
+export const trimmed = (value: unknown): string => (typeof value === "string" ? value.trim() : "");

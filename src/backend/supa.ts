@@ -17,8 +17,26 @@ declare module "../namespace" {
   }
 }
 
+const storage = {
+  getItem: (key: string) => page.stored(key),
+  setItem: (key: string, text: string) => void page.store(key, text),
+  removeItem: (key: string) => void page.store(key, null),
+};
+
+/**
+ * The client forgets a session whose renewal fails, unless the server is in trouble: a crowd at its door, or a gateway's
+ * page in its place, must look like that.
+ */
+async function patientFetch(...request: Parameters<typeof fetch>): Promise<Response> {
+  const answer = await fetch(...request);
+  const isRenewal = String(request[0]).includes("grant_type=refresh_token");
+  const isClear = answer.status !== 429 && answer.headers.get("content-type")?.includes("json");
+  return isRenewal && !isClear ? new Response(null, { status: 503 }) : answer;
+}
+
 const OPTIONS = {
-  auth: { persistSession: true, autoRefreshToken: true, storageKey: "gloomwell.auth" },
+  auth: { persistSession: true, autoRefreshToken: true, storageKey: "gloomwell.auth", storage },
+  global: { fetch: patientFetch },
   realtime: { params: { eventsPerSecond: 40 } },
 };
 

@@ -1,10 +1,10 @@
 /** Table rows as the hosted client's queries read them: a player sees their own profile and their own runs. */
-import { denied, okResult, refused, unreached } from "./answers";
+import { fieldsOf } from "../net/coop/reading";
+import { denied, okResult, refused, unreached, unstored } from "./answers";
 import { isoTime } from "./calendar";
 import type { Answer, TableQuery } from "./client";
-import { type LocalDb, loadDb, rowOf, saveDb } from "./database";
+import { type LocalDb, loadDb, rowOf, saveDb, Unstored } from "./database";
 import { type PageSession, waitDelay } from "./players/session";
-import { recordOf } from "./procedures";
 import { freeUnlocks, isGranted, mayShow } from "./unlocks";
 
 interface Query {
@@ -30,7 +30,7 @@ function updateProfile(db: LocalDb, caller: string, { patch = {}, filters }: Que
     if (!mayShow(profile, avatar_dex)) return refused("not_owned");
     profile.avatar_dex = avatar_dex;
   }
-  if (settings) profile.settings = recordOf(settings);
+  if (settings) profile.settings = fieldsOf(settings);
   if (unlocks) {
     const granted = Object.entries(profile.unlocks).filter(([key]) => isGranted(key));
     profile.unlocks = { ...freeUnlocks(unlocks), ...Object.fromEntries(granted) };
@@ -63,7 +63,14 @@ async function run(session: PageSession, query: Query): Promise<Answer> {
   if (!caller) return okResult(query.single ? null : []);
   if (query.table === "glw_runs") return okResult(ownRuns(db, caller, query));
   if (query.table !== "glw_profiles") return denied("relation does not exist", "42P01");
-  if (query.patch) return updateProfile(db, caller, query);
+  if (query.patch) {
+    try {
+      return updateProfile(db, caller, query);
+    } catch (error) {
+      if (error instanceof Unstored) return unstored();
+      throw error;
+    }
+  }
   const profile = rowOf(db.profiles, caller) ?? null;
   return okResult(query.single ? profile : profile ? [profile] : []);
 }

@@ -2,7 +2,7 @@
 import type { Profile } from "../account/profile";
 import type { FormKey } from "../data/creature";
 import { G } from "../namespace";
-import { recordOf } from "./procedures";
+import { fieldsOf } from "../net/coop/reading";
 
 const GRANTED = /^(mirl|shiny|mega|avatar|skin|frame|title|trail|credits|amuleto|plateado):/;
 const LONGEST_KEY = 40;
@@ -13,7 +13,8 @@ export const isGranted = (key: string): boolean => GRANTED.test(key);
 
 /** Those of the sent keys that a player's word is enough for. */
 export function freeUnlocks(sent: unknown): Record<string, true> {
-  const keys = Object.keys(recordOf(sent)).filter((key) => key.length <= LONGEST_KEY && !isGranted(key));
+  if (Array.isArray(sent)) return {}; // its keys would be numbers
+  const keys = Object.keys(fieldsOf(sent)).filter((key) => key.length <= LONGEST_KEY && !isGranted(key));
   return Object.fromEntries(keys.map((key) => [key, true]));
 }
 

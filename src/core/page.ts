@@ -32,6 +32,8 @@ export interface Page {
   /** An off-screen surface. Its `getContext` may answer null. */
   surface(width: number, height: number): HTMLCanvasElement;
   image(): HTMLImageElement;
+  /** The browser refuses its store from the start, so `store` keeps everything in memory and it ends with the page. */
+  forgetful: boolean;
   /** The device's own small store; both throw nothing. */
   stored(key: string): string | null;
   /** Answers whether the store took it. */
@@ -62,6 +64,7 @@ export const page: Page = {
   hidden: () => false,
   surface: (width, height) => ({ width, height, getContext: () => null }) as unknown as HTMLCanvasElement, // all that a caller without a context touches
   image: () => ({ complete: false, naturalWidth: 0, width: 0, height: 0 }) as unknown as HTMLImageElement, // never loads
+  forgetful: false,
   stored: (key) => keys.get(key) ?? null,
   store(key, text) {
     if (text === null) keys.delete(key);

@@ -250,6 +250,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Salir al menú", "Quit to menu", "Retour au menu"],
   ["¿Seguro?", "Sure?", "Sûr ?"],
   ["Pulsa otra vez para confirmar", "Press again to confirm", "Appuie encore pour confirmer"],
+  ["Pulsa otra vez", "Press again", "Appuie encore"],
   ["Cooperativo: la partida sigue", "Co-op: the run goes on", "Coop : la partie continue"],
   ["Pantalla completa (F)", "Full screen (F)", "Plein écran (F)"],
   ["Salir de pantalla completa (F)", "Leave full screen (F)", "Quitter le plein écran (F)"],
@@ -295,7 +296,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["¡Has completado la partida!", "You completed the run!", "Tu as terminé la partie !"],
   ["¡Habéis completado la partida!", "You all completed the run!", "Vous avez terminé la partie !"],
   ["¡Habéis derrotado a {0}!", "Together you defeated {0}!", "Vous avez vaincu {0} !"],
-  ["{0} ha caído en el capítulo 4", "{0} fell in chapter 4", "{0} est tombé au chapitre 4"],
+  ["{0} ha caído en el capítulo {1}", "{0} fell in chapter {1}", "{0} est tombé au chapitre {1}"],
   ["{0} ha caído en la planta 30", "{0} fell on floor 30", "{0} est tombé à l'étage 30"],
   [
     "La mazmorra está en paz... por ahora",

@@ -22,6 +22,7 @@ import { setupGoingOn } from "../game/run/going-on";
 import { setupProgression } from "../game/run/progression";
 import { setupRoomChanges } from "../game/run/room-changes";
 import { setupRun } from "../game/run/run";
+import { setupArrival } from "../game/saved-run/arrival";
 import { setupSavedRun } from "../game/saved-run/past";
 import { setupRunResuming } from "../game/saved-run/resume";
 import { setupRunSaving } from "../game/saved-run/saving";
@@ -50,6 +51,7 @@ export function run(): void {
   setupBossRewards();
   setupGoingOn();
   setupRunStore();
+  setupArrival();
   setupRunSaving();
   setupSavedRun();
   setupRunResuming();

@@ -8,7 +8,8 @@ beforeEach(async () => {
   await openPage();
 });
 
-const run = (floor = 5): RunSummary => ({
+const run = (floor = 5, run_id = ""): RunSummary => ({
+  run_id,
   character: "zappet",
   final_dex: null,
   floor,

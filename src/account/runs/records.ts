@@ -5,11 +5,16 @@ import { extend, G } from "../../namespace";
 import type { Account } from "../account";
 import { isSignedIn, notify } from "../account";
 import { awaitResult, callBackend, requireBackend } from "../calls";
+import { isFull } from "../errors";
 import type { Profile, ProfileStats } from "../profile";
 import type { BestRun, RunRecord } from "../records";
 import { scheduleReconnect } from "../session/connection";
+import { hasEnded } from "./ended";
 import { countRun, freshStats, type LocalStats } from "./local-stats";
 import { noteFailedRun, queueRun, readQueue, sendRun } from "./pending";
+
+/** No connection; its player signed out; no room on the device; or the run had ended elsewhere. */
+export type RewardWait = "connection" | "player" | "room" | "elsewhere";
 
 /** What the last recorded run earned; null until its record arrived. */
 export interface RunEarnings {
@@ -23,11 +28,18 @@ export interface RunEarnings {
   megaJustUnlocked: boolean;
   /** Its record is on the way. */
   recordPending: boolean;
+  /** Why it earned nothing yet, or never will. */
+  lastWait: RewardWait | null;
 }
 
 export interface AccountRuns extends RunEarnings {
-  /** Answers the profile with its rewards, or null while it waits on this device. */
-  recordRun(summary: RunSummary): Promise<Profile | null>;
+  /**
+   * Answers the profile with its rewards, or null while it waits on this device. `owner` began the run and gets what it
+   * earned, signed in or not; without one it is the player of the moment.
+   */
+  recordRun(summary: RunSummary, owner?: string | null): Promise<Profile | null>;
+  /** Whether that run ended on this device, in whichever tab. */
+  hasEnded(run: string): boolean;
   /** How many of the player's runs wait to be sent. */
   pendingRuns(): number;
   /** Since the page was opened. */
@@ -54,6 +66,7 @@ export const nothingYet = (): RunEarnings => ({
   lastCaps: [],
   megaJustUnlocked: false,
   recordPending: false,
+  lastWait: null,
 });
 
 const RUN_COLUMNS =
@@ -80,7 +93,8 @@ async function upload(account: Account, id: string, summary: RunSummary): Promis
     }
     return profile;
   } catch (error) {
-    noteFailedRun(run, error, "glw_record_run:");
+    const isLost = noteFailedRun(run, error, "glw_record_run:");
+    if (!isLost) account.lastWait = isFull(error) ? "room" : "connection";
     return null;
   } finally {
     account.recordPending = false;
@@ -90,21 +104,31 @@ async function upload(account: Account, id: string, summary: RunSummary): Promis
 
 export function setupRunRecords(): void {
   const session = freshStats();
-  extend<Account, AccountRuns & Pick<Account, "runQueue">>(G.Account, {
+  extend<Account, AccountRuns & Pick<Account, "runQueue" | "queueKept">>(G.Account, {
     ...nothingYet(),
     runQueue: readQueue(),
+    queueKept: true,
+    hasEnded,
 
-    async recordRun(summary) {
+    async recordRun(summary, owner) {
       try {
         countRun(session, summary);
       } catch (error) {
         console.warn(error);
       }
       Object.assign(this, nothingYet());
-      if (!this.client || !this.user) return null;
-      if (isSignedIn()) return upload(this, this.user.id, summary);
-      queueRun(this.user.id, summary);
-      scheduleReconnect();
+      const player = owner ?? this.user?.id;
+      if (!this.client || !player) return null;
+      if (hasEnded(summary.run_id)) {
+        this.lastWait = "elsewhere";
+        void this.refreshProfile(true);
+        return null;
+      }
+      const isHere = player === this.user?.id;
+      if (isHere && isSignedIn()) return upload(this, player, summary);
+      queueRun(player, summary);
+      this.lastWait = isHere ? "connection" : "player";
+      if (isHere) scheduleReconnect();
       return null;
     },
 

@@ -1,13 +1,15 @@
 /** What a run asks of the account while it lasts: its token, its milestone and the saved run. */
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
+import { savedRunId } from "../../game/run/identity";
 import type { RunSave } from "../../game/saved-run/record";
 import { extend, G } from "../../namespace";
 import type { Account } from "../account";
 import { isSignedIn } from "../account";
 import { callBackend } from "../calls";
 import type { Answer } from "../records";
-import { LONGEST_FAREWELL, sendFarewell } from "../session/farewell";
+import { sendFarewell } from "../session/farewell";
+import { noteEnded } from "./ended";
 
 export interface AccountUpkeep {
   /** Ties a run's later messages together; null where nobody is signed in. */
@@ -20,7 +22,8 @@ export interface AccountUpkeep {
   getRunSave(): Promise<RunSave | null | undefined>;
   /** While the page is being left it does not wait for the answer. */
   putRunSave(save: RunSave, leaving?: boolean): Promise<void>;
-  clearRunSave(): Promise<void>;
+  /** Only that run, if one is named: another device may have stored a new one. */
+  clearRunSave(run?: string): Promise<void>;
   loadRunSave(): void;
 }
 
@@ -82,13 +85,15 @@ export function setupRunUpkeep(): void {
 
     async putRunSave(save, leaving = false) {
       if (!isSignedIn()) throw new Error("offline");
-      const body = leaving ? JSON.stringify({ p: save }) : "";
-      if (leaving && body.length < LONGEST_FAREWELL && sendFarewell("POST", "rpc/glw_run_save_put", body)) return;
-      await callBackend("glw_run_save_put", { p: save }, 20);
+      if (leaving && sendFarewell("POST", "rpc/glw_run_save_put", JSON.stringify({ p: save }))) return;
+      const answer = await callBackend<{ settled?: boolean } | null>("glw_run_save_put", { p: save }, 20);
+      if (answer?.settled) noteEnded(savedRunId(save));
     },
 
-    async clearRunSave() {
-      if (isSignedIn()) await callBackend("glw_run_save_clear").catch(() => {});
+    async clearRunSave(run) {
+      const held = run ? await this.getRunSave() : null;
+      const isMeant = !run || (held && savedRunId(held) === run);
+      if (isMeant && isSignedIn()) await callBackend("glw_run_save_clear").catch(() => {});
     },
 
     loadRunSave: () => void G.RunStore.load(),

@@ -5,13 +5,15 @@
 import type { MetaSave } from "../../game/progress";
 import { G, set } from "../../namespace";
 import { whenGame } from "../account";
-import { forgetUnsentSettings } from "../sync/settings";
+import { isUnsent, markUnsent } from "../sync/settings";
 
 export interface Belongings {
   owner: string;
   save: MetaSave;
   trophies: Record<string, number>;
   wiki: Record<string, unknown>;
+  /** Settings of theirs were not sent yet. */
+  unsent: boolean;
 }
 
 declare module "../account" {
@@ -23,7 +25,9 @@ declare module "../account" {
 export function setBelongingsAside(owner: string): void {
   const { Account, Settings, game } = G;
   if (!game) return;
-  Account.leftBehind = { owner, save: game.save, trophies: Settings.trophies, wiki: Settings.wiki };
+  const { trophies, wiki } = Settings;
+  Account.leftBehind = { owner, save: game.save, trophies, wiki, unsent: isUnsent() };
+  markUnsent(false);
   game.save = game.loadSave();
   set(Settings, { trophies: {}, wiki: {} });
   G.Wiki.reload();
@@ -35,10 +39,8 @@ export function giveBelongingsBack(player: string): void {
   const { leftBehind } = Account;
   if (!leftBehind) return;
   delete Account.leftBehind;
-  if (leftBehind.owner !== player) {
-    forgetUnsentSettings();
-    return;
-  }
+  if (leftBehind.owner !== player) return;
+  if (leftBehind.unsent) markUnsent(true);
   whenGame(({ save }) => Object.assign(save.unlocks, leftBehind.save.unlocks));
   Settings.trophies = { ...leftBehind.trophies, ...Settings.trophies };
   Settings.wiki = G.Wiki.merge(Settings.wiki, leftBehind.wiki);

@@ -2,7 +2,7 @@
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { isSignedIn, setStatus } from "../account";
-import { isNetworkError } from "../errors";
+import { isFull, isNetworkError } from "../errors";
 
 declare module "../account" {
   interface Account {
@@ -33,5 +33,5 @@ export function goOffline(): void {
 
 /** Every call's failure passes here. */
 export function noteLoss(error: unknown): void {
-  if (isNetworkError(error)) goOffline();
+  if (isNetworkError(error) && !isFull(error)) goOffline();
 }

@@ -1,12 +1,12 @@
 /** The end of an account, on the backend and on this device. */
 import { page } from "../../core/page";
-import { extend, G, set } from "../../namespace";
+import { extend, G } from "../../namespace";
 import type { Account } from "../account";
 import { setStatus } from "../account";
-import { awaitResult, callBackend, withBackend, withTimeout } from "../calls";
+import { awaitResult, callBackend, withBackend } from "../calls";
 import { errorText, isNetworkError, translate, userError } from "../errors";
-import { storeQueue } from "../runs/pending";
-import { clearUser, PENDING_NAME } from "./session";
+import { forgetRuns } from "../runs/pending";
+import { clearUser, endSession, PENDING_NAME } from "./session";
 import { auth, NEEDS_PASSWORD } from "./sign-in";
 
 export interface AccountDeletion {
@@ -48,7 +48,7 @@ async function deleteThere(): Promise<boolean> {
 }
 
 function forgetHere(id: string): void {
-  storeQueue([]);
+  forgetRuns(id);
   G.RunStore.forget();
   const named = page.storedKeys().filter((key) => key.includes(id));
   const keys = [...named, "gloomwell.lastEmail", PENDING_NAME, NEEDS_PASSWORD];
@@ -67,10 +67,10 @@ export function setupDeletion(): void {
         }
         if (!user.isGuest && !Account.needsPassword()) await checkPassword(user.email, password);
         const shared = await deleteThere();
-        if (client) await withTimeout(client.auth.signOut({ scope: "local" }), 6).catch(() => {});
+        if (client) await endSession(client);
         forgetHere(user.id);
         clearUser();
-        set(Account, { friends: null, missions: null, discordInfo: null, leftBehind: undefined });
+        delete Account.leftBehind;
         setStatus("signedOut");
         return { ok: true, shared };
       }),

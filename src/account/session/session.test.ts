@@ -71,13 +71,15 @@ test("an e-mail waits to be confirmed, and a name taken meanwhile is replaced", 
   expect(G.Account.toastMsg?.text).toMatch(/^«Robin» estaba ocupado/);
 });
 
-test("a guest becomes an account and keeps everything", async () => {
+test.each<[string, () => Promise<unknown>]>([
+  ["saves the progress", () => G.Account.upgradeGuest("robin@example.com", PASSWORD, "Robin")],
+  ["creates an account", () => signUp("Robin")],
+])("a guest who %s keeps everything", async (_what, become) => {
   await openPage();
   await G.Account.signInAsGuest();
   const { id } = G.Account.user!;
   await G.Account.gachaPull(1);
-  const result = await G.Account.upgradeGuest("robin@example.com", PASSWORD, "Robin");
-  expect(result).toEqual({ confirm: false, email: "robin@example.com", pendingPass: false, renameMsg: "" });
+  await become();
   await G.Account.signOut();
   await G.Account.signIn("robin@example.com", PASSWORD);
   expect(G.Account.user).toMatchObject({ id, trainerName: "Robin", isGuest: false, email: "robin@example.com" });

@@ -7,7 +7,7 @@ import { extend, G, set } from "../../namespace";
 import type { Account, AccountStatus } from "../account";
 import { guarded, isSignedIn, notify, setStatus, whenGame } from "../account";
 import { withTimeout } from "../calls";
-import { errorText, isNetworkError } from "../errors";
+import { errorText, isNetworkError, isRefusedSession } from "../errors";
 import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../profile";
 import { flushRuns } from "../runs/pending";
 import { dressSoon } from "../services/avatar";
@@ -39,10 +39,12 @@ export interface PendingName {
 
 export const PENDING_NAME = "gloomwell.pendingName";
 const OFFLINE_CHOICE = "gloomwell.offlineChoice";
+/** Where the hosted service's client keeps its session. */
+const SESSION = "gloomwell.auth";
 /** Not written any more. */
 const OLD_KEYS = ["gloomwell.profileCache", "gloomwell.localStats.v1"];
-/** Seconds that the menu waits for the session, and then for the profile. */
-const PATIENCE = { session: 12, profile: 5 };
+/** Seconds: the menu waits for the session, and then for the profile. */
+const PATIENCE = { session: 12, withoutNetwork: 1, profile: 5, signOut: 6 };
 /** The backend alone grants these: what the page holds of them proves nothing. */
 const GRANTED = /^(mirl|shiny|mega):/;
 const CHECK_REPORTS_AFTER = 9000;
@@ -64,6 +66,13 @@ export function clearUser(): void {
   if (Account.user) setBelongingsAside(Account.user.id);
   cancelReconnect();
   set(Account, { user: null, profile: null, authUser: null, unsentUnlocks: false });
+  set(Account, { friends: null, missions: null, discordInfo: null }); // the next player has their own
+}
+
+/** On this device. Without a connection the hosted service's client would keep it, and sign the player in again. */
+export async function endSession({ auth }: BackendClient): Promise<void> {
+  await withTimeout(auth.signOut({ scope: "local" }), PATIENCE.signOut).catch(() => {});
+  page.store(SESSION, null);
 }
 
 /** What the game and the profile know of each other's progress comes together. */
@@ -139,28 +148,46 @@ function showWithoutProfile({ id, email, is_anonymous, user_metadata }: AuthUser
 
 const settleSignedOut = (): void => setStatus(choseOffline() ? "offline" : "signedOut");
 
-const REFUSED = /not_authenticated|jwt|session|refresh token/i;
+/** A key that ran out, perhaps unseen by a device whose clock is wrong, is no refusal while another one can be had. */
+async function completeWithNewKey({ auth }: BackendClient, authUser: AuthUser): Promise<void> {
+  const complete = () => guarded(() => completeSignIn(authUser));
+  try {
+    await complete();
+  } catch (refused) {
+    if (!isRefusedSession(refused) || !auth.refreshSession) throw refused;
+    const { error } = await auth.refreshSession();
+    if (error) throw error;
+    await complete();
+  }
+}
 
 async function resume(client: BackendClient, authUser: AuthUser): Promise<void> {
-  const { Account } = G;
   try {
-    await guarded(() => completeSignIn(authUser));
+    await completeWithNewKey(client, authUser);
   } catch (error) {
-    if (isNetworkError(error)) {
-      showWithoutProfile(authUser);
-      return;
-    }
-    console.warn("perfil:", error);
-    if (Account.user && !REFUSED.test(errorText(error))) return;
-    clearUser();
-    await client.auth.signOut({ scope: "local" }).catch(() => {});
-    settleSignedOut();
+    if (!isNetworkError(error)) console.warn("perfil:", error);
+    if (isRefusedSession(error)) {
+      clearUser();
+      await endSession(client);
+      settleSignedOut();
+    } else if (!G.Account.user) showWithoutProfile(authUser);
+  }
+}
+
+/** The hosted service's own record. It keeps whoever it cannot ask about, and forgets whom it refuses. */
+function rememberedUser(): AuthUser | null {
+  if (G.Account.isMock) return null;
+  try {
+    return (JSON.parse(page.stored(SESSION) ?? "null") as AuthSession | null)?.user ?? null;
+  } catch {
+    return null;
   }
 }
 
 async function storedSession(client: BackendClient): Promise<AuthSession | null> {
+  const patience = page.online() || G.Account.isMock ? PATIENCE.session : PATIENCE.withoutNetwork;
   try {
-    return (await withTimeout(client.auth.getSession(), PATIENCE.session)).data.session;
+    return (await withTimeout(client.auth.getSession(), patience)).data.session;
   } catch (error) {
     console.warn("getSession:", error);
     return null;
@@ -171,7 +198,7 @@ const onAuthEvent: AuthListener = (event, session) => {
   const { Account } = G;
   if (session?.access_token) Account.token = session.access_token;
   page.after(0, () => {
-    const { user, profile, inFlight } = Account;
+    const { user, profile, inFlight, status } = Account;
     if (event === "PASSWORD_RECOVERY") {
       Account.recovery = true;
       Account.ui?.show("newpass");
@@ -186,6 +213,8 @@ const onAuthEvent: AuthListener = (event, session) => {
         if (isNetworkError(error)) goOffline();
         else console.warn("perfil:", error);
       });
+    } else if (session && status === "offline" && session.user.id === user?.id) {
+      void Account.reconnect(); // with a new key: the service is there again
     }
   });
 };
@@ -225,15 +254,18 @@ async function start(): Promise<void> {
   } catch (error) {
     console.warn(error);
   }
-  if (!session) {
+  const authUser = session?.user ?? rememberedUser();
+  if (!authUser) {
     if (Account.isMock) await welcomeNewcomer(client as LocalBackend);
     if (!isSignedIn()) settleSignedOut();
     return;
   }
-  Account.authUser = session.user;
-  Account.token = session.access_token;
-  await withTimeout(resume(client, session.user), PATIENCE.profile).catch(() => {});
-  if (Account.status === "loading") showWithoutProfile(session.user);
+  Account.authUser = authUser;
+  if (session) {
+    Account.token = session.access_token;
+    await withTimeout(resume(client, authUser), PATIENCE.profile).catch(() => {});
+  }
+  if (Account.status === "loading") showWithoutProfile(authUser);
   thankForConfirming();
 }
 

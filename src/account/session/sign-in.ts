@@ -9,10 +9,13 @@ import { awaitResult, callBackend, requireBackend, withBackend, withTimeout } fr
 import { errorText, translate, userError } from "../errors";
 import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../profile";
 import { applyProfile } from "../sync/profile";
-import { clearUser, completeSignIn, PENDING_NAME, type PendingName } from "./session";
+import { clearUser, completeSignIn, endSession, PENDING_NAME, type PendingName } from "./session";
 
 /** Either signed in at once, or waiting for the e-mail to be confirmed. */
-export type SignUpResult = { ok: true; confirm?: undefined } | { confirm: true; email: string };
+export type SignUpResult =
+  | { ok: true; confirm?: undefined }
+  /** `pendingPass`: a former guest's password has to be chosen after that. */
+  | { confirm: true; email: string; pendingPass?: boolean };
 
 export interface UpgradeResult {
   /** The e-mail waits to be confirmed. */
@@ -30,6 +33,7 @@ export interface AccountSignIn {
   validName(name: string): boolean;
   /** Whether nobody has it. */
   checkName(name: string): Promise<boolean>;
+  /** A guest's progress goes with them into the new account. */
   signUp(email: string, password: string, name: string, avatar?: FormKey): Promise<SignUpResult>;
   signIn(email: string, password: string): Promise<{ ok: true }>;
   signInAsGuest(): Promise<{ ok: true }>;
@@ -86,6 +90,21 @@ async function becomeAccount(email: string, password: string, data: AuthMetadata
   }
 }
 
+/** Somebody plays as a guest, and has something to lose. */
+export function hasGuestProgress(): boolean {
+  const { user, profile } = G.Account;
+  if (!user?.isGuest) return false;
+  return !profile || Boolean(profile.stats.runs || profile.gift_day || Object.keys(profile.unlocks).length);
+}
+
+/** Nobody could ever get back to what a guest has. */
+async function takeGuestAlong(email: string, password: string, name: string, avatar: FormKey): Promise<SignUpResult> {
+  const { Account } = G;
+  const { confirm, pendingPass } = await Account.upgradeGuest(email, password, name);
+  if (avatar !== Account.user?.avatarDex) await Account.setAvatar(avatar).catch(() => {});
+  return confirm ? { confirm, email, pendingPass } : { ok: true };
+}
+
 /** Answers why it was refused; empty when it went well. */
 async function renameTo(name: string): Promise<string> {
   try {
@@ -107,6 +126,7 @@ export function setupSignIn(): void {
     signUp: (givenEmail, password, givenName, avatar = DEFAULT_AVATAR) =>
       withBackend(async () => {
         const [email, name] = [givenEmail.trim(), givenName.trim()];
+        if (hasGuestProgress()) return takeGuestAlong(email, password, name, avatar);
         await requireFreeName(name);
         const options = { data: { ...metadataOf(name), avatar_dex: avatar }, emailRedirectTo: backHere() };
         const { user, session } = await awaitResult(auth().signUp({ email, password, options }));
@@ -149,12 +169,9 @@ export function setupSignIn(): void {
         const { client } = G.Account;
         if (client) {
           const everywhere = withTimeout(client.auth.signOut(), 6).then(({ error }) => !error);
-          if (!(await everywhere.catch(() => false))) {
-            await withTimeout(client.auth.signOut({ scope: "local" }), 6).catch(() => {});
-          }
+          if (!(await everywhere.catch(() => false))) await endSession(client);
         }
         clearUser();
-        G.Account.friends = null;
         setStatus("signedOut");
         return { ok: true };
       }),

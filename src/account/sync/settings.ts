@@ -6,7 +6,7 @@ import { isSignedIn } from "../account";
 import { awaitResult, requireBackend } from "../calls";
 import { isNetworkError } from "../errors";
 import { noteLoss } from "../session/connection";
-import { LONGEST_FAREWELL, sendFarewell } from "../session/farewell";
+import { sendFarewell } from "../session/farewell";
 import { amendProfile } from "./profile";
 
 type Synced = Partial<Record<SettingKey, unknown>>;
@@ -50,9 +50,8 @@ const differs = (a: Synced, b: Synced): boolean => SYNCED.some((key) => isOther(
 
 const kindOf = (value: unknown): string => (Array.isArray(value) ? "list" : value === null ? "none" : typeof value);
 
-const isUnsent = (): boolean => page.stored(UNSENT) === "1";
-
-export const forgetUnsentSettings = (): unknown => page.store(UNSENT, null);
+export const isUnsent = (): boolean => page.stored(UNSENT) === "1";
+export const markUnsent = (waits: boolean): unknown => page.store(UNSENT, waits ? "1" : null);
 
 async function send(): Promise<void> {
   const { profile, user } = G.Account;
@@ -61,14 +60,14 @@ async function send(): Promise<void> {
   const kept: Synced = profile.settings;
   // Records and lists are replaced when they change, never edited: the same one is the same value.
   if (SYNCED.every((key) => settings[key] === kept[key])) {
-    forgetUnsentSettings();
+    markUnsent(false);
     return;
   }
   try {
     await awaitResult(requireBackend().from("glw_profiles").update({ settings }).eq("id", user.id));
     if (G.Account.user?.id !== user.id) return;
     amendProfile(user.id, { settings: settings as Partial<SettingsRecord> }); // read from there just before
-    forgetUnsentSettings();
+    markUnsent(false);
   } catch (error) {
     noteLoss(error);
     if (!isNetworkError(error)) console.warn("settings:", error);
@@ -121,19 +120,21 @@ function take(settings: Synced): void {
   }
 }
 
+/** Only the sending needs a connection: what is changed without one counts as well. */
 function noteChange(): void {
-  const { profile, takingSettings } = G.Account;
-  if (takingSettings || !profile || !isSignedIn()) return;
-  if (differs(current(), profile.settings)) page.store(UNSENT, "1");
+  const { profile, user, takingSettings } = G.Account;
+  if (takingSettings || !user) return;
+  if (!profile || differs(current(), profile.settings)) markUnsent(true);
   pushSettings();
 }
 
 /** Whoever sets the handler, before or after the account, the account hears of every change. */
 function watchSettings(): void {
   let handler = G.onSettingsChanged;
-  const heard = () => {
-    handler?.();
+  const heard: typeof handler = (...args) => {
+    const result = handler?.(...args);
     noteChange();
+    return result;
   };
   Object.defineProperty(G, "onSettingsChanged", {
     get: () => heard,
@@ -149,9 +150,8 @@ function sendWhileLeaving(): void {
   const { profile, user } = G.Account;
   if (!isSignedIn() || !profile || !user || !isUnsent()) return;
   const settings = current();
-  const body = JSON.stringify({ settings });
-  if (body.length > LONGEST_FAREWELL || !differs(settings, profile.settings)) return;
-  sendFarewell("PATCH", `glw_profiles?id=eq.${user.id}`, body);
+  if (!differs(settings, profile.settings)) return;
+  sendFarewell("PATCH", `glw_profiles?id=eq.${user.id}`, JSON.stringify({ settings })); // after the saved run, if it fits
 }
 
 export function setupSettingsSync(): void {

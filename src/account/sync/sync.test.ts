@@ -31,6 +31,14 @@ test("settings follow the player, and what one side lacks is not lost", async ()
   await openPage();
   expect(G.Settings).toMatchObject({ master: 0.75, sfx: 0.5, trophies: { both: 9, there: 9 } });
 
+  G.Account._mock?.setNet(false);
+  await G.Account.refreshProfile(true);
+  G.Settings.master = 0.3; // without a connection
+  G.Settings.save();
+  G.Account._mock?.setNet(true);
+  await G.Account.reconnect();
+  expect(G.Settings.master).toBe(0.3);
+
   G.Settings.master = 0.1; // not sent any more
   G.Settings.save();
   await openPage();
@@ -61,10 +69,12 @@ test("what the game unlocks reaches the account in one request, and again after 
 test("one player's progress never reaches the next one's account", async () => {
   G.game.unlock("boss1", "a");
   G.Settings.trophies = { first: 1 };
+  await G.Account.discordCode();
   await G.Account.signOut(); // before either was sent
   expect(G.game.save.unlocks).toEqual({});
   G.game.unlock("boss2", "b"); // nobody's, so it goes to whoever comes next
   await signUp("Sam");
+  expect(G.Account.discordInfo).toBeNull();
   await pass(3);
   expect([stored().trainer_name, stored().unlocks, stored().settings.trophies]).toEqual(["Sam", { boss2: true }, {}]);
 });

@@ -108,6 +108,14 @@ export function lead(clan: ClanRow, heir: ClanMember): void {
   heir.role = "leader";
 }
 
+/** Somebody always leads a clan; the last one to leave ends it. */
+export function leave(db: LocalDb, clan: ClanRow, player: string): void {
+  clan.members = clan.members.filter(({ id }) => id !== player);
+  const heir = clan.members.find(({ role }) => role === "officer") ?? clan.members[0];
+  if (!heir) disband(db, clan);
+  else if (clan.leader === player) lead(clan, heir);
+}
+
 export function checkName(name: string): void {
   if (name.length < 3 || name.length > 20) throw new Denial("nombre_invalido");
 }

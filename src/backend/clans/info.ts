@@ -3,9 +3,10 @@ import { DAY } from "../../core/clock";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
 import { isoTime } from "../calendar";
+import { servesPlayers } from "../choice";
 import type { LocalDb } from "../database";
 import { answering, memberOf } from "../denials";
-import { textOf } from "../procedures";
+import { trimmed } from "../procedures";
 import {
   bestFloor,
   type ClanRank,
@@ -143,7 +144,7 @@ export const CLAN_INFO = answering({
   glw_clan_info(call): Omit<ClanInfo, "ok"> {
     const { db, save } = call;
     const caller = memberOf(call);
-    if (!db.clans?.some(({ npc }) => npc)) {
+    if (!servesPlayers() && !db.clans?.some(({ npc }) => npc)) {
       foundLeague(db);
       save();
     }
@@ -167,7 +168,7 @@ export const CLAN_INFO = answering({
   glw_clan_search(call): { clans: ClanFound[] } {
     const { db, args } = call;
     memberOf(call);
-    const words = textOf(args.p_q).toLowerCase();
+    const words = trimmed(args.p_q).toLowerCase();
     const found = (db.clans ?? []).filter(
       ({ name, tag }) => name.toLowerCase().includes(words) || tag.toLowerCase().startsWith(words),
     );

@@ -3,7 +3,7 @@ import { isoTime } from "../calendar";
 import { type LocalDb, rowOf } from "../database";
 import { answering, Denial, memberOf } from "../denials";
 import { trainerNamed } from "../players/players";
-import { textOf } from "../procedures";
+import { trimmed } from "../procedures";
 import { isClean } from "../together/word-filter";
 import {
   bestFloor,
@@ -15,10 +15,9 @@ import {
   clanOf,
   DEFAULT_COLOUR,
   DEFAULT_EMBLEM,
-  disband,
   forgetRequests,
   join,
-  lead,
+  leave,
   ownClan,
   rankIn,
   runsClan,
@@ -38,8 +37,8 @@ export const CLAN_MEMBERS = answering({
   glw_clan_create(call) {
     const { db, args, save } = call;
     const caller = memberOf(call);
-    const name = textOf(args.p_name);
-    const tag = textOf(args.p_tag).toUpperCase();
+    const name = trimmed(args.p_name);
+    const tag = trimmed(args.p_tag).toUpperCase();
     if (clanOf(db, caller)) throw new Denial("ya_en_clan");
     checkName(name);
     checkTag(tag);
@@ -51,7 +50,7 @@ export const CLAN_MEMBERS = answering({
       id: db.seq++,
       name,
       tag,
-      desc: textOf(args.p_desc).slice(0, 120),
+      desc: trimmed(args.p_desc).slice(0, 120),
       leader: caller,
       open: args.p_open === true,
       emblem,
@@ -89,7 +88,7 @@ export const CLAN_MEMBERS = answering({
     const caller = memberOf(call);
     const clan = clanOf(db, caller);
     if (!runsClan(clan, caller)) throw new Denial("no_lider");
-    const player = trainerNamed(db, textOf(args.p_name));
+    const player = trainerNamed(db, trimmed(args.p_name));
     if (!player) throw new Denial("jugador_no_encontrado");
     if (player.id === caller) throw new Denial("a_ti_mismo");
     if (clanOf(db, player.id)) throw new Denial("ya_en_otro_clan");
@@ -123,11 +122,7 @@ export const CLAN_MEMBERS = answering({
   glw_clan_leave(call) {
     const { db, save } = call;
     const caller = memberOf(call);
-    const clan = ownClan(db, caller);
-    clan.members = clan.members.filter(({ id }) => id !== caller);
-    const heir = clan.members.find(({ role }) => role === "officer") ?? clan.members[0];
-    if (!heir) disband(db, clan);
-    else if (clan.leader === caller) lead(clan, heir);
+    leave(db, ownClan(db, caller), caller);
     save();
     return {};
   },
@@ -146,7 +141,7 @@ export const CLAN_MEMBERS = answering({
     const { db, args, save } = call;
     const caller = memberOf(call);
     const clan = ownClan(db, caller);
-    const other = textOf(args.p_user);
+    const other = trimmed(args.p_user);
     if (!runsClan(clan, caller)) throw new Denial("no_lider");
     if (other === caller) throw new Denial("a_ti_mismo");
     if (!mayKick(clan, caller, other)) throw new Denial("no_lider");

@@ -2,10 +2,11 @@
 
 import { page } from "../../core/page";
 import { set } from "../../namespace";
+import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import type { LocalDb } from "../database";
 import { answering, Denial, memberOf } from "../denials";
-import { type Arguments, recordOf, textOf, wholeOf } from "../procedures";
+import { type Arguments, trimmed } from "../procedures";
 import { isClean } from "../together/word-filter";
 import {
   type ClanMember,
@@ -25,8 +26,8 @@ const DEEPEST_FLOOR = 200;
 
 /** Answers whether name or tag changed. */
 function rename(db: LocalDb, clan: ClanRow, changes: Arguments): boolean {
-  const name = textOf(changes.name) || clan.name;
-  const tag = textOf(changes.tag).toUpperCase() || clan.tag;
+  const name = trimmed(changes.name) || clan.name;
+  const tag = trimmed(changes.tag).toUpperCase() || clan.tag;
   if (name === clan.name && tag === clan.tag) return false;
   const next = (clan.renamed ?? 0) + RENAME_PAUSE;
   if (page.time() < next) throw new Denial("renombre_espera", { at: isoTime(next) });
@@ -47,18 +48,18 @@ export const CLAN_RULE = answering({
   glw_clan_update(call) {
     const { db, args, save } = call;
     const clan = ledClan(db, memberOf(call));
-    const changes = recordOf(args.p);
-    const colour = textOf(changes.color);
-    if (!isClean(textOf(changes.desc)) || !isClean(textOf(changes.motd))) throw new Denial("palabras");
+    const changes = fieldsOf(args.p);
+    const colour = trimmed(changes.color);
+    if (!isClean(trimmed(changes.desc)) || !isClean(trimmed(changes.motd))) throw new Denial("palabras");
     if (colour && !/^#[0-9a-f]{6}$/i.test(colour)) throw new Denial("color");
     const renamed = rename(db, clan, changes);
 
     for (const field of ["desc", "motd"] as const) {
-      if (field in changes) clan[field] = textOf(changes[field]).slice(0, LONGEST[field]);
+      if (field in changes) clan[field] = trimmed(changes[field]).slice(0, LONGEST[field]);
     }
-    clan.emblem = textOf(changes.emblem) || clan.emblem;
+    clan.emblem = trimmed(changes.emblem) || clan.emblem;
     clan.color = colour.toLowerCase() || clan.color;
-    clan.min_floor = wholeOf(changes.min_floor, 0, DEEPEST_FLOOR, clan.min_floor);
+    clan.min_floor = whole(0, DEEPEST_FLOOR)(changes.min_floor ?? clan.min_floor);
     clan.open = Boolean(changes.open ?? clan.open);
     save();
     return { renamed };

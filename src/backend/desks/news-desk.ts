@@ -1,8 +1,9 @@
 /** How the staff write the news and polls of the built-in backend. */
+import { fieldsOf } from "../../net/coop/reading";
 import { rowOf } from "../database";
 import { answering, Denial } from "../denials";
 import { callerRole } from "../players/players";
-import { type Arguments, type Call, recordOf, textOf } from "../procedures";
+import { type Arguments, type Call, trimmed } from "../procedures";
 import { addNews, BLANK, inOrder, type NewsKind, type NewsRow, newsOf, publicRow } from "./news";
 
 type Draft = typeof BLANK;
@@ -16,17 +17,17 @@ function draftOf(sent: Arguments): Draft {
   return {
     kind,
     active: sent.active !== false,
-    tag: textOf(sent.tag),
-    col: textOf(sent.col) || BLANK.col,
-    title: textOf(sent.title),
-    body: textOf(sent.body),
-    act: textOf(sent.act),
-    url: textOf(sent.url),
-    i18n: recordOf(sent.i18n) as Draft["i18n"], // the staff's editor made both; the carousel reads what it knows
-    art: recordOf(sent.art) as Draft["art"],
-    options: answers.map(textOf),
-    starts_at: textOf(sent.starts_at) || null,
-    ends_at: textOf(sent.ends_at) || null,
+    tag: trimmed(sent.tag),
+    col: trimmed(sent.col) || BLANK.col,
+    title: trimmed(sent.title),
+    body: trimmed(sent.body),
+    act: trimmed(sent.act),
+    url: trimmed(sent.url),
+    i18n: fieldsOf(sent.i18n) as Draft["i18n"], // the staff's editor made both; the carousel reads what it knows
+    art: fieldsOf(sent.art) as Draft["art"],
+    options: answers.map(trimmed),
+    starts_at: trimmed(sent.starts_at) || null,
+    ends_at: trimmed(sent.ends_at) || null,
   };
 }
 
@@ -78,9 +79,9 @@ export const NEWS_DESK = answering({
     const { args } = call;
     if (callerRole(call) !== "admin") throw new Denial("forbidden");
     if (args.p_action === "list") return list(call);
-    const change = rowOf(CHANGES, textOf(args.p_action));
+    const change = rowOf(CHANGES, trimmed(args.p_action));
     if (!change) throw new Denial("accion_desconocida");
-    const answer = change(call, recordOf(args.p_args));
+    const answer = change(call, fieldsOf(args.p_args));
     call.save();
     return answer;
   },

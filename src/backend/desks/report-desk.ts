@@ -4,11 +4,12 @@ import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
 import { set } from "../../namespace";
+import { fieldsOf } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { rowOf } from "../database";
 import { answering, Denial } from "../denials";
 import { callerRole } from "../players/players";
-import { type Arguments, recordOf, signedIn, textOf } from "../procedures";
+import { type Arguments, signedIn, trimmed } from "../procedures";
 import {
   isOpen,
   nameOf,
@@ -75,7 +76,7 @@ const MEASURES: Readonly<Record<string, string>> = {
 const UNDER_WAY: readonly ReportStatus[] = ["propuesta", "en_revision", "nuevo"];
 
 function filtered({ reports, args }: Desk): ReportCase[] {
-  const wanted = textOf(args.status) || "abiertos";
+  const wanted = trimmed(args.status) || "abiertos";
   if (wanted === "abiertos") return reports.filter(isOpen);
   return wanted === "resueltos" ? reports.filter((report) => !isOpen(report)) : reports;
 }
@@ -115,7 +116,7 @@ function rowFor(desk: Desk, reports: ReportCase[]): ReportCaseRow {
 
 function list(desk: Desk): { rows: ReportCaseRow[] } {
   const { kind } = desk.args;
-  const words = textOf(desk.args.q).toLowerCase();
+  const words = trimmed(desk.args.q).toLowerCase();
   const cases = new Map<string, ReportCase[]>();
   for (const report of filtered(desk)) {
     const { target_name, reporter_name, detail, case_key } = report;
@@ -208,7 +209,7 @@ function release(desk: Desk): object {
 }
 
 function note(desk: Desk): object {
-  const text = textOf(desk.args.text);
+  const text = trimmed(desk.args.text);
   if (!text) throw new Denial("nota_vacia");
   for (const report of openOnes(desk)) log(desk, report, { kind: "nota", text });
   return {};
@@ -219,7 +220,7 @@ function propose(desk: Desk): object {
   for (const report of someOpen(desk)) {
     report.status = "propuesta";
     report.assignee_name ??= desk.name;
-    log(desk, report, { kind: "propuesta", proposal, text: textOf(note) });
+    log(desk, report, { kind: "propuesta", proposal, text: trimmed(note) });
   }
   return {};
 }
@@ -228,12 +229,12 @@ function resolve(desk: Desk): { resolution: string } {
   const { args, role } = desk;
   if (role !== "admin") throw new Denial("forbidden");
   const open = someOpen(desk);
-  const resolution = rowOf(MEASURES, recordOf(args.apply).type) ?? textOf(args.resolution);
+  const resolution = rowOf(MEASURES, fieldsOf(args.apply).type) ?? trimmed(args.resolution);
   const status = rowOf(CLOSED_BY, resolution);
   if (!status) throw new Denial("resolucion_invalida");
   for (const report of open) {
     set(report, { resolution, status, resolved_at: page.time(), notified: false });
-    log(desk, report, { kind: "resuelto", resolution, text: textOf(args.note) });
+    log(desk, report, { kind: "resuelto", resolution, text: trimmed(args.note) });
   }
   return { resolution };
 }
@@ -248,7 +249,7 @@ export const REPORT_DESK = answering({
     if (role !== "admin" && role !== "mod") throw new Denial("forbidden");
     const { db, args, save } = call;
     const name = nameOf(db, caller);
-    const desk: Desk = { reports: db.reports ?? [], args: recordOf(args.p_args), role, name, at: isoTime() };
+    const desk: Desk = { reports: db.reports ?? [], args: fieldsOf(args.p_args), role, name, at: isoTime() };
 
     const read = rowOf(READING, args.p_action);
     if (read) return read(desk);

@@ -1,10 +1,11 @@
 /** Players' reports on the built-in backend: about others, about faults of the game, and appeals of their own sanctions. */
 import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
+import { fieldsOf } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { type LocalDb, rowOf } from "../database";
 import { answering, Denial } from "../denials";
-import { type Arguments, type Call, recordOf, signedIn, textOf } from "../procedures";
+import { type Arguments, type Call, signedIn, trimmed } from "../procedures";
 
 export type ReportKind = "jugador" | "perfil" | "partida" | "bug" | "apelacion";
 export type ReportStatus = "nuevo" | "en_revision" | "propuesta" | "resuelto" | "descartado";
@@ -87,11 +88,11 @@ function subjectOf({ args }: Call, ownName: string): Subject {
   if (rowOf(reasons, args.p_reason) === undefined) throw new Denial("motivo_invalido");
   const kind = args.p_kind as ReportKind; // one of the table's keys
   const reason = args.p_reason as string;
-  const detail = textOf(args.p_detail).slice(0, LONGEST_DETAIL);
+  const detail = trimmed(args.p_detail).slice(0, LONGEST_DETAIL);
   const shortest = kind === "apelacion" ? 15 : kind === "bug" || reason === "otro" ? 10 : 0;
   if (detail.length < shortest) throw new Denial("detalle_requerido");
   if (kind === "bug") return { kind, reason, detail, target_name: null };
-  return { kind, reason, detail, target_name: kind === "apelacion" ? ownName : textOf(args.p_target_name) };
+  return { kind, reason, detail, target_name: kind === "apelacion" ? ownName : trimmed(args.p_target_name) };
 }
 
 function checkTarget({ kind, target_name }: Subject, ownName: string): void {
@@ -151,7 +152,7 @@ export const REPORTS = answering({
       reporter,
       reporter_name,
       ...subject,
-      context: recordOf(args.p_context),
+      context: fieldsOf(args.p_context),
       status: "nuevo",
       log: [],
       case_key: target_name === null ? `b${t}` : `${target_name.toLowerCase()}:${kind}`,

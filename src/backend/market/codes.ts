@@ -1,10 +1,11 @@
 /** Promo codes of the built-in backend: players redeem each once, the staff make them. */
 import { page } from "../../core/page";
+import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { answering, Denial } from "../denials";
 import { callerRole } from "../players/players";
 import { goldOf } from "../players/purse";
-import { ownProfile, recordOf, signedIn, textOf, wholeOf } from "../procedures";
+import { ownProfile, signedIn, trimmed } from "../procedures";
 
 export interface CodeReward {
   fichas: number;
@@ -35,11 +36,11 @@ declare module "../database" {
 
 const MOST = 1e9;
 
-const codeOf = (sent: unknown): string => textOf(sent).toUpperCase();
+const codeOf = (sent: unknown): string => trimmed(sent).toUpperCase();
 
 function rewardOf(sent: unknown): CodeReward {
-  const { fichas, mega_tickets, gold_tickets } = recordOf(sent);
-  const amount = (value: unknown): number => wholeOf(value, 0, MOST);
+  const { fichas, mega_tickets, gold_tickets } = fieldsOf(sent);
+  const amount = (value: unknown): number => whole(0, MOST)(value);
   return { fichas: amount(fichas), mega_tickets: amount(mega_tickets), gold_tickets: amount(gold_tickets) };
 }
 
@@ -70,7 +71,7 @@ export const CODES = answering({
     const { db, args, save } = call;
     signedIn(call);
     if (callerRole(call) !== "admin") throw new Denial("forbidden");
-    const sent = recordOf(args.p_args);
+    const sent = fieldsOf(args.p_args);
     const code = codeOf(sent.code);
     const codes = db.codes ?? [];
     const others = codes.filter((each) => each.code !== code);
@@ -85,11 +86,11 @@ export const CODES = answering({
     const promo: PromoCode = {
       code,
       reward: rewardOf(sent.reward),
-      max_uses: wholeOf(sent.max_uses, 0, MOST) || null,
-      expires_at: textOf(sent.expires_at) || null,
+      max_uses: whole(0, MOST)(sent.max_uses) || null,
+      expires_at: trimmed(sent.expires_at) || null,
       uses: 0,
       active: true,
-      note: textOf(sent.note),
+      note: trimmed(sent.note),
       created_at: isoTime(),
     };
     db.codes = [promo, ...others];

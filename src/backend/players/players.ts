@@ -2,6 +2,7 @@
 import type { Profile, StaffRole } from "../../account/profile";
 import { G } from "../../namespace";
 import { isoTime } from "../calendar";
+import { servesPlayers } from "../choice";
 import type { LocalDb } from "../database";
 import type { Call } from "../procedures";
 
@@ -72,6 +73,7 @@ export function callerRole({ db, caller }: Pick<Call, "db" | "caller">): StaffRo
 
 /** Lets the game's own trainers exist before `player` looks for friends. Lasts with the next save. */
 export function meetTrainers(db: LocalDb, player: string): void {
+  if (servesPlayers()) return;
   const friends = (db.friends ??= []);
   const invites = (db.invites ??= []);
   const roles = (db.roles ??= {});

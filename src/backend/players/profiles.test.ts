@@ -44,13 +44,16 @@ test("a name changes free of charge once in thirty days, or for tickets", async 
 test("a deleted account leaves its name free, and its other pages without a caller", async () => {
   const { backend, call, id } = await player("Ana");
   const elsewhere = G.MockBackend(null);
+  await call("glw_clan_create", { p_name: "Pozo", p_tag: "POZ" });
   for (const word of [undefined, "delete", "BORRAR"]) {
     expect(await call("glw_delete_account", { p_confirm: word })).toEqual({ ok: false, error: "confirm_required" });
   }
   expect(await call("glw_delete_account", { p_confirm: "DELETE" })).toEqual({ ok: true, shared: false });
   expect((await backend.auth.getSession()).data.session).toBeNull();
   expect((await elsewhere.rpc("glw_ensure_profile")).error?.message).toBe("not_authenticated");
-  expect((await player("Ana")).id).not.toBe(id);
+  const again = await player("Ana");
+  expect(again.id).not.toBe(id);
+  expect(await again.call("glw_clan_create", { p_name: "Pozo", p_tag: "POZ" })).toMatchObject({ ok: true }); // nobody's
 });
 
 test("of the tables a player sees their own rows, and writes what grants nothing", async () => {

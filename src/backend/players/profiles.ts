@@ -7,9 +7,10 @@ import { page } from "../../core/page";
 import { switchNumber } from "../../core/switches";
 import { G } from "../../namespace";
 import { isoTime } from "../calendar";
+import { clanOf, forgetRequests, leave } from "../clans/clans";
 import { rowOf } from "../database";
 import { askHosted } from "../hosted";
-import { ownProfile, type Procedures, Refusal, signedIn, textOf } from "../procedures";
+import { ownProfile, type Procedures, Refusal, signedIn, trimmed } from "../procedures";
 import { mayShow } from "../unlocks";
 import { callerRole, nameFree } from "./players";
 import { FIRST_PURSE } from "./purse";
@@ -51,11 +52,11 @@ export const PROFILES: Procedures = {
     const known = rowOf(db.profiles, id);
     if (known) return withSanctions(known);
 
-    let name = textOf(args.p_trainer_name);
+    let name = trimmed(args.p_trainer_name);
     if (name && !isTrainerName(name)) throw new Refusal("invalid_name");
     if (name && !nameFree(db, name)) throw new Refusal("name_taken");
     while (!name || !nameFree(db, name)) name = givenName();
-    const avatar = textOf(args.p_avatar_dex);
+    const avatar = trimmed(args.p_avatar_dex);
     const profile: Profile = {
       id,
       trainer_name: name,
@@ -73,7 +74,7 @@ export const PROFILES: Procedures = {
   },
 
   async glw_name_available({ db, args, hosted }) {
-    const name = textOf(args.p_name);
+    const name = trimmed(args.p_name);
     if (!nameFree(db, name)) return false;
     const answer = await askHosted(hosted, "glw_name_available", { p_name: name });
     return answer !== false;
@@ -82,7 +83,7 @@ export const PROFILES: Procedures = {
   glw_rename(call) {
     const { db, args } = call;
     const id = signedIn(call);
-    const name = textOf(args.p_trainer_name);
+    const name = trimmed(args.p_trainer_name);
     if (!isTrainerName(name)) throw new Refusal("invalid_name");
     if (!nameFree(db, name, id)) throw new Refusal("name_taken");
     const profile = ownProfile(call);
@@ -108,6 +109,9 @@ export const PROFILES: Procedures = {
     const error = HOSTED_REFUSALS[mockdelete];
     if (error) return { ok: false, error };
 
+    const clan = clanOf(db, id);
+    if (clan) leave(db, clan, id);
+    forgetRequests(db, id);
     db.users = db.users.filter((user) => user.id !== id);
     delete db.profiles[id];
     delete db.discord?.[id];
@@ -131,7 +135,7 @@ export const ROLES: Procedures = {
 
   glw_roles_of(call) {
     const { db, caller, args } = call;
-    const names = new Set(Array.isArray(args.p_names) ? args.p_names.map((name) => textOf(name).toLowerCase()) : []);
+    const names = new Set(Array.isArray(args.p_names) ? args.p_names.map((name) => trimmed(name).toLowerCase()) : []);
     return Object.values(db.profiles).flatMap(({ id, trainer_name }) => {
       const role = id === caller ? callerRole(call) : rowOf(db.roles, id);
       return role && names.has(trainer_name.toLowerCase()) ? [{ trainer_name, role }] : [];

@@ -4,7 +4,7 @@ import { page } from "../../core/page";
 import { switchNumber } from "../../core/switches";
 import { G } from "../../namespace";
 import type { AuthEvent, AuthListener, AuthSession, AuthUser } from "../client";
-import { type LocalUser, loadDb, readStored } from "../database";
+import { type LocalUser, loadDb, readStored, Unstored } from "../database";
 
 /** From the page's switches; may be changed while the game runs. */
 export interface MockOptions {
@@ -59,9 +59,10 @@ export function openSession(): PageSession {
   return { options: readOptions(), current: user ? toSession(user) : null, listeners: [] };
 }
 
+/** A guest whom the device forgot could never come back, so nobody enters whom it cannot remember. */
 export function setSession(session: PageSession, user: LocalUser | null): void {
+  if (!page.store(KEY, user && JSON.stringify({ id: user.id })) && user) throw new Unstored();
   session.current = user && toSession(user);
-  page.store(KEY, user && JSON.stringify({ id: user.id }));
 }
 
 /** One listener's fault keeps no other from hearing. */

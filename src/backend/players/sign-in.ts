@@ -1,10 +1,11 @@
 /** Signing in to the built-in backend: the hosted sign-in service's operations, with its answers and its error texts. */
 
 import { page } from "../../core/page";
+import { newId } from "../../core/unique";
 import { set } from "../../namespace";
-import { authError, authUnreached, nobody, okResult } from "../answers";
-import type { AuthMetadata, AuthOperations } from "../client";
-import { type LocalDb, type LocalUser, loadDb, saveDb } from "../database";
+import { authError, authUnreached, authUnstored, nobody, okResult } from "../answers";
+import type { Answer, AuthMetadata, AuthOperations } from "../client";
+import { type LocalDb, type LocalUser, loadDb, saveDb, Unstored } from "../database";
 import { hashPassword, isPassword } from "./passwords";
 import { emit, type PageSession, setSession, signOut, tell, toAuthUser, waitDelay } from "./session";
 
@@ -30,23 +31,37 @@ const clean = (email: string): string => email.trim().toLowerCase();
 const userByEmail = (db: LocalDb, email: string): LocalUser | undefined =>
   db.users.find((user) => user.email !== "" && user.email.toLowerCase() === clean(email));
 
-/** `randomUUID` is missing from pages that came over plain HTTP. */
-function newUserId(): string {
-  if (crypto.randomUUID) return crypto.randomUUID();
-  const digit = (mask: string) => {
-    const random = crypto.getRandomValues(new Uint8Array(1))[0] & 15;
-    return (mask === "y" ? (random & 3) | 8 : random).toString(16);
-  };
-  return "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx".replace(/[xy]/g, digit);
-}
-
 /** The sign-in may serve other games too: the mark says which one an account came from. */
 function marked(meta: AuthMetadata = {}, who: "alta" | "invitado"): AuthMetadata {
   if (meta.app !== "gloomwell") console.warn(`[mockauth] ${who} sin la marca app=gloomwell`);
   return meta;
 }
 
+/** Without room on the device nobody enters and nothing changes. */
+const storing =
+  <Sent extends unknown[], Data>(nothing: Data, run: (...sent: Sent) => Promise<Answer<Data>>) =>
+  async (...sent: Sent): Promise<Answer<Data>> => {
+    try {
+      return await run(...sent);
+    } catch (error) {
+      if (error instanceof Unstored) return authUnstored(nothing);
+      throw error;
+    }
+  };
+
 export function signInOperations(session: PageSession): AuthOperations {
+  const operations = operationsOf(session);
+  const { signUp, signInWithPassword, signInAnonymously, updateUser } = operations;
+  return {
+    ...operations,
+    signUp: storing(nobody, signUp),
+    signInWithPassword: storing(nobody, signInWithPassword),
+    signInAnonymously: storing(nobody, signInAnonymously),
+    updateUser: storing({ user: null }, updateUser),
+  };
+}
+
+function operationsOf(session: PageSession): AuthOperations {
   const { options } = session;
 
   function enter(user: LocalUser) {
@@ -56,7 +71,7 @@ export function signInOperations(session: PageSession): AuthOperations {
   }
 
   function add(db: LocalDb, user: Omit<LocalUser, "id">): LocalUser {
-    const added = { id: newUserId(), ...user };
+    const added = { id: newId(), ...user };
     db.users.push(added);
     saveDb(db);
     return added;

@@ -1,10 +1,11 @@
 /** The boards of the best, which everybody may read. */
 import type { BestRun, BoardRow, LeagueRow, MountainRow, RankSeason } from "../../account/records";
+import { whole } from "../../net/coop/reading";
 import { mountainWeek } from "../calendar";
 import type { LocalDb } from "../database";
 import { askHosted, withHosted } from "../hosted";
 import { trainerNamed } from "../players/players";
-import { type Procedures, textOf, wholeOf } from "../procedures";
+import { type Procedures, trimmed } from "../procedures";
 import { runOrder } from "./order";
 
 const USUAL = 20;
@@ -23,7 +24,7 @@ const LEAGUE: readonly LeagueRow[] = (
   return { trainer_name, avatar_dex, best_gyms, best_elite, champs, best_time, runs };
 });
 
-const limitOf = (sent: unknown): number => wholeOf(sent || USUAL, 1, MOST);
+const limitOf = (sent: unknown): number => whole(1, MOST)(sent || USUAL);
 
 /** Everybody who has finished a run in that mode. */
 function boardRows(db: LocalDb, unlimited: boolean): BoardRow[] {
@@ -67,7 +68,7 @@ export const BOARDS: Procedures = {
   },
 
   async glw_best_run({ db, caller, args, hosted }): Promise<BestRun | null> {
-    const name = textOf(args.p_name);
+    const name = trimmed(args.p_name);
     const profile = name ? trainerNamed(db, name) : caller && db.profiles[caller];
     if (!profile) return ((await askHosted(hosted, "glw_best_run", { p_name: name || null })) as BestRun) ?? null;
     const { id, trainer_name, avatar_dex, eq_frame: frame = null } = profile;

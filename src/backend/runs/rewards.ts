@@ -3,11 +3,12 @@
 import type { Profile } from "../../account/profile";
 import { addRun, freshCounts } from "../../account/runs/local-stats";
 import { G, set } from "../../namespace";
+import { whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { rowOf } from "../database";
 import { callerRole } from "../players/players";
 import { medalsOf } from "../players/purse";
-import { type Arguments, type Call, Refusal, textOf, wholeOf } from "../procedures";
+import { type Arguments, type Call, Refusal, trimmed } from "../procedures";
 import { advanceMissions } from "./missions";
 import type { RunRow } from "./runs";
 
@@ -41,8 +42,8 @@ function pay(profile: Profile, { duration_sec }: RunRow, { tokens, tickets, meda
 }
 
 export function leagueRun(profile: Profile, run: RunRow, sent: Arguments): void {
-  const gyms = wholeOf(sent.gyms, 0, GYMS);
-  const elite = gyms === GYMS ? wholeOf(sent.elite, 0, ELITE) : 0;
+  const gyms = whole(0, GYMS)(sent.gyms);
+  const elite = gyms === GYMS ? whole(0, ELITE)(sent.elite) : 0;
   const champion = Boolean(sent.champion) && elite === ELITE;
   const title = champion ? 1 : 0;
   const seconds = run.duration_sec;
@@ -69,9 +70,9 @@ export function mountainRun(call: Call, profile: Profile, run: RunRow, sent: Arg
   const old = profile.stats.plateado ?? {};
   const { runs = 0, wins = 0, master_wins = 0, best_tramos = 0, best_rojo = 0, kills = 0 } = old;
   const seconds = run.duration_sec;
-  const stretches = Math.min(wholeOf(sent.tramos, 0, STRETCHES), Math.floor(seconds / STRETCH));
+  const stretches = Math.min(whole(0, STRETCHES)(sent.tramos), Math.floor(seconds / STRETCH));
   const onSummit = Math.max(0, Math.floor((seconds - STRETCHES * STRETCH) / SUMMIT_FIGHT));
-  const fights = stretches === STRETCHES ? Math.min(wholeOf(sent.rojo, 0, SUMMIT_FIGHTS), onSummit) : 0;
+  const fights = stretches === STRETCHES ? Math.min(whole(0, SUMMIT_FIGHTS)(sent.rojo), onSummit) : 0;
   const master = Boolean(sent.master) && wins >= 1;
   const won = fights === SUMMIT_FIGHTS;
   const victory = won ? 1 : 0;
@@ -119,7 +120,7 @@ function megaTickets(megas: number, armoured: 0 | 1): number {
 /** Each chapter pays once, whichever of its finals fell: those of one chapter pay the same. */
 function finalsReward(run: RunRow, { struct, finals }: Arguments): Omit<Reward, "medals"> {
   const inTime = run.won && run.duration_sec >= SHORTEST_CHAPTERS;
-  if (!inTime || wholeOf(struct, 0, 2) < 2 || !Array.isArray(finals)) return { tokens: 0, tickets: 0 };
+  if (!inTime || whole(0, 2)(struct) < 2 || !Array.isArray(finals)) return { tokens: 0, tickets: 0 };
   const chapters = new Map(finals.map((key) => rowOf(G.FINAL_REWARD, key)).filter((reward) => reward !== undefined));
   const total = (amounts: Iterable<number>) => [...amounts].reduce((sum, amount) => sum + amount, 0);
   return { tokens: total(chapters.keys()), tickets: total(chapters.values()) };
@@ -127,19 +128,19 @@ function finalsReward(run: RunRow, { struct, finals }: Arguments): Omit<Reward, 
 
 export function classicRun({ db }: Call, profile: Profile, run: RunRow, sent: Arguments): void {
   const { floor, kills, megas, won, duration_sec } = run;
-  const itemsTaken = wholeOf(sent.items_taken, 0, 1000);
+  const itemsTaken = whole(0, 1000)(sent.items_taken);
   const stats = { ...freshCounts(), ...profile.stats };
   addRun(stats, { ...run, items_taken: itemsTaken });
   profile.stats = stats;
   const counts = duration_sec >= SHORTEST_RUN;
   if (counts) advanceMissions(db, run, itemsTaken);
 
-  const armoured = wholeOf(sent.acorazado, 0, 1) && floor >= CLASSIC_FLOORS ? 1 : 0;
+  const armoured = whole(0, 1)(sent.acorazado) && floor >= CLASSIC_FLOORS ? 1 : 0;
   const others = Math.max(megas - armoured, 0);
   const classic =
     30 + 15 * Math.min(floor, CLASSIC_FLOORS) + Math.floor((3 * Math.min(kills, 2000)) / 10) + (won ? 300 : 0);
   const finals = finalsReward(run, sent);
-  const milestone = rowOf(db.ms, textOf(sent.token)) ?? 0;
+  const milestone = rowOf(db.ms, trimmed(sent.token)) ?? 0;
   if (armoured) profile.unlocks["mega:banner"] = true;
   pay(profile, run, {
     tokens: Math.min(1200, classic) + 15 * Math.max(floor - CLASSIC_FLOORS, 0) + 150 * megas + finals.tokens,

@@ -56,12 +56,24 @@ test.each<[what: string, run: object, tokens: number, tickets: number, medals: n
   expect(await earned(await player("Ana"), run)).toEqual(due);
 });
 
-test("a run that is sent again is paid once", async () => {
+test("a run is settled once: then it is neither paid nor saved again, however long it was played on", async () => {
   const ana = await player("Ana");
-  const run = { ...DEEP, token: "mock-1" };
-  const { fichas, stats } = await record(ana, run);
-  expect(await record(ana, run)).toMatchObject({ fichas, stats });
-  expect((await record(ana, { ...run, token: "mock-2" })).fichas).toBeGreaterThan(fichas);
+  const saved = (id: string, at: number) => ana.call("glw_run_save_put", { p: { id, at } });
+  const held = () => ana.call("glw_run_save_get");
+  await saved("one", 5);
+  await saved("one", 3); // from a page that was left behind
+  expect(await held()).toEqual({ id: "one", at: 5 });
+
+  const { fichas, stats } = await record(ana, { ...DEEP, run_id: "one", token: "t" });
+  expect(await held()).toBeNull();
+  expect(await saved("one", 9)).toEqual({ settled: true });
+  expect(await record(ana, { ...DEEP, run_id: "one", token: "late", duration_sec: 9000 })).toMatchObject({
+    fichas,
+    stats,
+  });
+  await saved("two", 1);
+  expect((await record(ana, { ...DEEP, token: "older page" })).fichas).toBeGreaterThan(fichas);
+  expect(await held()).toEqual({ id: "two", at: 1 });
 });
 
 test("who won the mountain once can climb it as its master", async () => {

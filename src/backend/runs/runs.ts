@@ -1,17 +1,9 @@
 /** Finished runs on the built-in backend: their rows, of which few are kept, and what happens around a run. */
 import type { RunRecord } from "../../account/records";
+import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { type LocalDb, rowOf } from "../database";
-import {
-  type Arguments,
-  type Call,
-  ownProfile,
-  type Procedures,
-  recordOf,
-  signedIn,
-  textOf,
-  wholeOf,
-} from "../procedures";
+import { type Arguments, type Call, ownProfile, type Procedures, signedIn, trimmed } from "../procedures";
 import { freeUnlocks } from "../unlocks";
 import { runOrder } from "./order";
 import { classicRun, leagueRun, mountainRun, unlimitedRun } from "./rewards";
@@ -29,36 +21,36 @@ declare module "../database" {
     saves?: Record<string, unknown>;
     /** By run token: the mega tickets that a run was paid before its end. */
     ms?: Record<string, number>;
-    /** By account: its last runs, by which one that is sent again is known. */
+    /** By account: the last runs that were settled. */
     recorded?: Record<string, string[]>;
   }
 }
 
 const MOST_ITEMS = 300;
-const REMEMBERED_RUNS = 40;
+const REMEMBERED_RUNS = 100;
 /** A part of the run's own tickets, paid at once. */
 const MILESTONE_TICKETS = 9;
 const MILESTONE_MEGAS = 3;
 
 function rowFrom({ db }: Call, user_id: string, sent: Arguments): RunRow {
-  const floor = wholeOf(sent.floor, 1, 999, 1);
+  const floor = whole(1, 999)(sent.floor ?? 1);
   const { mode, seed, items } = sent;
   return {
     id: db.seq++,
     user_id,
-    character: textOf(sent.character).slice(0, 24) || "?",
-    final_dex: textOf(sent.final_dex).slice(0, 4) || null,
+    character: trimmed(sent.character).slice(0, 24) || "?",
+    final_dex: trimmed(sent.final_dex).slice(0, 4) || null,
     floor,
     won: Boolean(sent.won),
-    kills: wholeOf(sent.kills, 0, 100_000),
-    rooms: wholeOf(sent.rooms, 0, 10_000),
+    kills: whole(0, 100_000)(sent.kills),
+    rooms: whole(0, 10_000)(sent.rooms),
     items: Array.isArray(items) ? items.filter((item) => typeof item === "string").slice(0, MOST_ITEMS) : [],
-    duration_sec: wholeOf(sent.duration_sec, 0, 86_400),
-    coop_players: wholeOf(sent.coop_players, 1, 4, 1),
+    duration_sec: whole(0, 86_400)(sent.duration_sec),
+    coop_players: whole(1, 4)(sent.coop_players ?? 1),
     seed: typeof seed === "string" || typeof seed === "number" ? seed : null,
     created_at: isoTime(),
     mode: mode === "liga" || mode === "plateado" ? mode : "classic",
-    megas: Math.min(wholeOf(sent.megas, 0, 999), Math.floor(floor / 10)),
+    megas: Math.min(whole(0, 999)(sent.megas), Math.floor(floor / 10)),
   };
 }
 
@@ -69,14 +61,18 @@ function keep(db: LocalDb, newest: RunRow): void {
   db.runs = [...db.runs, newest].filter((run) => run.user_id !== newest.user_id || kept.includes(run));
 }
 
-/** A page that got no answer in time sends the run once more, and two open pages may both send it: it is paid once. */
-function isRepeated({ db }: Call, user: string, { token, mode, duration_sec }: Arguments): boolean {
-  if (!textOf(token)) return false;
-  const known = rowOf(db.recorded, user) ?? [];
-  const run = `${textOf(token)}|${textOf(mode)}|${wholeOf(duration_sec, 0, 86_400)}`;
-  if (known.includes(run)) return true;
-  db.recorded = { ...db.recorded, [user]: [run, ...known].slice(0, REMEMBERED_RUNS) };
-  return false;
+/** Of one that ended, and of one that is saved. The token stands in where an older page sends no identity. */
+const endedId = ({ run_id, token }: Arguments): string => trimmed(run_id) || trimmed(token);
+const savedId = ({ id, tok }: Arguments): string => trimmed(id) || trimmed(tok);
+
+const isSettled = (db: LocalDb, user: string, run: string): boolean =>
+  run !== "" && (rowOf(db.recorded, user) ?? []).includes(run);
+
+/** From here on it can be neither saved nor paid again, whichever page still holds it. */
+function settle(db: LocalDb, user: string, run: string): void {
+  if (!run) return;
+  db.recorded = { ...db.recorded, [user]: [run, ...(rowOf(db.recorded, user) ?? [])].slice(0, REMEMBERED_RUNS) };
+  if (savedId(fieldsOf(rowOf(db.saves, user))) === run) delete db.saves?.[user];
 }
 
 export const RUNS: Procedures = {
@@ -88,11 +84,11 @@ export const RUNS: Procedures = {
   glw_run_milestone(call) {
     const { db, args } = call;
     const profile = ownProfile(call);
-    const token = textOf(args.p_token);
+    const token = trimmed(args.p_token);
     const paid = rowOf(db.ms, token);
     if (paid !== undefined) return { ok: true, dup: true, tickets: paid };
-    const { a, m } = recordOf(args.p_state);
-    const earned = wholeOf(a, 0, 99) === 1 && wholeOf(m, 0, 99) >= MILESTONE_MEGAS;
+    const { a, m } = fieldsOf(args.p_state);
+    const earned = whole(0, 99)(a) === 1 && whole(0, 99)(m) >= MILESTONE_MEGAS;
     if (!token || !earned) return { ok: false, error: "bad_state" };
 
     db.ms = { ...db.ms, [token]: MILESTONE_TICKETS };
@@ -104,14 +100,15 @@ export const RUNS: Procedures = {
 
   glw_record_run(call) {
     const profile = ownProfile(call);
-    const sent = recordOf(call.args.p);
-    if (isRepeated(call, profile.id, sent)) return profile;
+    const sent = fieldsOf(call.args.p);
+    if (isSettled(call.db, profile.id, endedId(sent))) return profile;
     const run = rowFrom(call, profile.id, sent);
     keep(call.db, run);
     if (sent.mode === "liga") leagueRun(profile, run, sent);
     else if (sent.mode === "plateado") mountainRun(call, profile, run, sent);
     else if (sent.mode === "unlimited") unlimitedRun(profile, run);
     else classicRun(call, profile, run, sent);
+    settle(call.db, profile.id, endedId(sent));
     call.save();
     return profile;
   },
@@ -128,9 +125,16 @@ export const RUNS: Procedures = {
   },
 
   glw_run_save_put(call) {
+    const { db, args } = call;
     const caller = signedIn(call);
-    call.db.saves = { ...call.db.saves, [caller]: call.args.p ?? null };
+    const sent = fieldsOf(args.p);
+    if (isSettled(db, caller, savedId(sent))) return { settled: true };
+    const held = fieldsOf(rowOf(db.saves, caller));
+    const isSame = savedId(sent) !== "" && savedId(sent) === savedId(held);
+    if (isSame && Number(held.at) > Number(sent.at)) return null; // another page got further
+    db.saves = { ...db.saves, [caller]: args.p ?? null };
     call.save();
+    return null;
   },
 
   glw_run_save_clear(call) {

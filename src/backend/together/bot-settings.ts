@@ -1,8 +1,9 @@
 /** Where the community's chat bot posts and which roles it looks after. The bot itself runs elsewhere. */
+import { fieldsOf } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { answering, Denial } from "../denials";
 import { callerRole } from "../players/players";
-import { recordOf, signedIn } from "../procedures";
+import { signedIn } from "../procedures";
 
 interface BotSettings {
   /** A channel's id for each kind of message, or one for each language. */
@@ -37,7 +38,7 @@ export const BOT_SETTINGS = answering({
     const bot = (db.bot ??= firstSettings());
     if (args.p_action !== "set_channels") return { ...report(), ...bot };
 
-    const changed = { ...bot.channels, ...recordOf(recordOf(args.p_args).channels) };
+    const changed = { ...bot.channels, ...fieldsOf(fieldsOf(args.p_args).channels) };
     bot.channels = Object.fromEntries(Object.entries(changed).filter(([, id]) => id !== null));
     save();
     return { channels: bot.channels };

@@ -2,12 +2,14 @@
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
+import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
+import { servesPlayers } from "../choice";
 import { type ClanRow, clanOf } from "../clans/clans";
 import type { LocalDb } from "../database";
 import { answering, Denial, memberOf } from "../denials";
 import { callerRole, friendLink, TRAINERS } from "../players/players";
-import { recordOf, textOf, wholeOf } from "../procedures";
+import { trimmed } from "../procedures";
 import { filterWords } from "./word-filter";
 
 /** Everybody's, friends', or a clan's. */
@@ -63,8 +65,10 @@ const REPEAT_PAUSE = 60_000;
 const TALK_EVERY = 7000;
 /** What a page gets that holds nothing yet. */
 const FIRST_LINES = 40;
-/** Everybody's channel never falls silent, so it forgets. */
-const GLOBAL_LINES = 400;
+/** Each channel forgets what lies further back. */
+const MOST_LINES = 400;
+/** While the game is being developed. */
+const ONLINE = 37;
 
 const LINK = /https?:\/\/|www\.|\b[a-z0-9-]{2,}\.(?:com|net|org|gg|io|es)\b/i;
 
@@ -81,7 +85,9 @@ function post(db: LocalDb, chan: Channel, uid: string, body: string): ChatMessag
     b: body,
     at: isoTime(),
   };
-  (db.chat ??= []).push(message);
+  const chat = [...(db.chat ?? []), message];
+  const oldest = chat.filter((each) => each.chan === chan).at(-MOST_LINES)?.id ?? 0;
+  db.chat = chat.filter((each) => each.chan !== chan || each.id >= oldest);
   return message;
 }
 
@@ -100,18 +106,16 @@ const smallTalk = (): string[] => [
 /** Keeps the channel alive for whoever plays alone, in the language of that page. */
 function talk(db: LocalDb): void {
   const now = page.time();
-  if (now - (db.npcSay ?? 0) <= TALK_EVERY) return;
+  if (servesPlayers() || now - (db.npcSay ?? 0) <= TALK_EVERY) return;
   db.npcSay = now;
   const turn = Math.floor(now / TALK_EVERY);
   const lines = smallTalk();
   post(db, "g", TRAINERS[turn % TRAINERS.length].id, G.T(lines[turn % lines.length]));
-  const oldest = db.chat?.filter(({ chan }) => chan === "g").at(-GLOBAL_LINES)?.id ?? 0;
-  db.chat = db.chat?.filter(({ chan, id }) => chan !== "g" || id >= oldest);
 }
 
 /** Everything after the last line that the page holds. */
 function unread(messages: ChatMessage[], held: unknown, caller: string): ChatLine[] {
-  const last = wholeOf(held, 0, Number.MAX_SAFE_INTEGER);
+  const last = whole(0, Number.MAX_SAFE_INTEGER)(held);
   const fresh = last > 0 ? messages.filter(({ id }) => id > last) : messages.slice(-FIRST_LINES);
   return fresh.map(({ id, uid, u, a, t, r, b, at }) => ({ id, u, a, t, r, b, at, me: uid === caller }));
 }
@@ -159,7 +163,7 @@ export const CHAT = answering({
       clan: clan ? { id: clan.id, name: clan.name, tag: clan.tag, color: clan.color } : null,
       muted: db.chatMuted ?? null,
       can_global: !G.query.mocknew,
-      online: 37,
+      online: servesPlayers() ? 1 : ONLINE,
       role: role === "tester" ? null : role,
       now: isoTime(),
     };
@@ -170,7 +174,7 @@ export const CHAT = answering({
     const caller = memberOf(call);
     const until = db.chatMuted;
     if (until && Date.parse(until) > page.time()) throw new Denial("chat_muted", { until });
-    const body = textOf(args.p_body).replace(/\s+/g, " ");
+    const body = trimmed(args.p_body).replace(/\s+/g, " ");
     checkBody(body);
     if (args.p_chan === "global" && G.query.mocknew) throw new Denial("too_new");
     const shown = filterWords(body);
@@ -190,7 +194,7 @@ export const CHAT = answering({
     const { db, args, save } = call;
     memberOf(call);
     if (!["admin", "mod"].includes(callerRole(call) ?? "")) throw new Denial("forbidden");
-    const { id } = recordOf(args.p_args);
+    const { id } = fieldsOf(args.p_args);
     const message = args.p_action === "delete" && db.chat?.find((each) => each.id === id);
     if (message) message.deleted = true;
     save();

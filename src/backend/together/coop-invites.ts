@@ -2,7 +2,7 @@
 import { isoTime } from "../calendar";
 import { rowOf } from "../database";
 import { friendLink } from "../players/players";
-import { type Call, type Procedures, Refusal, signedIn, textOf } from "../procedures";
+import { type Call, type Procedures, Refusal, signedIn, trimmed } from "../procedures";
 
 export interface JoinRequest {
   from: string;
@@ -17,13 +17,13 @@ declare module "../database" {
 }
 
 function roomCode(sent: unknown): string | null {
-  const code = textOf(sent).toUpperCase();
+  const code = trimmed(sent).toUpperCase();
   return /^[A-Z0-9]{5}$/.test(code) ? code : null;
 }
 
 /** The caller, and the friend whom the page names. */
 function friendsIn({ db, caller, args }: Call): { caller: string; friend: string } {
-  const friend = textOf(args.p_to);
+  const friend = trimmed(args.p_to);
   if (!caller || friendLink(db, caller, friend)?.status !== "accepted") throw new Refusal("not_friends");
   return { caller, friend };
 }
@@ -76,7 +76,7 @@ export const COOP_INVITES: Procedures = {
 
   glw_join_respond(call) {
     const { db, caller, args, save } = call;
-    const from = textOf(args.p_from);
+    const from = trimmed(args.p_from);
     if (!caller || !db.joins?.some((each) => each.from === from && each.to === caller)) throw new Refusal("no_request");
     const code = args.p_accept === true ? rowOf(db.profiles, caller)?.coop_room : null;
     if (args.p_accept === true && !code) throw new Refusal("not_in_room");

@@ -4,7 +4,7 @@ import type { FormKey } from "../../data/creature";
 import { isoTime } from "../calendar";
 import type { LocalDb } from "../database";
 import { type CoopInvite, type FriendLink, friendLink, trainerNamed } from "../players/players";
-import { type Procedures, Refusal, signedIn, textOf } from "../procedures";
+import { type Procedures, Refusal, signedIn, trimmed } from "../procedures";
 import type { JoinRequest } from "./coop-invites";
 
 /** A player as lists show them. */
@@ -85,7 +85,7 @@ export const FRIENDS: Procedures = {
   glw_friend_request(call) {
     const { db, args, save } = call;
     const caller = signedIn(call);
-    const other = trainerNamed(db, textOf(args.p_name));
+    const other = trainerNamed(db, trimmed(args.p_name));
     if (!other) throw new Refusal("friend_not_found");
     if (other.id === caller) throw new Refusal("friend_self");
     const link = friendLink(db, caller, other.id);
@@ -101,7 +101,7 @@ export const FRIENDS: Procedures = {
 
   glw_friend_respond(call) {
     const { db, args, save } = call;
-    const other = textOf(args.p_other);
+    const other = trimmed(args.p_other);
     const link = friendLink(db, signedIn(call), other);
     if (link?.status === "pending" && link.requester === other) {
       if (args.p_accept === true) link.status = "accepted";
@@ -114,7 +114,7 @@ export const FRIENDS: Procedures = {
   glw_friend_remove(call) {
     const { db, args, save } = call;
     const caller = signedIn(call);
-    const other = textOf(args.p_other);
+    const other = trimmed(args.p_other);
     const link = friendLink(db, caller, other);
     db.friends = db.friends?.filter((each) => each !== link);
     db.invites = db.invites?.filter(

@@ -1,4 +1,5 @@
 /** What a run earned. The account answers late, so everything is read anew in each frame. */
+import type { RewardWait } from "../../account/runs/records";
 import { G } from "../../namespace";
 import type { Game } from "../game";
 
@@ -106,10 +107,19 @@ function drawCaps(ctx: Ctx, place: Place, y: number): void {
   }
 }
 
+const WAITS: Record<RewardWait, string> = {
+  connection: "Las recompensas llegarán cuando vuelva la conexión",
+  player: "Las recompensas te esperan en la cuenta con la que empezaste",
+  room: "Este dispositivo no tiene espacio: tus recompensas esperan. No cierres el juego",
+  elsewhere: "Esta partida ya terminó en otra pestaña o dispositivo",
+};
+
 /** What stands where no prize does. */
 function explanation(game: Game): string {
-  if (G.Account.recordPending) return `Calculando recompensas${".".repeat(1 + (Math.floor(game.frame / 20) % 3))}`;
-  if (!G.Account.user) return "Con una cuenta ganarías fichas, Tickets y Medallas";
+  const { recordPending, lastWait, user } = G.Account;
+  if (recordPending) return `Calculando recompensas${".".repeat(1 + (Math.floor(game.frame / 20) % 3))}`;
+  if (lastWait) return WAITS[lastWait];
+  if (!user) return "Con una cuenta ganarías fichas, Tickets y Medallas";
   return "Esta partida no da recompensas";
 }
 
@@ -118,7 +128,9 @@ export function drawRewards(ctx: Ctx, game: Game, place: Place): void {
   HUD.plain(ctx, "RECOMPENSAS", place.x, place.y, 8, LABEL, "left");
   const list = prizes();
   if (!list.length) {
-    HUD.text(ctx, explanation(game), place.x, place.y + 30, 8, "#c8c8d8");
+    HUD.wrap(ctx, explanation(game), 8, place.w).forEach((line, i) => {
+      HUD.asIs.text(ctx, line, place.x, place.y + 30 + 14 * i, 8, "#c8c8d8");
+    });
     return;
   }
   let { x } = place;

@@ -39,24 +39,10 @@ function restart(game: Game): void {
   game.startRun(game.runChar as CharacterDef, { mode: game.runMode }); // a paused run has one
 }
 
-async function tellUpload(): Promise<void> {
-  const { Account, RunStore } = G;
-  Account.toast("Guardando la partida…");
-  const sent = await RunStore.flush(false).catch(() => false);
-  Account.toast(
-    sent
-      ? "Partida guardada: continúala desde el menú"
-      : "No se pudo subir la partida a tu cuenta: no cierres el juego, se reintenta sola",
-  );
-}
-
 function saveAndLeave(game: Game): void {
   if (game.winT !== null) {
     game.quitRun(); // too late to be saved: it ends as won
-  } else if (game.saveRun()) {
-    game.state = "menu";
-    tellUpload();
-  } else {
+  } else if (!game.saveAndLeave()) {
     game.pauseMsg = { text: NOT_SAVED, t: 150 };
     G.Audio.error();
   }

@@ -4,6 +4,7 @@
  */
 import type { HeldUp } from "../../combat/player/player";
 import { switchNumber } from "../../core/switches";
+import { newId } from "../../core/unique";
 import type { CharacterDef } from "../../data/creature";
 import type { ItemCategory, ItemDef } from "../../data/item-def";
 import type { LeagueState } from "../../modes/league/state";
@@ -15,6 +16,7 @@ import type { DevilState } from "../../world/secrets/deal";
 import type { GustClock } from "../../world/zones/clocks";
 import type { ZoneLight } from "../../world/zones/rules";
 import type { Offer } from "../loot/pedestals";
+import type { Arrival } from "../saved-run/arrival";
 import type { MegaSummary } from "./progression";
 import type { Transition } from "./room-changes";
 
@@ -47,6 +49,10 @@ export interface PoolMixCounts {
 
 /** What a saved run carries. */
 export interface LastingRunFields {
+  /** Whatever the run is saved, queued or recorded as carries it: it is settled once. */
+  runId: string;
+  /** The account that began it, which gets what it earns; null where nobody was signed in. */
+  runOwner: string | null;
   runMode: RunMode;
   runT: number;
   /** Given out by the account for this run alone. */
@@ -98,6 +104,10 @@ export interface PassingRunFields {
   room: Room | null;
   runChar: CharacterDef | null;
   runEnded: boolean;
+  /** Others played in it, be it only for a while. */
+  runShared: boolean;
+  /** How the player came into the present room: a fight that is left begins anew from there. */
+  arrival: Arrival | null;
   runQuit: boolean;
   /** When the run's token was last asked for again, and whether an answer is due. */
   _tokAsk: number;
@@ -152,6 +162,8 @@ export interface RunFields extends LastingRunFields, PassingRunFields {}
 
 function freshLasting(): LastingRunFields {
   return {
+    runId: newId(),
+    runOwner: G.Account.user?.id ?? null,
     runMode: "classic",
     runT: 0,
     runToken: null,
@@ -192,6 +204,8 @@ function freshPassing(): PassingRunFields {
     room: null,
     runChar: null,
     runEnded: false,
+    runShared: false,
+    arrival: null,
     runQuit: false,
     _tokAsk: 0,
     _tokBusy: false,

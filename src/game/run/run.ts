@@ -20,6 +20,8 @@ export interface RunOptions {
   mode?: RunMode;
   master?: boolean;
   week?: string | null;
+  /** The identity of a run that this page was part of before. */
+  id?: string;
   /** This page is a guest: its floors come from the host. */
   client?: boolean;
 }
@@ -34,6 +36,8 @@ export interface GameRun {
   /** Closes a run that is being left; one of a few seconds leaves no record. */
   settleRun(): void;
   ensureRunToken(): void;
+  /** Whether others play in it, or did before their room closed. */
+  isShared(): boolean;
   teamKills(): number;
   preferredMode(): RunMode;
   /** Health factor of enemies for the party's size. */
@@ -103,6 +107,8 @@ export function setupRun(): void {
       }
       this.freeRooms();
       Object.assign(this, freshRun());
+      this.runShared = !solo;
+      this.runId = options.id ?? this.runId;
       this.rng = new RNG(runSeed(this, options.seed));
       this.players = options.players ?? [soloPlayer(this, char)];
       this.player = options.local ?? this.players[0];
@@ -127,10 +133,10 @@ export function setupRun(): void {
       if (this.runEnded || G.Bot.active) return;
       this.runEnded = true;
       G.Unlocks.event(this, "end");
-      if (!G.Coop.active) this.clearSavedRun();
+      if (!this.isShared()) this.clearSavedRun();
       const warn = (error: unknown) => console.warn("recordRun:", error);
       try {
-        G.Account.recordRun(this.runSummary(won)).catch(warn);
+        G.Account.recordRun(this.runSummary(won), this.runOwner).catch(warn);
       } catch (error) {
         warn(error);
       }
@@ -157,11 +163,16 @@ export function setupRun(): void {
         return;
       }
       this.runEnded = true;
-      if (!G.Coop.active) this.clearSavedRun();
+      if (!this.isShared()) this.clearSavedRun();
     },
 
     ensureRunToken() {
       askAgainForToken(this);
+    },
+
+    isShared() {
+      this.runShared ||= G.Coop.active;
+      return this.runShared;
     },
 
     teamKills() {

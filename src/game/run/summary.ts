@@ -5,6 +5,8 @@ import type { Game } from "../game";
 import type { RunMode } from "./fields";
 
 export interface RunSummary {
+  /** The run's identity. */
+  run_id: string;
   character: string;
   final_dex: FormKey | null;
   floor: number;
@@ -36,7 +38,10 @@ export interface RunSummary {
 /** What a record is made of: the game itself, or what is known of a run that was left. */
 export interface PastRun
   extends Pick<Game, "runMode" | "liga" | "plateado" | "struct" | "floorIndex" | "floorDef" | "finals" | "seed">,
-    Pick<Game, "runT" | "runWon" | "runMegas" | "runAco" | "runToken" | "progFloor" | "scaleFloor" | "teamKills"> {
+    Pick<
+      Game,
+      "runT" | "runWon" | "runMegas" | "runAco" | "runToken" | "progFloor" | "scaleFloor" | "teamKills" | "runId"
+    > {
   runChar: Pick<CharacterDef, "id"> | null;
   player: Pick<Player, "dex" | "stats" | "items"> | null;
   players: unknown[];
@@ -68,6 +73,7 @@ function modeFields(game: PastRun): Partial<RunSummary> {
 export function summarise(game: PastRun, won: boolean): RunSummary {
   const { player } = game;
   return {
+    run_id: game.runId,
     character: game.runChar?.id ?? "?",
     final_dex: player?.dex?.replace(/s$/, "") ?? null, // shiny or not, it counts as one form
     floor: game.progFloor(),

@@ -1,10 +1,10 @@
 /** A saved run from outside: what the menus tell of it, and how it ends without being played again. */
 import type { TeamSave } from "../../combat/team/records";
-import type { ElementKey, FormKey } from "../../data/creature";
+import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
 import { type PastRun, type RunSummary, summarise } from "../run/summary";
-import type { RunSave } from "./record";
+import type { PlayerSave, RunSave } from "./record";
 
 export interface SavedRunInfo {
   /** The character's id. */
@@ -22,6 +22,8 @@ export interface SavedRunInfo {
 
 export interface GameSavedRun {
   savedRunInfo(): SavedRunInfo | null;
+  /** Records a run that nobody will continue, for whoever began it. */
+  recordSave(saved: RunSave, owner: string | null): void;
   /** Ends the saved run where it stands: it counts like any other. */
   settleSavedRun(): void;
   /** Forgets it, without a record. */
@@ -45,28 +47,45 @@ export const leaderOf = ({ player }: RunSave): string => player.team?.m?.[0]?.c 
 
 const floorNumber = ({ floorIndex }: RunSave): number => (Math.trunc(Number(floorIndex)) || 0) + 1;
 
+type Looks = Pick<PlayerSave, "dex" | "elem">;
+
+/** What pictures are drawn from. Whatever was damaged on its way becomes the character's own. */
+function soundLooks<Saved extends Looks>(saved: Saved, char: CharacterDef): Saved {
+  const { dex: form, elem: element } = saved ?? {};
+  const dex = typeof form === "string" && form ? form : char.dex;
+  const elem = Object.hasOwn(G.ELEM, String(element)) ? element : char.elem;
+  return { ...saved, dex, elem };
+}
+
+export function soundPlayer(player: PlayerSave, char: CharacterDef): PlayerSave {
+  const team = Array.isArray(player.team?.m) ? player.team : null;
+  const mates = team && { ...team, m: team.m.map((mate) => soundLooks(mate, G.charById(mate?.c) ?? char)) };
+  return { ...soundLooks(player, char), team: mates };
+}
+
 /** The last answer: the menu asks in every frame, and records are never changed in place. */
 let told: { record: RunSave; info: SavedRunInfo | null } | null = null;
 
 function infoOf(saved: RunSave): SavedRunInfo | null {
-  const { char: id, elem, dex, team } = saved.player;
-  const char = G.charById(id);
+  const char = G.charById(saved.player.char);
   if (!char) return null;
+  const { elem, dex, team } = soundPlayer(saved.player, char);
   return {
-    char: id,
+    char: char.id,
     elem,
-    name: G.Sprites.name(dex ?? char.dex),
+    name: G.Sprites.name(dex),
     dex,
     floor: floorNumber(saved),
     time: Math.floor(saved.runT / 60),
     mode: saved.mode,
-    team: team ?? null,
+    team,
   };
 }
 
 /** What the game would have written had the run ended there. */
 function summaryOf(saved: RunSave): RunSummary {
-  const { player, floorIndex, floorSeed, mode } = saved;
+  const { player, floorSeed, mode } = saved;
+  const floorIndex = floorNumber(saved) - 1;
   const { stats, items = [], dex } = player;
   const runMode = mode === "unlimited" ? "classic" : mode;
   const struct = saved.st || 1;
@@ -86,16 +105,17 @@ function summaryOf(saved: RunSave): RunSummary {
     runMegas: saved.runMegas || 0,
     runAco: saved.runAco,
     runToken: saved.tok,
+    runId: saved.id ?? "",
     seed: saved.seed,
   });
   return summarise(past, false);
 }
 
-function record(saved: RunSave): void {
+function record(saved: RunSave, owner: string | null): void {
   const fail = (error: unknown) => console.error("recordRun:", error);
   if (Math.round(saved.runT / 60) < SHORTEST_RECORD) return;
   try {
-    G.Account.recordRun(summaryOf(saved)).catch(fail);
+    G.Account.recordRun(summaryOf(saved), owner).catch(fail);
     G.Account.toast(`Partida anterior terminada en la planta ${floorNumber(saved)}: récord y recompensas guardados`);
   } catch (error) {
     fail(error);
@@ -113,10 +133,12 @@ export function setupSavedRun(): void {
 
     settleSavedRun() {
       const saved = savedRecord();
-      if (saved) record(saved);
+      if (saved) this.recordSave(saved, G.RunStore.owner);
       if (this.room) this.runEnded = true; // the run that was left for the menu is the one that ends here
       this.clearSavedRun();
     },
+
+    recordSave: record,
 
     clearSavedRun() {
       G.RunStore.clear();

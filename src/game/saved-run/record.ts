@@ -15,6 +15,7 @@ import { G } from "../../namespace";
 import type { DevilState } from "../../world/secrets/deal";
 import type { Game } from "../game";
 import type { MountainState, OpenChapters, PoolMixCounts, Route, RunMode } from "../run/fields";
+import { asOnArrival } from "./arrival";
 import { cleanCopy } from "./clean";
 import { type RoomSave, saveRoom } from "./rooms";
 
@@ -53,7 +54,9 @@ export interface PlayerSave {
 export interface RunSave {
   /** The version; no other is ever read. */
   v: 1;
-  /** When it was saved, in ms since the epoch. */
+  /** The run's identity; older records have none. */
+  id?: string;
+  /** When it was saved, in ms since the epoch. Of two records of one run the later one counts. */
   at: number;
   /** Some old records say "unlimited", which is a classic run today. */
   mode: RunMode | "unlimited";
@@ -98,9 +101,6 @@ export interface RunSave {
   rooms: RoomSave[];
 }
 
-/** The league's medals are shown between two floors: the next one is due. */
-export const medalDue = (league: LeagueState | null | undefined): boolean => (league?.medalAt ?? null) !== null;
-
 function savePlayer(player: Player): PlayerSave {
   const { char, elem2, shiny, skins = [], elem, stage, xp, r, familiars, active } = player;
   const { base, bonus, mods, flags, stats, fx, maxHp, hp, soul, coins, bombs, keys, items, charge } = player;
@@ -139,14 +139,16 @@ function savePlayer(player: Player): PlayerSave {
 function leaguePart(game: Game): Pick<RunSave, "lg" | "lgNodes"> {
   const { liga } = game;
   if (game.runMode !== "liga" || !liga) return {};
-  return { lg: liga, lgNodes: medalDue(liga) ? undefined : G.Liga.saveNodes(game) };
+  // Whoever left on the medal screen has seen it: what the leader left still lies there.
+  return { lg: { ...liga, medalAt: null }, lgNodes: G.Liga.saveNodes(game) };
 }
 
 /** How the run stands: floors, draws and counters. */
 function saveRun(game: Game): Omit<RunSave, "player" | "rooms" | "room"> {
-  const { runMode: mode, liga, finals, pools } = game;
+  const { runMode: mode, finals, pools } = game;
   return {
     v: 1,
+    id: game.runId,
     at: page.time(),
     mode,
     runT: game.runT,
@@ -170,7 +172,7 @@ function saveRun(game: Game): Omit<RunSave, "player" | "rooms" | "room"> {
     rl: [...game.runLocked],
     rb: Math.trunc(game.runBuys),
     rs: Math.trunc(game.runSwaps),
-    floorIndex: game.floorIndex + (mode === "liga" && medalDue(liga) ? 1 : 0),
+    floorIndex: game.floorIndex,
     floorSeed: game.floorSeed,
     ...leaguePart(game),
     rng: game.rng.s,
@@ -189,7 +191,7 @@ export function recordOf(game: Game): RunSave {
   const rooms = Object.values(game.rooms).filter(({ visited, spawned }) => visited || spawned);
   const record: RunSave = {
     ...saveRun(game),
-    player: savePlayer(game.player!),
+    player: asOnArrival(game, savePlayer(game.player!)),
     room: game.room!.node.key,
     rooms: rooms.map(saveRoom),
   };

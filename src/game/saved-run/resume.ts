@@ -7,13 +7,15 @@ import type { EffectState } from "../../items/effect-state";
 import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
 import type { LastingRunFields, RunMode } from "../run/fields";
-import { leaderOf, savedRecord } from "./past";
-import { medalDue, type PlayerSave, type RunSave } from "./record";
+import { leaderOf, savedRecord, soundPlayer } from "./past";
+import type { PlayerSave, RunSave } from "./record";
 import { restoreRoom } from "./rooms";
 
 export interface GameResuming {
   /** False when there is nothing to go on with, or it could not be rebuilt. */
   resumeRun(): boolean;
+  /** The same from the menu, where the player reads what became of it. It goes on from the latest save of all devices. */
+  continueRun(): Promise<void>;
 }
 
 declare module "../game" {
@@ -38,6 +40,8 @@ function lastingFields(game: Game, saved: RunSave): LastingRunFields {
   const capOpen = saved.co ?? (mode === "classic" ? game.capOpenNow() : null);
   const wasEndless = saved.mode === "unlimited" && saved.floorIndex >= ENDLESS_FROM;
   return {
+    runId: saved.id || saved.tok || game.runId,
+    runOwner: G.RunStore.owner ?? game.runOwner,
     runMode: mode,
     runT: saved.runT || 0,
     runToken: saved.tok || null,
@@ -70,10 +74,12 @@ function lastingFields(game: Game, saved: RunSave): LastingRunFields {
   };
 }
 
-/** What the record lacks, or lost on its way, keeps its fresh value. */
+/** What the record lacks, or lost on its way, keeps its fresh value; no text takes a number's place. */
 function merge<Whole extends object>(fresh: Whole, saved: Partial<Whole> | undefined): void {
   for (const [key, value] of Object.entries(saved ?? {})) {
-    if (value !== null && value !== undefined) Object.assign(fresh, { [key]: value });
+    if (value === null || value === undefined) continue;
+    const own = fresh[key as keyof Whole];
+    if (typeof own !== "number" || typeof value === "number") Object.assign(fresh, { [key]: value });
   }
 }
 
@@ -133,9 +139,9 @@ function goOn(game: Game, saved: RunSave, char: CharacterDef): void {
   game.rng.s = Number.isFinite(saved.rng) ? saved.rng >>> 0 : clockSeed();
   game.seed = saved.seed || game.seed;
   G.RunEval.restore(game, saved.ev);
-  restorePlayer(game.player!, char, saved.player); // made by `startRun`
-  if (game.runMode === "liga" && (!saved.lgNodes || medalDue(saved.lg))) {
-    game.newFloor();
+  restorePlayer(game.player!, char, soundPlayer(saved.player, char)); // made by `startRun`
+  if (game.runMode === "liga" && !saved.lgNodes) {
+    game.newFloor(); // an older record, left between two gyms
     return;
   }
   rebuildFloor(game, saved);
@@ -148,6 +154,21 @@ function goOn(game: Game, saved: RunSave, char: CharacterDef): void {
 
 export function setupRunResuming(): void {
   extend<Game, GameResuming>(G.Game.prototype, {
+    async continueRun() {
+      const { Account, RunStore, Audio } = G;
+      const { runNo, state } = this;
+      let failure = "No se pudo cargar la partida guardada";
+      if (Account.status === "signedIn") {
+        Account.toast("Cargando tu partida guardada…");
+        await RunStore.refresh();
+        if (this.state !== state || this.runNo !== runNo) return; // the player went elsewhere
+        if (!RunStore.data) failure = "Esta partida ya terminó en otra pestaña o dispositivo";
+      }
+      if (this.resumeRun()) return;
+      Audio.error();
+      Account.toast(failure);
+    },
+
     resumeRun() {
       const saved = savedRecord();
       if (!saved) return false;

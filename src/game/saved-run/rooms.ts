@@ -45,7 +45,7 @@ export interface RoomSave {
   bo?: string;
   /** How often the keeper changed the wares; absent for never. */
   rr?: number;
-  /** Whether its contents are saved: */
+  /** Whether its contents are saved. Where they are not, `pd` holds what players put down there. */
   sp: Flag;
   pk?: PickupRow[];
   pd?: PedestalRow[];
@@ -87,6 +87,12 @@ function contentsOf({ pickups, pedestals, others }: Room): Pick<RoomSave, "pk" |
   };
 }
 
+/** An uncleared room fills itself anew, but never brings back what a player laid aside in the fight. */
+function laidAside({ pedestals }: Room): Pick<RoomSave, "pd"> {
+  const stands = pedestals.filter(({ spent, taken }) => spent && !taken);
+  return stands.length ? { pd: stands.map(pedestalRow) } : {};
+}
+
 export function saveRoom(room: Room): RoomSave {
   const { node, game, doors, broken, ambush, bossKeys, _rr } = room;
   const isKept = room.spawned && (room.cleared || game.runMode === "liga"); // the league settles its own fights
@@ -102,7 +108,7 @@ export function saveRoom(room: Room): RoomSave {
     sp: flag(isKept),
     ...(bossKeys && !room.cleared ? { bo: bossKeys } : {}),
     ...(_rr ? { rr: _rr } : {}),
-    ...(isKept ? contentsOf(room) : {}),
+    ...(isKept ? contentsOf(room) : laidAside(room)),
   };
 }
 
@@ -176,11 +182,11 @@ export function restoreRoom(room: Room, saved: RoomSave): void {
     const row = room.tiles[Math.floor(cell / G.C.COLS)];
     if (row) row[cell % G.C.COLS] = 0;
   }
+  room.pedestals = (saved.pd ?? []).map(makePedestal).filter((pedestal) => pedestal !== null);
   if (!saved.sp) return;
   room.spawned = true;
   room.enemies = [];
   room.boss = room.boss2 = null;
   room.pickups = (saved.pk ?? []).filter(isWare).map(makePickup);
-  room.pedestals = (saved.pd ?? []).map(makePedestal).filter((pedestal) => pedestal !== null);
   room.others = (saved.ot ?? []).map(makeObject).filter((object) => object !== null);
 }

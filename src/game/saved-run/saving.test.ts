@@ -85,6 +85,29 @@ test("a fight that was cut short begins again, and broken rocks stay broken", ()
   expect(player!.invuln).toBeGreaterThan(60); // foes may stand beside the player by now
 });
 
+test("a fight that was left pays once, and keeps what the player laid aside in it", () => {
+  const { game, player } = startRun({ seed: 3 });
+  const zinc = G.itemById("zinc")!;
+  player.addItem(zinc, game);
+  const key = Object.keys(game.floor!.nodes).find((each) => game.floor!.nodes[each].type === "normal")!;
+  look(game, key);
+  const kill = () => {
+    const [enemy] = game.room!.enemies.filter(({ dead }) => !dead);
+    enemy.die(game.room!, game);
+    player.stats.kills++;
+  };
+  const [lv, xp] = [player.lv, player.xp];
+  kill();
+  Object.assign(player, { lv: 9, xp: 1 });
+  game.dropItem(player, zinc, false);
+  const there = goOnElsewhere(stored(game));
+  expect(there.player).toMatchObject({ lv, xp, items: [], stats: { kills: 0 } });
+  expect(there.room!.pedestals).toMatchObject([{ def: zinc, spent: true }]);
+  there.room!.cleared = true;
+  there.player!.lv = 9;
+  expect(goOnElsewhere(stored(there)).player!.lv).toBe(9);
+});
+
 test("a boss fight that was cut short begins again with the same boss, and with both of a pair", () => {
   for (const pair of [null, "mega_0380+mega_0381"]) {
     const { game } = startRun({ seed: 5 });
@@ -121,6 +144,21 @@ test("what the game no longer knows is left out, one by one", () => {
   expect(there.pools.treasure).toEqual([hierro]);
   expect(there.player).toMatchObject({ items: ["zinc"], active: null, maxHp: 24, familiars: [], flags: { smoke: 3 } });
   expect([there.player!.hp > 0, there.rng.s > 0]).toEqual([true, true]);
+});
+
+test("looks and numbers that were damaged on their way become the character's own", () => {
+  const { game, player } = startRun();
+  const { char, base } = player;
+  const save = stored(game);
+  for (const bad of [
+    { elem: null },
+    { elem: "constructor", dex: 7 },
+    { base: { ...base, speed: "x" }, team: { m: [null] } },
+  ]) {
+    const there = goOnElsewhere(JSON.parse(JSON.stringify({ ...save, player: { ...save.player, ...bad } })));
+    expect(there.savedRunInfo()).toMatchObject({ dex: char.dex, elem: char.elem });
+    expect(there.player).toMatchObject({ elem: char.elem, base: { speed: base.speed } });
+  }
 });
 
 test("a record that cannot be rebuilt stays as it is, and nothing half-built is saved over it", () => {
@@ -161,7 +199,13 @@ test("a run is saved only while it can go on", () => {
     expect(game.canSaveRun(), `options from ${from}`).toBe(from === "pause");
   }
   game.state = "play";
-  const refusals: Partial<Game>[] = [{ runEnded: true }, { winT: 300 }, { runMode: "liga" }, { floor: null }];
+  const refusals: Partial<Game>[] = [
+    { runEnded: true },
+    { runShared: true },
+    { winT: 300 },
+    { runMode: "liga" },
+    { floor: null },
+  ];
   for (const change of refusals) {
     const before = { ...game };
     Object.assign(game, change);
@@ -283,7 +327,7 @@ test("a team comes back with its leader, and whoever was out", () => {
   expect(there.savedRunInfo()).toMatchObject({ char: mate.id, floor: 1, mode: "classic", team: { i: 1 } });
 });
 
-test("a league run comes back to its gym, or to the next one after the medal", () => {
+test("a league run comes back to its gym, also from the medal screen", () => {
   const { game, player } = startRun({ mode: "liga" });
   player.coins = 7;
   const there = goOnElsewhere(stored(game));
@@ -291,8 +335,13 @@ test("a league run comes back to its gym, or to the next one after the medal", (
   expect(lasting(stored(there))).toEqual(lasting(stored(game)));
 
   Object.assign(game.liga!, { gyms: 1, medals: [0], medalAt: 500 });
-  const next = goOnElsewhere(stored(game));
-  expect(next).toMatchObject({ floorIndex: 1, liga: { gyms: 1, medals: [0], medalAt: null }, player: { coins: 7 } });
+  game.room!.pickups = [new G.Pickup("coin", 400, 300)];
+  const medal = stored(game);
+  const left = goOnElsewhere(medal);
+  expect(left).toMatchObject({ floorIndex: 0, liga: { gyms: 1, medals: [0], medalAt: null }, player: { coins: 7 } });
+  expect(left.room!.pickups).toMatchObject([{ type: "coin" }]);
+  const older = { ...medal, floorIndex: 1, lgNodes: undefined }; // left between two gyms
+  expect(goOnElsewhere(older)).toMatchObject({ floorIndex: 1, liga: { gyms: 1 } });
   startRun();
 });
 

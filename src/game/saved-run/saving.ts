@@ -15,6 +15,8 @@ export interface GameSaving {
   canSaveRun(): boolean;
   /** False when it may not be saved now. */
   saveRun(): boolean;
+  /** To the menu, where the player reads whether the run is safe; `news` tells that it is. False when it stays open. */
+  saveAndLeave(news?: string): boolean;
 }
 
 declare module "../game" {
@@ -24,15 +26,50 @@ declare module "../game" {
 /** Steps of play. */
 const SAVE_EVERY = 1200;
 const SOON = 45;
+/** Milliseconds between two looks at what other devices did, while the menu is open. */
+const LOOK_EVERY = 60_000;
+const SAVED = "Partida guardada: continúala desde el menú";
 
 /** The options count only where they lie over a run: behind those of the menu an old run may still be in memory. */
 function isOpen({ state, optFrom }: Game): boolean {
   return state === "play" || state === "pause" || state === "inventory" || (state === "options" && optFrom === "pause");
 }
 
+/** What is decided already needs no more steps: a victory seconds after the last boss, and a party that fell. */
+function endWhatIsDecided(game: Game): void {
+  if (isOpen(game) && (game.winT !== null || game.deathT !== null)) game.endRun(game.winT !== null);
+}
+
 function saveBeforeLeaving(): void {
-  if (G.game?.canSaveRun()) G.game.saveRun(); // there is no game while the page loads
+  const { game } = G;
+  if (game) endWhatIsDecided(game); // there is none while the page loads
+  game?.saveRun();
   G.RunStore.flush(true);
+}
+
+/** From the menu the run is continued as it stands by then, and not as this page once left it. */
+function lookElsewhere(): void {
+  if (G.game && !isOpen(G.game) && !page.hidden()) void G.RunStore.refresh();
+}
+
+/** It ended in another tab or on another device: what is played on here counts for nothing, and the player hears it. */
+function isOver(game: Game): boolean {
+  if (!G.Account.hasEnded(game.runId)) return false;
+  const news = "Acabó en otra pestaña o dispositivo: aquí ya no cuenta";
+  if (G.RunStore.dropEnded(game.runId)) game.bannerShow("Esta partida ya terminó", news);
+  return true;
+}
+
+async function tellUpload({ runId }: Game, news: string): Promise<void> {
+  const { Account, RunStore } = G;
+  Account.toast("Guardando la partida…");
+  const sent = await RunStore.flush(false).catch(() => false);
+  if (Account.hasEnded(runId)) {
+    RunStore.dropEnded(runId); // as the account has just answered
+    Account.toast("Esta partida ya terminó en otra pestaña o dispositivo");
+  } else if (sent) Account.toast(news);
+  else if (RunStore.full) Account.toast("Dispositivo sin espacio: la partida no está guardada. No cierres el juego");
+  else Account.toast("No se pudo subir la partida a tu cuenta: no cierres el juego, se reintenta sola");
 }
 
 export function setupRunSaving(): void {
@@ -42,7 +79,7 @@ export function setupRunSaving(): void {
     },
 
     autoSaveTick() {
-      if (this.state !== "play" || !this.room || this.runEnded) return;
+      if (this.state !== "play" || !this.room || this.runEnded || this.isShared()) return;
       this.autoSaveF++;
       if (this.saveSoonT !== null && --this.saveSoonT <= 0) {
         this.saveSoonT = null;
@@ -57,18 +94,26 @@ export function setupRunSaving(): void {
     canSaveRun() {
       const { player, room, floor, runMode, liga } = this;
       if (!room || !floor || !player || player.dead || this.runEnded || this.winT !== null) return false;
-      if (G.Coop.active || G.Bot.active || (runMode === "liga" && !liga)) return false;
+      if (this.isShared() || G.Bot.active || (runMode === "liga" && !liga)) return false;
       return isOpen(this);
     },
 
     saveRun() {
-      if (!this.canSaveRun()) return false;
+      if (!this.canSaveRun() || isOver(this)) return false;
       this.autoSaveF = 0;
-      G.RunStore.put(recordOf(this));
+      G.RunStore.put(recordOf(this), this.runOwner);
+      return true;
+    },
+
+    saveAndLeave(news = SAVED) {
+      if (!this.saveRun()) return false;
+      this.state = "menu";
+      void tellUpload(this, news);
       return true;
     },
   });
 
   page.listen("pagehide", saveBeforeLeaving);
-  page.listen("visibilitychange", () => page.hidden() && saveBeforeLeaving());
+  page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : lookElsewhere()));
+  page.every(LOOK_EVERY, lookElsewhere);
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Account } from "../../account/account";
+import type { Question } from "../../account/overlay/confirm";
 import { page } from "../../core/page";
 import { startRun } from "../run/run.fixture";
 import { type RunSave, recordOf } from "./record";
@@ -8,7 +9,7 @@ import { type RunStoreModule, setupRunStore } from "./store";
 const { G, game } = startRun();
 const own = G.Account;
 const base = recordOf(game);
-const run = (tok: string, more: Partial<RunSave> = {}): RunSave => ({ ...base, tok, ...more });
+const run = (tok: string, more: Partial<RunSave> = {}): RunSave => ({ ...base, id: tok, tok, ...more });
 
 let store: RunStoreModule;
 /** What the account holds; undefined while it cannot be reached. */
@@ -98,17 +99,23 @@ test("a new run waits until the account's own is known", async () => {
 
 test("of two runs the player chooses one, and neither is lost before", async () => {
   const question = { yes: true, body: "" };
-  const ask = vi.fn(async ({ body }: { body?: string[] }) => {
-    question.body = body![0];
+  const ask = vi.fn(async ({ body }: Question) => {
+    question.body = String(body?.[0]);
     return question.yes;
   });
   G.Confirm = { open: false, close() {}, ask };
+  const ended: unknown[] = [];
+  G.Account.recordRun = async ({ token }) => {
+    ended.push(token);
+    return null;
+  };
   const offline = run("offline");
   store.put(offline); // before the account could be asked
-  remote = run("account", { floorIndex: "<b>" as unknown as number });
+  remote = run("account", { floorIndex: "<b>" as unknown as number, runT: 9000 });
   await store.load();
   await wait(1);
   expect([question.body.includes("(planta 1)"), sent.map(([, tok]) => tok)]).toEqual([true, ["offline"]]);
+  expect(ended).toEqual(["account"]); // what was earned in the other one is paid
 
   question.yes = false;
   signIn("bob");

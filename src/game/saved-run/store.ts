@@ -2,8 +2,10 @@
  * The one run that waits to be continued, and its way to and from the player's account. It lives in memory and on the
  * account; the device keeps nothing. Uploads are rare while a run is played, and a failed one is tried again.
  */
+import { isFull } from "../../account/errors";
 import { page } from "../../core/page";
 import { G, set } from "../../namespace";
+import { savedRunId } from "../run/identity";
 import type { RunSave } from "./record";
 
 export interface RunStoreModule {
@@ -14,6 +16,8 @@ export interface RunStoreModule {
   timer: number | null;
   /** `data` has not reached the account yet. */
   dirty: boolean;
+  /** It is on its way there. */
+  sending: boolean;
   /** Whether the account's own copy is known, on its way, or out of reach, for the user `uid`. */
   loaded: boolean;
   loading: boolean;
@@ -30,6 +34,8 @@ export interface RunStoreModule {
   okAt: number;
   /** Failed uploads in a row. */
   failN: number;
+  /** The last one failed because the device has no room left. */
+  full: boolean;
   retry: number | null;
   _lastErr?: string;
 
@@ -37,7 +43,8 @@ export interface RunStoreModule {
   blocking(): boolean;
   /** Equal for records that differ only in clocks. */
   sig(record: RunSave): string;
-  put(record: RunSave): void;
+  /** `owner` began the run; whoever is signed in, unless it is told. */
+  put(record: RunSave, owner?: string | null): void;
   /** `urgent`: the page is going away. False when the run did not reach the account. */
   flush(urgent: boolean): Promise<boolean>;
   askConflict(): Promise<void>;
@@ -46,6 +53,10 @@ export interface RunStoreModule {
   forget(): void;
   /** Once for each user. */
   load(): Promise<void>;
+  /** Asks the account again, unless something here waits to be sent: the run may have been played on elsewhere. */
+  refresh(): Promise<void>;
+  /** The run was ended elsewhere. True when it was still held here. */
+  dropEnded(run: string): boolean;
 }
 
 declare module "../../namespace" {
@@ -69,7 +80,8 @@ const isUsable = (value: unknown): value is RunSave => (value as RunSave | null 
 const userId = (): string | null => G.Account.user?.id ?? null;
 
 function isSameRun(a: RunSave, b: RunSave): boolean {
-  if (a.tok && a.tok === b.tok) return true;
+  if (a.id && b.id) return a.id === b.id;
+  if (savedRunId(a) && savedRunId(a) === savedRunId(b)) return true;
   return Boolean(a.seed && a.seed === b.seed && a.player?.char === b.player?.char);
 }
 
@@ -101,33 +113,48 @@ function empty(store: RunStoreModule): void {
   store.rev++;
 }
 
+/** Somebody else is signed in than who began the run. */
+const isElses = ({ owner }: RunStoreModule): boolean => owner !== null && userId() !== null && owner !== userId();
+
 /** Each user has their own run. One that was played while nobody was signed in belongs to whoever comes next. */
 function turnTo(store: RunStoreModule, user: string | null): void {
   set(store, { uid: user, loaded: false, failed: false, keepRemote: null });
   if (user && store.owner && store.owner !== user) empty(store);
 }
 
+/** Of two saves of one run the later one counts; the one in play goes on, so it is that, whatever the clocks say. */
+function isLater(remote: RunSave, data: RunSave): boolean {
+  if (G.game?.canSaveRun() && data.id === G.game.runId) data.at = Math.max(data.at, remote.at);
+  return remote.at > data.at;
+}
+
+function sendAgain(store: RunStoreModule): void {
+  store.dirty = true;
+  void store.flush(false);
+}
+
 /** What the account holds meets what was played here in the meantime. */
 function meet(store: RunStoreModule, remote: RunSave | null, isNews: boolean): void {
   const { data, dirty } = store;
-  if (data && (dirty || isNews)) {
-    if (remote && !isSameRun(remote, data)) {
+  const isSame = data !== null && remote !== null && isSameRun(remote, data);
+  const isLate = isSame && isLater(remote, data);
+  const isLost = isSame && remote.at < data.at; // ours was sent as the page was left, and never arrived
+  if (data && !isLate && (dirty || isNews || isLost)) {
+    if (remote && !isSame) {
       store.keepRemote = remote;
-      store.askConflict();
-    } else if (dirty) store.flush(false);
+      void store.askConflict();
+    } else if (dirty || isLost) sendAgain(store);
     return;
   }
   const old = takeOldCopy();
-  store.data = remote ?? old;
-  store.owner = store.uid;
-  if (remote || !old) return;
-  store.dirty = true;
-  store.flush(false);
+  set(store, { data: remote ?? old, owner: store.uid, dirty: false });
+  if (!remote && old) sendAgain(store);
 }
 
 function noteFailure(store: RunStoreModule, error: unknown): void {
   const text = error instanceof Error ? error.message : String(error);
   store.failN++;
+  store.full = isFull(error);
   store.retry = stop(store.retry);
   const wait = Math.min(RETRY.longest, RETRY.first * 2 ** Math.min(RETRY.doublings, store.failN - 1));
   store.retry = page.after(wait, () => store.dirty && store.flush(false));
@@ -137,11 +164,28 @@ function noteFailure(store: RunStoreModule, error: unknown): void {
 }
 
 export function setupRunStore(): void {
+  let loading = Promise.resolve();
+
+  async function fetchRun(user: string | null): Promise<void> {
+    const { Account } = G;
+    const { rev } = store;
+    const remote = await Account.getRunSave().catch(() => undefined);
+    store.loading = false;
+    if (userId() !== user) return store.load(); // the answer was for somebody who is gone
+    store.failed = remote === undefined;
+    if (store.failed) return;
+    store.loaded = true;
+    const ended = isUsable(remote) && Account.hasEnded(savedRunId(remote));
+    if (ended) Account.clearRunSave(savedRunId(remote)).catch(() => {});
+    meet(store, isUsable(remote) && !ended ? remote : null, store.rev !== rev);
+  }
+
   const store: RunStoreModule = {
     data: null,
     rev: 0,
     timer: null,
     dirty: false,
+    sending: false,
     loaded: false,
     loading: false,
     failed: false,
@@ -152,6 +196,7 @@ export function setupRunStore(): void {
     lastUpAt: 0,
     okAt: 0,
     failN: 0,
+    full: false,
     retry: null,
 
     blocking() {
@@ -171,9 +216,10 @@ export function setupRunStore(): void {
       }
     },
 
-    put(record) {
+    put(record, owner) {
       const goesOn = store.data !== null && isSameRun(store.data, record);
-      store.owner = userId() ?? (goesOn ? store.owner : null);
+      if (goesOn) record.at = Math.max(record.at || 0, (store.data?.at || 0) + 1); // clocks differ between devices
+      store.owner = owner ?? userId() ?? (goesOn ? store.owner : null);
       store.data = record;
       store.rev++;
       store.dirty = true;
@@ -193,12 +239,14 @@ export function setupRunStore(): void {
         if (!urgent) store.timer = page.after(WAIT_FOR_LOAD, () => store.flush(false));
         return false;
       }
+      if (isElses(store)) return false;
       if (store.keepRemote) {
         store.dirty = false;
         return false;
       }
       const { rev, data } = store;
       store.dirty = false;
+      store.sending = true;
       store.retry = stop(store.retry);
       try {
         await Account.putRunSave(data, urgent);
@@ -206,10 +254,13 @@ export function setupRunStore(): void {
         if (store.rev === rev) store.dirty = true; // a newer record has a way of its own
         noteFailure(store, error);
         return false;
+      } finally {
+        store.sending = false;
       }
       store.lastSig = urgent ? null : store.sig(data); // whether an urgent one arrived, nobody knows
       store.lastUpAt = store.okAt = page.time();
       store.failN = 0;
+      store.full = false;
       return true;
     },
 
@@ -228,12 +279,13 @@ export function setupRunStore(): void {
       });
       if (!keepsThis || store.keepRemote !== remote) return;
       store.keepRemote = null;
+      G.game.recordSave(remote, store.uid);
       store.dirty = true;
       store.flush(false);
     },
 
     clear() {
-      const { keepRemote } = store;
+      const { keepRemote, data } = store;
       store.timer = stop(store.timer);
       store.data = keepRemote;
       store.keepRemote = null;
@@ -241,7 +293,10 @@ export function setupRunStore(): void {
       store.rev++;
       store.dirty = false;
       page.store(OLD_KEY, null);
-      if (!keepRemote && store.loaded && !isStranger(store)) G.Account.clearRunSave().catch(() => {});
+      if (!keepRemote && store.loaded && !isStranger(store)) {
+        const ended = data ? savedRunId(data) : G.game?.runId;
+        G.Account.clearRunSave(ended || undefined).catch(() => {});
+      }
     },
 
     forget() {
@@ -250,23 +305,28 @@ export function setupRunStore(): void {
     },
 
     async load() {
-      const { Account } = G;
-      if (store.loading) return;
+      if (store.loading) return loading;
       const user = userId();
       if (user !== store.uid) turnTo(store, user);
       if (store.loaded) return;
       store.loading = true;
-      const { rev } = store;
-      const remote = await Account.getRunSave().catch(() => undefined);
-      store.loading = false;
-      if (userId() !== user) {
-        await store.load(); // the answer was for somebody who is gone
-        return;
-      }
-      store.failed = remote === undefined;
-      if (store.failed) return;
-      store.loaded = true;
-      meet(store, isUsable(remote) ? remote : null, store.rev !== rev);
+      loading = fetchRun(user);
+      return loading;
+    },
+
+    async refresh() {
+      const isKnown = store.loaded && !isStranger(store);
+      if (!isKnown || store.loading) return store.load();
+      if (G.Account.status !== "signedIn" || store.dirty || store.sending || store.keepRemote) return;
+      store.loading = true;
+      loading = fetchRun(store.uid);
+      return loading;
+    },
+
+    dropEnded(run) {
+      if (!store.data || savedRunId(store.data) !== run) return false;
+      empty(store);
+      return true;
     },
   };
   G.RunStore = store;

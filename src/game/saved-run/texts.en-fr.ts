@@ -18,6 +18,37 @@ export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string]
     "Your last run ended on floor {0}: record and rewards saved",
     "Ta partie précédente s'est terminée à l'étage {0} : record et récompenses sauvegardés",
   ],
+  [
+    "Dispositivo sin espacio: la partida no está guardada. No cierres el juego",
+    "No room left on this device: your run isn't saved. Don't close the game",
+    "Plus de place sur cet appareil : partie non sauvegardée. Ne ferme pas le jeu",
+  ],
+  ["Esta partida ya terminó", "This run is over", "Cette partie est finie"],
+  [
+    "Acabó en otra pestaña o dispositivo: aquí ya no cuenta",
+    "It ended in another tab or device: it no longer counts here",
+    "Elle s'est finie dans un autre onglet ou appareil : ici, elle ne compte plus",
+  ],
+  [
+    "Esta partida ya terminó en otra pestaña o dispositivo",
+    "This run already ended in another tab or device",
+    "Cette partie s'est déjà finie dans un autre onglet ou appareil",
+  ],
+  [
+    "Las recompensas llegarán cuando vuelva la conexión",
+    "Your rewards will arrive when the connection is back",
+    "Les récompenses arriveront quand la connexion reviendra",
+  ],
+  [
+    "Las recompensas te esperan en la cuenta con la que empezaste",
+    "Your rewards are waiting in the account you started with",
+    "Tes récompenses t'attendent sur le compte avec lequel tu as commencé",
+  ],
+  [
+    "Este dispositivo no tiene espacio: tus recompensas esperan. No cierres el juego",
+    "No room left on this device: your rewards are waiting. Don't close the game",
+    "Plus de place sur cet appareil : tes récompenses attendent. Ne ferme pas le jeu",
+  ],
   ["¡Elegid vuestro objeto!", "Choose your item!", "Choisissez votre objet !"],
   ["Cada uno en su turno, 15 segundos", "In turns, 15 seconds each", "Chacun son tour, 15 secondes"],
   [

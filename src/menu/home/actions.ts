@@ -57,10 +57,7 @@ function play(game: Game): void {
   const meaning = playMeaning(game);
   if (meaning === "room") G.Coop.openLobby();
   else if (meaning === "single") G.Liga.openModes?.(game);
-  else if (!game.resumeRun()) {
-    G.Audio.error();
-    G.Account.toast("No se pudo cargar la partida guardada");
-  }
+  else void game.continueRun();
 }
 
 function openAddress(address = ""): void {

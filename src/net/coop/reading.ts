@@ -1,10 +1,13 @@
 /**
- * Readers of what other pages send. Whatever arrived, each answers a value of its kind and within its bounds, so that
- * nobody after it has to ask again.
+ * Readers of what other pages send: whoever has a room's code can send anything to everybody in it. Whatever arrived,
+ * each answers a value of its kind and within its bounds, so that nobody after it has to ask again.
  */
-import { fieldsOf, textOf } from "./trust";
 
 export type Read<Value> = (value: unknown) => Value;
+
+/** For records of which a few fields are read on the spot. */
+export const fieldsOf = (value: unknown): Record<string, unknown> =>
+  typeof value === "object" && value !== null ? (value as Record<string, unknown>) : {};
 
 /** What is no number counts as 0. */
 export function number(least: number, most: number): Read<number> {
@@ -16,8 +19,17 @@ export function whole(least: number, most: number): Read<number> {
   return (value) => Math.trunc(read(value));
 }
 
+export const flag: Read<boolean> = Boolean;
+
+export const bit: Read<0 | 1> = (value) => (value ? 1 : 0);
+
+export const text =
+  (longest: number): Read<string> =>
+  (value) =>
+    typeof value === "string" ? value.slice(0, longest) : "";
+
 /** Ids and names, which are looked up before anything is done with them. */
-export const word: Read<string> = (value) => textOf(value);
+export const word = text(64);
 
 /** Surfaces refuse other texts where colours mix. */
 export const colour: Read<string> = (value) =>
@@ -67,3 +79,22 @@ export const record =
     const read = Object.entries<Read<unknown>>(reads).map(([key, each]) => [key, each(fields[key])]);
     return Object.fromEntries(read.filter(([, each]) => each !== undefined)) as Fields; // one reader for each field
   };
+
+const DEEPEST = 4;
+const MOST_PARTS = 200;
+
+/** Records whose fields nobody knows here: none of it is too large or too much. Numbers of entities are only names. */
+export function plain(most: number, longest: number, depth = 0): Read<unknown> {
+  const size = number(-most, most);
+  const line = text(longest);
+  return (value) => {
+    if (typeof value === "number") return size(value);
+    if (typeof value === "string") return line(value);
+    if (typeof value !== "object" || value === null) return value;
+    if (depth === DEEPEST) return null;
+    const inner = plain(most, longest, depth + 1);
+    if (Array.isArray(value)) return value.slice(0, MOST_PARTS).map(inner);
+    const parts = Object.entries(value).slice(0, MOST_PARTS);
+    return Object.fromEntries(parts.map(([key, part]) => [key, key === "$e" ? part : inner(part)]));
+  };
+}

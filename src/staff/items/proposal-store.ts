@@ -2,7 +2,7 @@
 import { isoTime } from "../../backend/calendar";
 import { readStored } from "../../backend/database";
 import { Denial } from "../../backend/denials";
-import { type Arguments, textOf } from "../../backend/procedures";
+import { type Arguments, trimmed } from "../../backend/procedures";
 import { page } from "../../core/page";
 import type { ItemPatch } from "../../data/items/patches";
 import { G, set } from "../../namespace";
@@ -74,13 +74,13 @@ function review({ id, decision, note }: Arguments): object {
   const isTaken = rows.some(({ item_id, status }) => item_id === row.item_id && status === "pendiente");
   if (decision === "approve" && isTaken) throw new Denial("ya_hay_pendiente");
   row.status = decision === "approve" ? "pendiente" : "rechazada";
-  set(row, { review_note: textOf(note), reviewed_by_name: ownName(), updated_at: isoTime() });
+  set(row, { review_note: trimmed(note), reviewed_by_name: ownName(), updated_at: isoTime() });
   write(PROPOSALS, rows);
   return { row };
 }
 
 function addModerator({ name }: Arguments): object {
-  const trainer_name = textOf(name);
+  const trainer_name = trimmed(name);
   if (!trainer_name) throw new Denial("jugador_no_encontrado");
   const entry: ModeratorEntry = { user_id: String(page.time()), trainer_name, created_at: isoTime() };
   write(MODERATORS, [...read<ModeratorEntry>(MODERATORS), entry]);

@@ -74,6 +74,7 @@ export function setupRoomFill(): void {
       const { game } = this;
       G.Liga.setRows(G.Liga.rowsFor(this.type, game));
       this.visited = true;
+      game.noteArrival(this);
       G.Wiki.seeRoom(this);
       G.Unlocks.event(game, "room", this.type);
       game.players.forEach((player, i) => {

@@ -1,0 +1,204 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page } from "../../core/page";
+import type { Switches } from "../../core/switches";
+import type { Game } from "../../game/game";
+import { setupRunStore } from "../../game/saved-run/store";
+import { G } from "../../namespace";
+import { emptyDevice, openPage, pass, signUp } from "../account.fixture";
+
+const leaving: (() => void)[] = [];
+page.listen = (event, run) => void (event === "pagehide" && leaving.push(run as () => void)); // it reads no event
+
+/** Tabs of one device: they share what it stores, and the last one opened or turned to is in front. */
+interface Tab extends Pick<typeof G, "Account" | "RunStore" | "game"> {}
+
+async function open(switches: Switches = { mockauth: "1" }): Promise<Tab> {
+  setupRunStore();
+  await openPage(switches);
+  await pass(1);
+  const { Account, RunStore, game } = G;
+  return { Account, RunStore, game };
+}
+
+const turnTo = (tab: Tab): Game => Object.assign(G, tab).game;
+
+/** Of 400 seconds on the first floor, which earn 45 tokens. */
+async function play(): Promise<Game> {
+  const { game } = G;
+  game.startRun(G.CHARACTERS[0], { seed: 1 });
+  game.runT = 24_000;
+  game.saveRun();
+  await G.RunStore.flush(false);
+  return game;
+}
+
+async function connect(on: boolean): Promise<void> {
+  G.Account._mock?.setNet(on);
+  await G.Account.refreshProfile(true);
+}
+
+/** A full device takes nothing new, and goes on holding what it has. */
+function fill(): () => void {
+  const room = vi.spyOn(page, "store").mockImplementation((_key, text) => text === null);
+  return () => room.mockRestore();
+}
+
+let first: Tab;
+
+beforeEach(async () => {
+  emptyDevice();
+  first = await open();
+  await signUp("Ana");
+  await pass(1);
+});
+
+afterEach(() => vi.restoreAllMocks());
+
+/** What happens to a run; then the page is opened anew. */
+const CASES: [
+  what: string,
+  happens: () => Promise<unknown>,
+  tokens: number,
+  runs: number,
+  floorOffered: number | null,
+][] = [
+  [
+    "ends without a connection",
+    async () => {
+      const game = await play();
+      await connect(false);
+      game.quitRun();
+      await pass(1);
+      await connect(true);
+      await pass(60);
+    },
+    345,
+    1,
+    null,
+  ],
+  [
+    "ends as the page is closed",
+    async () => {
+      const game = await play();
+      G.Account._mock!.opt.delay = 250;
+      game.quitRun();
+    },
+    345,
+    1,
+    null,
+  ],
+  [
+    "is ended by a new one in another tab, and continued in the first",
+    async () => {
+      await play();
+      await open();
+      G.game.startRun(G.CHARACTERS[0], { seed: 2 });
+      await pass(3);
+      turnTo(first).runT += 600;
+      first.game.quitRun();
+      await pass(3);
+    },
+    345,
+    1,
+    1,
+  ],
+  [
+    "is left at the menu while another device plays on",
+    async () => {
+      await play();
+      const there = await open();
+      await there.game.continueRun();
+      there.game.floorIndex = 5;
+      there.game.newFloor();
+      await there.RunStore.flush(false);
+      const game = turnTo(first);
+      game.state = "menu";
+      await game.continueRun();
+      game.saveRun();
+      await G.RunStore.flush(false);
+    },
+    300,
+    0,
+    6,
+  ],
+  [
+    "ends on a full device that finds room again",
+    async () => {
+      const game = await play();
+      const makeRoom = fill();
+      game.quitRun();
+      await pass(5);
+      expect([G.Account.status, G.Account.lastWait, G.Account.pendingRuns()]).toEqual(["signedIn", "room", 1]);
+      makeRoom();
+      await pass(60);
+    },
+    345,
+    1,
+    null,
+  ],
+  [
+    "ends behind a damaged entry of the queue",
+    async () => {
+      page.store("gloomwell.pendingRuns", '[null,{"uid":7}]');
+      await open();
+      (await play()).quitRun();
+      await pass(1);
+    },
+    345,
+    1,
+    null,
+  ],
+  [
+    "is won, and the page is closed during the applause",
+    async () => {
+      const game = await play();
+      game.winT = 240;
+      for (const leave of leaving) leave();
+    },
+    645,
+    1,
+    null,
+  ],
+  [
+    "ends after its player was signed out",
+    async () => {
+      const game = await play();
+      await G.Account.signOut();
+      game.quitRun();
+      await pass(1);
+      expect([G.Account.lastWait, G.Account.fichas()]).toEqual(["player", null]);
+      await G.Account.signIn("ana@example.com", "Secret-1");
+      await pass(1);
+    },
+    345,
+    1,
+    null,
+  ],
+];
+
+test.each(CASES)("a run that %s is kept, and paid once", async (_, happens, tokens, runs, floorOffered) => {
+  await happens();
+  await open();
+  await pass(60);
+  const { Account, game } = G;
+  expect([Account.fichas(), Account.profile?.stats.runs ?? 0, game.savedRunInfo()?.floor ?? null]).toEqual([
+    tokens,
+    runs,
+    floorOffered,
+  ]);
+  expect(Account.pendingRuns()).toBe(0);
+});
+
+test("two tabs add to one queue", async () => {
+  await connect(false);
+  const second = await open({ mockauth: "1", mocknet: "off" });
+  for (const tab of [first, second]) {
+    const game = turnTo(tab);
+    game.startRun(G.CHARACTERS[0], { seed: 1 });
+    game.runT = 24_000;
+    game.quitRun();
+  }
+  await open();
+  await pass(60);
+  expect([G.Account.fichas(), G.Account.pendingRuns()]).toEqual([390, 0]);
+});
