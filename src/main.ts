@@ -2,6 +2,7 @@
 
 import { listenToPage } from "./core/browser/events";
 import { browserPage } from "./core/browser/page";
+import { wait } from "./core/clock";
 import { startLoop } from "./core/loop";
 import { page } from "./core/page";
 import { G, type Namespace } from "./namespace";
@@ -17,6 +18,8 @@ const REQUIRED_MODULES: (keyof Namespace)[] = [
   ...(["Sprites", "FX", "Hit", "Entity", "BossKit", "Room", "Prop", "Devil", "ItemFX", "HUD", "Pix"] as const),
   ...(["Cosmetics", "UI", "Game", "Account", "Wiki", "Coop", "Relay", "Update"] as const),
 ];
+
+const LANGUAGE_PATIENCE = 3000;
 
 /** Without one of them the page says that a part of the game did not load. */
 function checkModules(): void {
@@ -61,8 +64,8 @@ function main(): void {
   listenToPage(canvas);
   arrangeTitle();
   const start = () => startLoop(canvas);
-  // Whoever reads another language meets no Spanish menu first.
-  if (G.I18n.on()) G.I18n.load("en").then(start);
+  // Whoever reads another language meets no Spanish menu first, unless its words are long in coming.
+  if (G.I18n.on()) Promise.race([G.I18n.load("en"), wait(LANGUAGE_PATIENCE)]).then(start);
   else start();
 }
 

@@ -44,6 +44,9 @@ function characters({ encoding, first, second }: CharacterSet): string {
   return text;
 }
 
+/** A sentence's figures and foreign words are written in the same hand as the rest of it. */
+const LATIN = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i));
+
 const workplace = join(root, ".cache/fonts");
 mkdirSync(workplace, { recursive: true });
 writeFileSync(join(workplace, "package.json"), "{}");
@@ -57,7 +60,7 @@ for (const [code, set] of Object.entries(SETS)) {
   makers[`pixel-${code}`] = () => {
     const whole = readFileSync(join(workplace, "node_modules", set.font));
     const ours = Object.values(readLanguage(code)).join("");
-    return subset(whole, characters(set) + ours, { targetFormat: "woff2" });
+    return subset(whole, LATIN + characters(set) + ours, { targetFormat: "woff2" });
   };
 }
 

@@ -11,7 +11,7 @@ import { root } from "./bundle.mjs";
 
 /** Calls that translate one of their arguments. */
 const CALL =
-  /\b(?:HUD\.(?:text|plain|title|measure|wrap|fitLines|named|tag\w*)|UI\.\w+|write(?:Within|Lines)|bannerShow|toast|notify|G\.T|I18n\.tc)\(/g;
+  /\b(?:HUD\.(?:text|plain|title|measure|wrap|fitLines|named|tag\w*)|UI\.\w+|write(?:Within|Lines|Inside)|bannerShow|toast|notify|G\.T|I18n\.tc)\(/g;
 /** The Spanish word of a call that looks up its second argument. */
 const BESIDE_ITS_KEY = /(?<=I18n\.tc\()"[^"\n]*", (?=")/g;
 const LITERAL = /"((?:[^"\\\n]|\\.)*)"|`((?:[^`\\]|\\.)*)`/g;
@@ -45,8 +45,9 @@ function keyOf(template: string): string {
   return template.replace(/\$\{(?:[^{}]|\{[^{}]*\})*\}/g, () => `{${place++}}`).replace(/\\n/g, "\n");
 }
 
-/** Colours, sizes and names of things are no texts: those have a capital, a blank or an accent. */
+/** Colours, sizes and names of things are no texts: those have a capital, a blank or an accent, or a word beside a value. */
 const reads = (text: string): boolean => {
+  if (/\{\d\} [a-záéíóúñ]{3}|[a-záéíóúñ]{3} \{\d\}/.test(text)) return true;
   const words = text.replace(/\{\d\}/g, "");
   return (
     hasLetter(words) &&
@@ -104,3 +105,4 @@ for (const [text, place] of all) {
 console.log(
   missing ? `${missing} of ${all.size} texts wait for a translation.` : `All ${all.size} texts are translated.`,
 );
+process.exitCode = missing ? 1 : 0;

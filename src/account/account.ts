@@ -80,11 +80,10 @@ export function isSignedIn(): boolean {
   return client !== null && user !== null && status === "signedIn";
 }
 
-/** Signed in with an account of their own: guests are none. */
-export function isMember(): boolean {
-  const { user, status } = G.Account;
-  return user !== null && !user.isGuest && status === "signedIn";
-}
+/** An account of their own, be it there just now or not: guests have none. */
+export const hasAccount = (): boolean => G.Account.user !== null && !G.Account.user.isGuest;
+
+export const isMember = (): boolean => hasAccount() && G.Account.status === "signedIn";
 
 export function notify(): void {
   const { Account } = G;

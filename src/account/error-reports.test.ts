@@ -2,12 +2,15 @@ import { expect, test, vi } from "vitest";
 import { reporter } from "./error-reports";
 
 test("only the game's own, new faults are reported, and not for ever", () => {
-  vi.stubGlobal("location", { href: "https://game.example/" });
+  vi.stubGlobal("location", { origin: "https://game.example", pathname: "/", search: "?code=secret" });
   vi.stubGlobal("innerWidth", 100);
   vi.stubGlobal("innerHeight", 100);
   vi.stubGlobal("devicePixelRatio", 1);
   const sent: string[] = [];
-  const report = reporter(({ p_message }) => sent.push(p_message));
+  const report = reporter(({ p_message, p_url }) => {
+    sent.push(p_message);
+    expect(p_url).toBe("https://game.example/");
+  });
   report("TypeError: a", "at https://game.example/assets/index-x.js:1:2");
   report("TypeError: a", "at https://game.example/assets/index-x.js:1:2");
   report("TypeError: b", "at chrome-extension://abc/assets/x.js:1:2");

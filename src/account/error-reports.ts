@@ -48,7 +48,7 @@ export function reporter(send: (report: Record<string, string>) => void) {
     send({
       p_message: message,
       p_stack: stack.slice(0, 2000),
-      p_url: location.href.slice(0, 300),
+      p_url: (location.origin + location.pathname).slice(0, 300), // the rest may hold a sign-in's key
       p_version: page.globals.GLW_BUILD ?? "dev",
       p_platform: platform().slice(0, 300),
     });

@@ -8,6 +8,8 @@ startGame({ seed: 1 });
 const SENTENCES: [error: unknown, start: string][] = [
   [{ message: "anything", status: 0 }, "Sin conexión con el servidor"],
   [{ message: "timeout", net: true }, "Sin conexión con el servidor"],
+  [{ message: "<!DOCTYPE html><title>Bad gateway</title>" }, "Sin conexión con el servidor"],
+  [{ message: "out of workers", status: 503 }, "Sin conexión con el servidor"],
   [{ message: "Invalid login credentials" }, "Email o contraseña incorrectos"],
   [{ message: "Weak", reasons: ["pwned"] }, "Esa contraseña aparece en filtraciones"],
   [{ message: "Password should be at least 6 characters." }, "La contraseña debe tener al menos 6"],

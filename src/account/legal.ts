@@ -3,7 +3,8 @@ import sheet from "../../styles/overlays/legal.css?inline";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { addSheet } from "./overlay/frame";
-import { letGo } from "./overlay/overlay";
+import { html } from "./overlay/html";
+import { raise } from "./overlay/layers";
 
 export interface LegalModule {
   open(): void;
@@ -28,23 +29,24 @@ const PAGES: Partial<Record<string, string>> = { es: "legal.html", fr: "legal-fr
 function build(): HTMLElement {
   const layer = document.createElement("div");
   layer.id = "legal-ui";
-  layer.innerHTML = `
+  layer.innerHTML = html`
     <div class="lg-box" role="dialog" aria-modal="true" aria-label="${TITLE}">
       <div class="lg-head"><h2>${TITLE}</h2><button type="button">Cerrar</button></div>
       <iframe title="${TITLE}" src="${PAGES[G.I18n.lang] ?? "legal-en.html"}?embed=1"></iframe>
-    </div>`;
+    </div>`.text;
   return layer;
 }
 
 export function setupLegal(): void {
   if (!page.live) return;
   let layer: HTMLElement | null = null;
+  let lower = () => {};
   let closedAt = Number.NEGATIVE_INFINITY;
 
   function onKey(event: KeyboardEvent): void {
+    event.stopPropagation();
     if (event.key !== "Escape") return;
     event.preventDefault();
-    event.stopImmediatePropagation();
     G.Legal?.close();
   }
 
@@ -66,22 +68,21 @@ export function setupLegal(): void {
       const button = opened.querySelector("button");
       button?.addEventListener("click", () => G.Legal?.close());
       opened.addEventListener("mousedown", ({ target }) => target === opened && G.Legal?.close());
-      window.addEventListener("keydown", onKey, true);
+      opened.addEventListener("keydown", onKey);
+      opened.addEventListener("keyup", (event) => event.stopPropagation());
+      lower = raise({ element: opened, escape: () => G.Legal?.close() });
       window.addEventListener("message", onMessage);
       document.body.append(opened);
       button?.focus();
-      letGo();
-      G.Input.mouse.clicked = false;
     },
 
     close() {
       if (!layer) return;
-      window.removeEventListener("keydown", onKey, true);
+      lower();
       window.removeEventListener("message", onMessage);
       layer.remove();
       layer = null;
       closedAt = page.now();
-      G.Input.mouse.clicked = G.Input.mouse.down = false;
     },
   };
 }

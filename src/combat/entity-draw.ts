@@ -7,6 +7,8 @@ import type { Entity } from "./entity";
 /** How the sprite is drawn; `kx`, `ky` stretch it about its lower edge. */
 export interface SpriteOptions extends DrawOptions {
   who?: Entity;
+  /** Painted between the creature and its shadow. */
+  behind?: (ctx: CanvasRenderingContext2D) => void;
 }
 
 /** What was drawn, for whatever is worn on it. */
@@ -65,6 +67,7 @@ export function setupEntityDraw(): void {
       const o = this.walkMotion({ flash: this.white, alpha: this.alpha, ...options });
       const lift = 0.3 * Math.max(0, own - (o.oy ?? 0));
       G.Sprites.drawShadow(ctx, x, this.y + 0.85 * r, r * (0.9 - 0.05 * lift), 0.3 * this.alpha);
+      o.behind?.(ctx);
       const y = this.visY();
       const frame = this.frame();
       const anim = G.Sprites.draw(ctx, dex, this.anim, dir, frame, x, y, scale, o);

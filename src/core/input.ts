@@ -149,7 +149,7 @@ const KEY_LABELS: Record<string, string> = {
   Enter: "INTRO",
   Backspace: "RETROCESO",
   Delete: "SUPR",
-  CapsLock: "BLOQ MAYÚS",
+  CapsLock: "MAYÚS",
   Insert: "INSERT",
   Home: "INICIO",
   End: "FIN",
@@ -159,10 +159,20 @@ const KEY_LABELS: Record<string, string> = {
   ContextMenu: "MENÚ",
 };
 
-const keyOf = (event: KeyboardEvent): string => (event.key.length === 1 ? event.key.toLowerCase() : event.key);
+/** The key's name. Where a layout writes another alphabet, its Latin neighbour's: the letter that stands beside it on the key. */
+function keyOf({ key, code }: KeyboardEvent): string {
+  if (key.length !== 1) return key;
+  const isForeign = /\p{L}/u.test(key) && !/\p{Script=Latin}/u.test(key);
+  const latin = isForeign && /^Key([A-Z])$/.exec(code ?? "");
+  return (latin ? latin[1] : key).toLowerCase();
+}
 
 const isField = (target: EventTarget | null): boolean =>
   target instanceof HTMLElement && (target.isContentEditable || /^(INPUT|TEXTAREA|SELECT)$/.test(target.tagName));
+
+/** Where keys mean the game: elsewhere they press buttons, scroll and walk on. */
+const isPlace = (target: EventTarget | null): boolean =>
+  !(target instanceof Element) || target instanceof HTMLCanvasElement || target === document.body;
 
 /** Keys whose page behaviour (scrolling, leaving the canvas) would disturb a game. */
 const PAGE_KEYS = new Set(["ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight", " ", "Tab"]);
@@ -203,7 +213,7 @@ export function setupInput(): void {
     I.keys[key] = true;
     I.lastDevice = "kb";
     if (G.Mobile.is && key.startsWith("Arrow")) G.Mobile.hwUsed("key");
-    if (PAGE_KEYS.has(key) && !typing) event.preventDefault();
+    if (PAGE_KEYS.has(key) && isPlace(event.target)) event.preventDefault();
   }
 
   function onKeyUp(event: KeyboardEvent): void {

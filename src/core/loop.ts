@@ -50,6 +50,8 @@ export function startLoop(canvas: HTMLCanvasElement): void {
   let previousFrame = 0;
   let lastDrawn = 0;
   let drawTime = 0;
+  let frameBegan = 0;
+  let workTime = 0;
   let throttled = false;
   let drawnCount = 0;
   let windowStart = page.now();
@@ -137,9 +139,17 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     if (debugPanel) writeDebugRecord(debugPanel);
   }
 
+  /** The browser paints after a frame's script: the next task finds the page free again. */
+  function noteWork(): void {
+    workTime += 0.1 * (Math.min(100, page.now() - frameBegan) - workTime);
+  }
+
   function onDisplayFrame(time: number): void {
     requestAnimationFrame(onDisplayFrame); // first, so that nothing below can end the loop
-    G.Perf.sample(previousFrame ? time - previousFrame : 0, G.game.state === "play" && Boolean(G.game.room));
+    const isPlaying = G.game.state === "play" && Boolean(G.game.room);
+    G.Perf.sample(previousFrame ? time - previousFrame : 0, isPlaying, workTime);
+    frameBegan = page.now();
+    page.after(0, noteWork);
     previousFrame = time;
     if (G.bgHost.on) stepClock = time;
     else advanceSteps(time, DISPLAY_CAP);

@@ -1,4 +1,7 @@
-/** Watches how long display frames take in play, and lets the drawing leave out costly layers when they take too long. */
+/**
+ * Watches how long display frames take in play. When the page needs too long for them, the drawing leaves out costly layers
+ * and the canvas gets fewer pixels.
+ */
 import { G, set } from "../namespace";
 import { page } from "./page";
 
@@ -19,8 +22,10 @@ export interface Quality {
   fxK(): number;
   /** Lightning bolts that one frame draws. */
   bolts(): number;
-  /** Once every display frame, with the time since the one before. */
-  sample(interval: number, playing: boolean): void;
+  /** The most canvas pixels in a window pixel. */
+  sharpness(): number;
+  /** Once every display frame: the time since the one before, and how much of it the page worked. */
+  sample(interval: number, playing: boolean, work?: number): void;
   reset(): void;
 }
 
@@ -34,6 +39,10 @@ const EFFECTS = [1, 0.6, 0.35, 0.2];
 const BOLTS = [64, 36, 18, 8];
 const HIGHEST = EFFECTS.length - 1;
 const EVEN = 16.7;
+/** Who works less than that in a frame would be in time: the display itself gives fewer. */
+const IN_TIME = 14;
+/** At 1, a phone's smallest letters would get 5 pixels from a font that needs 8. */
+const SHARPNESS = { full: 2, slow: 1.5 };
 const SLOW = 21;
 const FAST = 18.5;
 /** Longer pauses say nothing about drawing. */
@@ -57,7 +66,12 @@ export function setupPerf(): void {
     fxK: () => EFFECTS[perf.level],
     bolts: () => BOLTS[perf.level],
 
-    sample(interval, playing) {
+    sharpness() {
+      const isSlow = perf.level > 0 && perf.mode() === "auto" && G.game?.state === "play";
+      return isSlow ? SHARPNESS.slow : SHARPNESS.full;
+    },
+
+    sample(interval, playing, work = interval) {
       const mode = perf.mode();
       if (mode === "full" || mode === "low") {
         perf.level = mode === "full" ? 0 : 2;
@@ -68,7 +82,8 @@ export function setupPerf(): void {
         perf.hot = 0;
         return;
       }
-      perf.ema += 0.1 * (interval - perf.ema);
+      const taken = work < IN_TIME ? Math.min(interval, EVEN) : interval;
+      perf.ema += 0.1 * (taken - perf.ema);
       perf.hot = perf.ema > SLOW ? perf.hot + 1 : 0;
       perf.cool = perf.ema < FAST ? perf.cool + 1 : 0;
 

@@ -115,6 +115,16 @@ function characterOf(number: string, family: Family): CharacterDef {
   };
 }
 
+/** Of two creatures with one slug the later has its number in its id. */
+function tellApart(characters: CharacterDef[]): CharacterDef[] {
+  const seen = new Set<string>();
+  for (const character of characters) {
+    if (seen.has(character.id)) character.id += character.dex;
+    seen.add(character.id);
+  }
+  return characters;
+}
+
 /** Whoever adds characters calls it again. */
 export function indexCharacters(): void {
   const byId = new Map(G.CHARACTERS.map((character) => [character.id, character]));
@@ -127,7 +137,7 @@ export function setupRoster(): void {
   const made = HAND_MADE.map(complete);
   const taken = new Set(made.map(({ dex }) => dex));
   const others = Object.keys(G.DEX).filter((number) => number in G.Sprites.manifest && !taken.has(number));
-  G.CHARACTERS = [...made, ...others.sort().map((number) => characterOf(number, family))];
+  G.CHARACTERS = tellApart([...made, ...others.sort().map((number) => characterOf(number, family))]);
   indexCharacters();
   G.RARITY = RARITY;
   G.EVO_BONUS = EVO_BONUS;

@@ -13,5 +13,6 @@ export interface Effect {
   /** Too fine for the coarse pixels of the others: a creature lies below them, writing above everything. */
   fine?: "creature" | "writing";
   update(): void;
+  /** The opacity that it finds is a factor of its own: it multiplies it, and leaves it as it was. */
   draw(ctx: CanvasRenderingContext2D): void;
 }

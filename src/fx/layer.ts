@@ -14,7 +14,10 @@ export interface FxLayer {
   alphaK(): number;
   /** `alphaK`, and fainter still in a crowded frame: for everything that attacks leave in the air. */
   fade(): number;
-  /** Runs a painter with every opacity that it sets scaled by k. */
+  /**
+   * Runs a painter with every opacity that it sets scaled by k: for those that set their own, as creatures do. Whoever
+   * multiplies the opacity that he finds, as effects do, needs no more than `faded`.
+   */
   withAlpha(ctx: Ctx, k: number, painter: () => void): void;
   /** Once a drawn frame, before the shots: how crowded it is. */
   clutter(room: { shots: readonly { owner: string; dead: boolean }[]; effects: readonly Effect[] }): void;
@@ -76,8 +79,9 @@ function drawOne(ctx: Ctx, effect: Effect, alpha: number): void {
 }
 
 /** With `hold`, what never fades waits for its turn at full strength. */
-function drawAll(ctx: Ctx, effects: readonly Effect[], layer: EffectLayer, hold: boolean, alpha: number): void {
+function drawAll(ctx: Ctx, effects: readonly Effect[], layer: EffectLayer, hold: boolean): void {
   const { lite, vis } = G.FX;
+  const alpha = ctx.globalAlpha;
   const every = !lite || effects.length <= MANY ? 1 : vis < 0.6 ? 3 : 2;
   let crumbs = 0;
   for (const effect of effects) {
@@ -191,8 +195,10 @@ export function setupFxLayer(): void {
       const faint = fade < 1;
       const alpha = ctx.globalAlpha;
       openLayer(ctx);
-      G.FX.withAlpha(ctx, fade, () => drawAll(ctx, effects, layer, faint, alpha));
+      ctx.globalAlpha = alpha * fade;
+      drawAll(ctx, effects, layer, faint);
       if (faint) {
+        ctx.globalAlpha = alpha;
         for (const effect of effects) {
           if (effect.noFade && !effect.dead && layerOf(effect) === layer) drawOne(ctx, effect, alpha);
         }

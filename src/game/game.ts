@@ -257,7 +257,8 @@ export class Game {
   }
 
   autoPause(): void {
-    if (this.state === "play" && !G.Coop.active && this.deathT === null) openPause(this);
+    const isHeld = this.deathT !== null || G.Liga.blocking(this); // nothing goes on there anyway
+    if (this.state === "play" && !G.Coop.active && !isHeld) openPause(this);
   }
 }
 

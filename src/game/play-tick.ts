@@ -23,9 +23,10 @@ const MEGA_PANEL = 700;
 /** With one creature on it; the others make it higher. */
 const FLOOR_CARD_H = 110;
 
-/** Pause, bag and the clickable active item. True when another screen opened. */
+/** Pause, bag and the clickable active item. True when another screen opened; the league's medal screen has the keys. */
 function screenKeys(game: Game, player: Player): boolean {
   const { Input, HUD } = G;
+  if (G.Liga.blocking(game)) return false;
   const alive = game.deathT === null;
   if (alive && (Input.actHit("pause") || Input.hit("Escape"))) {
     openPause(game);
@@ -125,16 +126,18 @@ function dropPoses(game: Game): void {
   if (game.player && game.player.holdT <= 0) game.holdItem = null;
 }
 
+/** It tells of what is ahead, and must not hide it: whoever walks on sees it no more. */
 function tickFloorCard(game: Game): void {
+  const hasLeft = game.room?.node.key !== game.floor?.start;
   if (game.floorTitleT > 0) {
     game.floorTitleT--;
-    if (game.floorTitleT === 0 && G.Settings.floorCard !== false) game.floorCardT = G.Team.CARD_T;
+    if (game.floorTitleT === 0 && !hasLeft && G.Settings.floorCard !== false) game.floorCardT = G.Team.CARD_T;
   }
   if (game.floorCardT <= 0) return;
   game.floorCardT--;
   const { Input, Team } = G;
   const tapped = Input.lastDevice === "touch" && Input.mouse.clicked && game.mouseIn({ ...Team.CARD, h: FLOOR_CARD_H });
-  if (tapped || Input.hit("Enter")) game.floorCardT = Math.min(game.floorCardT, 20);
+  if (tapped || hasLeft || Input.hit("Enter")) game.floorCardT = Math.min(game.floorCardT, 20);
 }
 
 export function setupPlayTick(): void {

@@ -1,5 +1,6 @@
 /** The picture of a run: the room through the camera, what lies over it, and the wipes between rooms and floors. */
 import type { Player } from "../combat/player/player";
+import { light } from "../core/colours";
 import type { Vector } from "../core/math";
 import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";
@@ -66,14 +67,16 @@ function slide(ctx: Ctx, change: Transition, camY: number): void {
 
 function drawAimLine(ctx: Ctx, { x, y, a, color }: NonNullable<Game["telegraph"]>): void {
   ctx.save();
-  ctx.globalAlpha = 0.5;
-  ctx.strokeStyle = color;
-  ctx.lineWidth = 6;
   ctx.setLineDash([12, 10]);
   ctx.beginPath();
   ctx.moveTo(x, y);
   ctx.lineTo(x + 1400 * Math.cos(a), y + 1400 * Math.sin(a));
-  ctx.stroke();
+  const tones = ["#14060e", color, light(color, 0.8)]; // one of them stands out from every floor
+  tones.forEach((tone, i) => {
+    ctx.strokeStyle = tone;
+    ctx.lineWidth = 9 - 3 * i;
+    ctx.stroke();
+  });
   ctx.restore();
 }
 

@@ -1,4 +1,10 @@
 import { expect, it } from "vitest";
+import { keyboardList, padList, touchList } from "../game/help/controls";
+import { HELP_TABS } from "../game/help/tips";
+import { OPTION_TABS } from "../game/options/tabs";
+import { MENU_ENTRIES } from "../menu/home/actions";
+import { CATEGORIES } from "../menu/wiki/categories";
+import { startGame } from "../start-game";
 import { TEXTS } from "./dictionaries";
 
 it("gives each text one translation, with the same places for values", () => {
@@ -14,4 +20,37 @@ it("gives each text one translation, with the same places for values", () => {
     if (/[¡¿\u00a0]/.test(english)) faults.push(`${spanish}: English has no such mark`);
   }
   expect(faults).toEqual([]);
+});
+
+/** What stands in tables, and is translated where it is drawn. */
+function tabledTexts(): string[] {
+  const { G } = startGame();
+  const moves = Object.values(G.BOSSES).flatMap(({ moves = [], phase2 = [], phase3 = [] }) =>
+    [...moves, ...phase2, ...phase3].map((move) => G.BossKit.moveText(move)),
+  );
+  const options = OPTION_TABS.flatMap(({ name, desc, rows }) => [
+    ...[name, desc],
+    ...rows.flatMap((row) => [row.label, row.desc ?? "", ...("names" in row ? (row.names ?? []) : [])]),
+  ]);
+  const help = HELP_TABS.flatMap(({ label, title, tips }) => [label, title, ...tips.map(({ text }) => text())]);
+  const controls = [keyboardList(), padList(), touchList()].flatMap(({ rows, footer }) => [
+    ...rows.map(([, label]) => label),
+    footer,
+  ]);
+  const wiki = CATEGORIES.flatMap(({ name, sub }) => [name, sub]);
+  return [...new Set([...moves, ...options, ...help, ...controls, ...wiki, ...MENU_ENTRIES.map(({ label }) => label)])];
+}
+
+it.each(["en", "fr"])("knows what stands in tables: %s", async (lang) => {
+  const texts = tabledTexts();
+  const { G } = startGame();
+  await G.I18n.switch(lang);
+  G.query.i18ncap = "1";
+  for (const text of texts) G.T(text);
+  delete G.query.i18ncap;
+  await G.I18n.switch("es");
+  const names = new Set(["FPS", "30 FPS", ...Object.values(G.DEX).map(([name]) => name)]); // the same everywhere
+  const missed = [...(G.I18n.capd?.values() ?? [])].flatMap(({ miss }) => miss).filter((piece) => !names.has(piece));
+  G.I18n.capd = undefined;
+  expect(missed).toEqual([]);
 });

@@ -10,6 +10,8 @@ import { pageTexts } from "./page-texts";
 
 export interface Localisation extends Lookup {
   lang: Lang;
+  /** Goes up when texts are no longer what they were: another language, its tables or their letters have come. */
+  edition: number;
   readonly INFO: Record<Lang, LanguageInfo>;
   readonly LANGS: readonly Lang[];
   /** The order of the language picker. */
@@ -101,6 +103,7 @@ export function setupI18n(): void {
   }
 
   function refresh(): void {
+    I18n.edition++;
     if (page.live) texts.refresh(I18n.lang);
     for (const listener of listeners) {
       try {
@@ -128,6 +131,7 @@ export function setupI18n(): void {
 
   const I18n: Localisation = Object.assign(lookup, {
     lang: "es" as Lang,
+    edition: 0,
     INFO,
     LANGS: Object.keys(INFO) as Lang[],
     ORDER,
@@ -176,6 +180,9 @@ export function setupI18n(): void {
   G.T = I18n.t;
   choose(detect());
   if (!G.Settings.lang && !G.query.lang) G.Settings.lang = I18n.lang;
-  if (page.live) follow(I18n.lang);
+  if (page.live) {
+    void follow(I18n.lang);
+    document.fonts?.addEventListener("loadingdone", () => I18n.edition++);
+  }
   refresh();
 }

@@ -39,3 +39,9 @@ export const INFO: Record<Lang, LanguageInfo> = {
 export const ORDER: readonly Lang[] = ["en", "es", "pt", "de", "fr", "it", "ja", "zh", "zt", "ko", "ru"];
 
 export const isLang = (code: unknown): code is Lang => typeof code === "string" && Object.hasOwn(INFO, code);
+
+/**
+ * The letters of a language that has many come from one file; its own figures and Latin letters are lighter than the
+ * pixel font's. Texts that mix both ask for them by the name of this second family.
+ */
+export const SCRIPT_FONT = "Gloomwell Script";

@@ -44,6 +44,8 @@ export interface Lookup extends LookupState {
   num(value: unknown): string;
   /** A font size for this language's letters. */
   px(size: number): number;
+  /** The same for Latin ones, which stand between the others too. */
+  latinPx(size: number): number;
   findEntry(text: string): string | undefined;
   /** With `markupOnly`, patterns whose translation holds markup. */
   matchPattern(text: string, depth: number, markupOnly?: boolean): string | undefined;
@@ -54,6 +56,8 @@ export interface Lookup extends LookupState {
 
 const MOST_CACHED = 20_000;
 const MOST_KEPT = 5_000;
+/** Rows of the pixel font: with fewer pixels a letter loses some, and looks like another. */
+const FONT_ROWS = 8;
 /** Parts of parts of parts are looked up as they stand. */
 const DEEPEST = 3;
 
@@ -76,7 +80,10 @@ const lowerFirst = (text: string): string => text.charAt(0).toLowerCase() + text
 /** Gives a translation found without regard to case the case of the text. German nouns are capital wherever they stand. */
 function caseOf(text: string, out: string, lang: Lang): string {
   if (text === text.toUpperCase() && text !== text.toLowerCase()) return out.toUpperCase();
-  if (lang === "de") return /^[a-záéíóúñ]/.test(text) ? out : upperFirst(out);
+  if (lang === "de") {
+    if (/^\p{Lu}{2,}$/u.test(out)) return upperFirst(out.toLowerCase()); // a name from a heading
+    return /^[a-záéíóúñ]/.test(text) ? out : upperFirst(out);
+  }
   if (out === out.toUpperCase() && out !== out.toLowerCase()) {
     const small = out.toLowerCase();
     const first = text.match(new RegExp(`[${LETTER}]`))?.[0] ?? "";
@@ -320,9 +327,15 @@ export function createLookup(): Lookup {
     },
 
     px(size) {
-      if (INFO[lang].cjk) return size < 15 ? 10 : Math.round(size / 10) * 10;
-      if (G.Settings?.bigText && size < 13) return size + 2;
-      return G.Mobile?.is && size < 8 ? Math.min(8, size + 2) : size; // a phone shows the stage at two thirds of its size
+      if (INFO[lang].cjk) return size < 15 ? (G.Settings?.bigText ? 12 : 10) : Math.round(size / 10) * 10;
+      return lookup.latinPx(size);
+    },
+
+    latinPx(size) {
+      const legible = Math.min(FONT_ROWS, FONT_ROWS / (G.view?.sc ?? FONT_ROWS));
+      if (G.Settings?.bigText && size < 13) return Math.max(legible, size + 2);
+      const wished = G.Mobile?.is && size < 8 ? Math.min(8, size + 2) : size; // a phone shows the stage at two thirds of its size
+      return Math.max(legible, wished);
     },
 
     findEntry,

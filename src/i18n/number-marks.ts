@@ -1,4 +1,5 @@
 /** What each language does to numbers, exclamations and punctuation after a text was translated. */
+import type { Lang } from "./languages";
 
 /** "1,5" becomes "1.5"; "1,500" groups thousands and stays. */
 export function pointDecimals(text: string): string {
@@ -19,3 +20,20 @@ export function frenchSpaces(text: string): string {
 }
 
 export const withoutOpeningMarks = (text: string): string => text.replace(/[¡¿]/g, "");
+
+type TimeUnit = "d" | "h" | "m";
+
+/** Where "d", "h" and "m" say nothing. */
+const TIME_UNITS: Partial<Record<Lang, Record<TimeUnit, string>>> = {
+  ru: { d: " д", h: " ч", m: " мин" },
+  ja: { d: "日", h: "時間", m: "分" },
+  ko: { d: "일", h: "시간", m: "분" },
+  zh: { d: "天", h: "小时", m: "分" },
+  zt: { d: "天", h: "小時", m: "分" },
+};
+
+/** "2d 9h" as the language's readers know it. */
+export function timeUnits(text: string, lang: Lang): string {
+  const units = TIME_UNITS[lang];
+  return units ? text.replace(/(?<=\d)[dhm]\b/g, (unit) => units[unit as TimeUnit]) : text;
+}

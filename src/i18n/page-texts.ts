@@ -1,6 +1,6 @@
 /** Translates the page's own elements in place, and keeps doing so as overlays add to them. */
 import { G } from "../namespace";
-import { INFO, type Lang } from "./languages";
+import { INFO, type Lang, SCRIPT_FONT } from "./languages";
 import type { Lookup } from "./lookup";
 import { pointDecimals, withoutOpeningMarks } from "./number-marks";
 import { hasLetter } from "./tables";
@@ -160,9 +160,13 @@ export function pageTexts(lookup: Lookup): PageTexts {
     if (!INFO[lang].cjk) return;
     const style = document.createElement("style");
     style.id = "i18n-font";
-    style.textContent = `@font-face{font-family:"Press Start 2P";src:url("fonts/pixel-${lang}.woff2") format("woff2");font-display:swap;unicode-range:${CJK_RANGES}}`;
+    const face = `src:url("fonts/pixel-${lang}.woff2") format("woff2");font-display:swap`;
+    style.textContent =
+      `@font-face{font-family:"Press Start 2P";${face};unicode-range:${CJK_RANGES}}` +
+      `@font-face{font-family:"${SCRIPT_FONT}";${face};ascent-override:137.5%;descent-override:37.5%}`; // on one line with the other
     document.head.append(style);
-    document.fonts?.load('12px "Press Start 2P"', "日本語中文한국어").catch(() => {});
+    for (const family of ["Press Start 2P", SCRIPT_FONT])
+      document.fonts?.load(`12px "${family}"`, "日本語中文한국어").catch(() => {});
   }
 
   return {

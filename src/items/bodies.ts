@@ -1,4 +1,5 @@
 /** Whom an effect reaches, and what it does to them. */
+import { MOST } from "../combat/balance";
 import type { Enemy } from "../combat/enemy/enemy";
 import type { Player } from "../combat/player/player";
 import type { Vector } from "../core/math";
@@ -35,11 +36,8 @@ export function poison(enemy: Enemy, steps: number): void {
   enemy.poisonT = Math.max(enemy.poisonT, steps);
 }
 
-/** Half hearts of soul that a player can hold. */
-export const MOST_SOUL = 12;
-
 export function giveSoul(player: Player, halfHearts: number): void {
-  player.soul = Math.min(MOST_SOUL, player.soul + halfHearts);
+  player.soul = Math.min(MOST.soul, player.soul + halfHearts);
 }
 
 /** With smoke at both ends. Other pages put the player there at once. */

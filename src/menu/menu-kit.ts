@@ -6,6 +6,7 @@ import type { Rarity } from "../data/dex-grades";
 import { clockText as clockOfSteps } from "../game/run/phrases";
 import { box, rim, roundRect } from "../hud/kit/paths";
 import type { ChipOptions } from "../hud/kit/ui";
+import { timeUnits } from "../i18n/number-marks";
 import { G } from "../namespace";
 
 type Ctx = CanvasRenderingContext2D;
@@ -82,8 +83,8 @@ export function durationText(seconds: number): string {
   const minutes = Math.floor(Math.max(0, seconds) / 60);
   const hours = Math.floor(minutes / 60);
   const french = G.I18n.is("fr");
-  if (!hours) return french ? `${minutes} min` : `${minutes}m`;
-  return french ? `${hours} h ${twoDigits(minutes % 60)} min` : `${hours}h ${twoDigits(minutes % 60)}m`;
+  if (french) return hours ? `${hours} h ${twoDigits(minutes % 60)} min` : `${minutes} min`;
+  return timeUnits(hours ? `${hours}h ${twoDigits(minutes % 60)}m` : `${minutes}m`, G.I18n.lang);
 }
 
 /** "05/03 14:07" by the device's clock. */

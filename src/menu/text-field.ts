@@ -64,6 +64,10 @@ function makeField({ id, hint, label, maxLength, edited }: FieldPlan): HTMLInput
   });
   field.addEventListener("focus", () => (field.style.borderColor = G.UI.GOLD));
   field.addEventListener("blur", () => (field.style.borderColor = G.UI.LINE));
+  G.I18n.onChange(() => {
+    field.placeholder = hint; // the page translates what it is given, and cannot know what a translation was
+    field.setAttribute("aria-label", label);
+  });
   const { canvas } = G.game;
   canvas.addEventListener("pointerdown", () => field.blur());
   (canvas.parentElement ?? document.body).append(field); // beside the canvas, so that it is there in full screen too

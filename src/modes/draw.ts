@@ -3,7 +3,7 @@ import type { FormKey } from "../data/creature";
 import { linear, radial } from "../fx/room/shapes";
 import type { Game, Rect } from "../game/game";
 import { box, poly, rim, roundRect } from "../hud/kit/paths";
-import { writeLines } from "../hud/text/fitted";
+import { firstThatFits, writeInside, writeLines } from "../hud/text/fitted";
 import { G } from "../namespace";
 import {
   CARDS,
@@ -112,8 +112,9 @@ function drawTag(ctx: Ctx, { tag, tagBg, tagInk }: ModeCard): void {
 function drawCapSwitch(ctx: Ctx): void {
   const on = G.Settings.rojoCap !== false;
   box(ctx, CAP.x, CAP.y, CAP.w, CAP.h, 5, on ? "rgba(232,50,62,.85)" : "#141024");
-  const text = `GORRA DE CIERZO: ${on ? "SÍ" : "NO"}`;
-  G.HUD.plain(ctx, text, CAP.x + CAP.w / 2, CAP.y + CAP.h / 2 + 1, 5, "#fff", "center");
+  const said = on ? "SÍ" : "NO";
+  const text = firstThatFits(ctx, [`GORRA DE CIERZO: ${said}`, `GORRA: ${said}`], 5, CAP.w - 6);
+  writeInside(ctx, text, CAP, 5, "#fff", 3);
 }
 
 /** In two lines when it is long. Answers where the last one lies. */
@@ -133,13 +134,18 @@ function drawTitle(ctx: Ctx, title: string, chosen: boolean): number {
   return top + 24 * (lines.length - 1);
 }
 
-function drawBullets(ctx: Ctx, bullets: string[], top: number, colour: string): void {
-  for (const [i, bullet] of bullets.entries()) {
-    const y = top + 15 * i;
+/** The first of them tell most: those that find no room before `bottom` are left out. */
+function drawBullets(ctx: Ctx, bullets: string[], top: number, bottom: number, colour: string): void {
+  let y = top;
+  for (const bullet of bullets) {
+    const { lines, lh } = G.HUD.fitLines(ctx, bullet, 6, 206, 2);
+    const next = y + 15 + lh * (lines.length - 1);
+    if (next - 10 > bottom) return;
     poly(ctx, [-103, y - 3], [-100, y], [-103, y + 3], [-106, y]);
     ctx.fillStyle = colour;
     ctx.fill();
-    writeLines(ctx, bullet, -94, y + 1, 6, 206, 1, "#e8e8f4");
+    writeLines(ctx, bullet, -94, y + 1, 6, 206, 2, "#e8e8f4");
+    y = next;
   }
 }
 
@@ -150,17 +156,17 @@ function drawKinds(ctx: Ctx, game: Game, colour: string, hovers: (part: Rect) =>
     const on = kind === wanted;
     box(ctx, part.x, part.y, part.w, part.h, 6, on ? colour : hovers(part) ? "#1c2a50" : "#0a0c1c", G.UI.LINE);
     const ink = on ? "#0e1830" : kind === "maestro" && !masterOpen() ? "#5a6488" : "#fff";
-    G.HUD.plain(ctx, label, part.x + part.w / 2, part.y + part.h / 2 + 1, 6, ink, "center");
+    writeInside(ctx, label, part, 6, ink, 1);
   }
 }
 
 function drawCounts(ctx: Ctx, counts: [label: string, value: string][], colour: string): void {
   const { HUD } = G;
   for (const [i, [label, value]] of counts.entries()) {
-    const x = -108 + 74 * i;
-    box(ctx, x, 86, 68, 32, 6, "rgba(255,255,255,.07)", "rgba(255,255,255,.1)");
-    HUD.plain(ctx, label, x + 34, 95, 5, "#b8b8c8", "center");
-    HUD.asIs.text(ctx, value, x + 34, 108, 9, i ? "#fff" : colour, "center");
+    const x = -112 + 76 * i;
+    box(ctx, x, 86, 72, 32, 6, "rgba(255,255,255,.07)", "rgba(255,255,255,.1)");
+    writeLines(ctx, label, x + 36, 95, 5, 71, 1, "#b8b8c8", "center", false);
+    HUD.asIs.text(ctx, value, x + 36, 108, 9, i ? "#fff" : colour, "center");
   }
 }
 
@@ -215,7 +221,8 @@ function drawCard(ctx: Ctx, game: Game, mode: ModeKey, chosen: boolean, hovers: 
   const below = drawTitle(ctx, card.title, chosen);
   if (chosen) {
     if (mode === "plateado" && capOffered(game)) drawCapSwitch(ctx);
-    drawBullets(ctx, info.bullets, below + 26, card.col);
+    const bottom = info.counts ? 82 : mode === "plateado" ? PARTS.kind(0).y - 4 : ACTION.y - 4;
+    drawBullets(ctx, info.bullets, below + 26, bottom, card.col);
     if (mode === "plateado") drawKinds(ctx, game, card.col, hovers);
     else if (info.counts) drawCounts(ctx, info.counts, card.col);
     drawAction(ctx, actionLabel(game, mode), game.frame, hovers(ACTION));

@@ -62,11 +62,15 @@ export function refuse(game: Game, player: Player, cost: number): void {
   game.bannerShow(title, missing);
 }
 
+/** What somebody put down, or a chest left: it is not the keeper's. */
+const isOwn = ({ taken, price }: Pedestal): boolean => !taken && price === 0;
+
 /** Everything for sale goes, and the keeper with it: filling the room brings both anew. */
 function clearWares(room: Room): void {
-  const gone = [...room.pedestals.filter((pedestal) => !isVitamin(pedestal)), ...room.pickups.filter(isWare)];
+  const stays = (pedestal: Pedestal): boolean => isOwn(pedestal) || isVitamin(pedestal);
+  const gone = [...room.pedestals.filter((pedestal) => !stays(pedestal)), ...room.pickups.filter(isWare)];
   for (const { x, y } of gone) G.FX.poof(room, x, y - 10, GOLD, 12);
-  room.pedestals = room.pedestals.filter(isVitamin);
+  room.pedestals = room.pedestals.filter(stays);
   room.pickups = room.pickups.filter((pickup) => !isWare(pickup));
   room.others = room.others.filter(({ kind }) => kind !== "npc");
 }
@@ -74,6 +78,7 @@ function clearWares(room: Room): void {
 export function changeWares(game: Game, room: Room, news: string): void {
   clearWares(room);
   room.populate();
+  room.makeWay(isOwn);
   G.Audio.item();
   game.bannerShow("¡Miau! Género nuevo", news);
 }

@@ -44,6 +44,7 @@ export const MODE_TEXTS: [spanish: string, english: string, french: string][] = 
   ["SEMANAL", "WEEKLY", "HEBDO"],
   ["MAESTRO", "MASTER", "MAÎTRE"],
   ["GORRA DE CIERZO: {0}", "CIERZO'S CAP: {0}", "CASQUETTE DE CIERZO : {0}"],
+  ["GORRA: {0}", "CAP: {0}", "CASQUETTE : {0}"],
   ["SÍ", "YES", "OUI"],
   ["NO", "NO", "NON"],
   [

@@ -1,8 +1,10 @@
 /** What the overlays for playing among others share: presses that are heard, names in sentences, and small portraits. */
 
+import { hasAccount } from "../account/account";
+import { NO_CONNECTION } from "../account/errors";
 import type { OverlayFrame } from "../account/overlay/frame";
-import { escaped } from "../account/overlay/overlay";
-import { DEFAULT_AVATAR } from "../account/profile";
+import { html, Markup } from "../account/overlay/html";
+import { DEFAULT_AVATAR, type StaffRole } from "../account/profile";
 import type { Answer, Refused } from "../account/records";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
@@ -47,8 +49,25 @@ export function asker(frame: OverlayFrame, wording: (refusal: Refused) => string
 }
 
 /** Markup of a sentence whose places are filled with what players called themselves; it is translated here, they are not. */
-export const withNames = (sentence: string, ...names: (string | number)[]): string =>
-  `<span data-noi18n>${escaped(G.T(sentence)).replace(/\{(\d)\}/g, (_, at) => `<b>${escaped(String(names[at]))}</b>`)}</span>`;
+export const withNames = (sentence: string, ...names: (string | number)[]): Markup =>
+  html`<span data-noi18n>${G.T(sentence)
+    .split(/\{(\d)\}/)
+    .map((part, i) => (i % 2 ? html`<b>${names[Number(part)]}</b>` : part))}</span>`;
+
+/** What belongs to the staff carries it beside their names. */
+export const badgeOf = (role: StaffRole | null): Markup => new Markup(G.Roles.html(role, 1)); // the game's own drawing
+
+/** A clan's own colour, if it is one: it stands among other rules. */
+export const colourOf = (colour: string | null, otherwise: string): string =>
+  /^#[0-9a-f]{6}$/i.test(colour ?? "") ? String(colour) : otherwise;
+
+/** In place of what members alone can use: a way in, or, for whoever has an account, why it is closed. */
+export function gate(about: string, need: string): Markup {
+  const isLost = hasAccount();
+  return html`
+    <div class="ov-gate"><p>${about}</p><p><small>${isLost ? NO_CONNECTION : need}</small></p>
+      ${!isLost && html`<button type="button" class="ov-btn is-gold" data-act="login">Iniciar sesión</button>`}</div>`;
+}
 
 /** Portraits have this side; style sheets scale them. */
 const SIDE = 40;
@@ -57,8 +76,8 @@ const AHEAD = 80;
 
 const painted = new WeakSet<HTMLCanvasElement>();
 
-export const face = (form: FormKey | null | undefined, kind = "Normal"): string =>
-  `<canvas class="nt-face" width="${SIDE}" height="${SIDE}" data-dex="${escaped(form || DEFAULT_AVATAR)}" data-kind="${kind}"></canvas>`;
+export const face = (form: FormKey | null | undefined, kind = "Normal"): Markup =>
+  html`<canvas class="nt-face" width="${SIDE}" height="${SIDE}" data-dex="${form || DEFAULT_AVATAR}" data-kind="${kind}"></canvas>`;
 
 function isNear(canvas: HTMLElement): boolean {
   const { top, bottom, width } = canvas.getBoundingClientRect();

@@ -23,7 +23,6 @@ import { setupCornerTags } from "../hud/play/corner-tags";
 import { setupDraftBanner } from "../hud/play/draft-banner";
 import { setupFloorTitle } from "../hud/play/floor-title";
 import { setupHeldItems } from "../hud/play/held-items";
-import { setupKeptPanels } from "../hud/play/kept-panel";
 import { setupMegaSummary } from "../hud/play/mega-summary";
 import { setupMinimap } from "../hud/play/minimap";
 import { setupMapCells } from "../hud/play/minimap-cells";
@@ -61,7 +60,6 @@ export function display(): void {
   setupParty();
   setupPedestalPanel();
   setupPlayDisplay();
-  setupKeptPanels();
   setupStatsColumn();
   setupStatsPanel();
   setupUnlockCard();

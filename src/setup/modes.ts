@@ -1,6 +1,7 @@
 /** Set-ups, in order: ways to play. */
 import { setupEconomy } from "../modes/economy";
 import { setupLeague } from "../modes/league/league";
+import { setupLeaguePublic } from "../modes/league/public";
 import { setupMountainCard } from "../modes/mountain/card";
 import { setupMountainDrawing } from "../modes/mountain/draw";
 import { setupMountain } from "../modes/mountain/mountain";
@@ -9,6 +10,7 @@ import { setupModeScreen } from "../modes/screen";
 export function modes(): void {
   setupEconomy();
   setupLeague();
+  setupLeaguePublic();
   setupMountain();
   setupMountainDrawing();
   setupMountainCard();

@@ -7,6 +7,7 @@ import { setupRuneCircle } from "../fx/decor/rune-circle";
 import { setupTypeDecor } from "../fx/decor/special-rooms";
 import { setupDoorCracks } from "../fx/doors/cracks";
 import { setupDoors } from "../fx/doors/doors";
+import { setupLandmarks } from "../fx/landmarks/landmarks";
 import { setupFixtures } from "../fx/lights/fixtures";
 import { setupFlames } from "../fx/lights/flames";
 import { setupLights } from "../fx/lights/lights";
@@ -19,6 +20,7 @@ import { setupWalls } from "../fx/room/walls";
 
 export function roomLooks(): void {
   setupRoomFrame();
+  setupLandmarks();
   setupRoomBackground();
   setupFloorTextures();
   setupCarpet();

@@ -16,6 +16,10 @@ export interface DrawOptions {
   flash?: boolean;
   /** A filter text, as "brightness(0)". */
   tint?: string;
+  /** The colour of a thin line around the creature. */
+  edge?: string;
+  /** Only that line is drawn. */
+  hollow?: boolean;
   /** The facing of the thumbnail, when one stands in. */
   dir?: number;
 }
@@ -125,6 +129,7 @@ export function setupSpriteDrawing(): void {
         frame = 0;
       }
       const image = sheet?.image;
+      if (!image && options.hollow) return null;
       if (!image) return paintThumb(ctx, form, options.dir ?? dir, x, y, scale, options) ? "thumb" : null;
 
       const sheetK = sheetScale(def, image.width);
@@ -134,14 +139,17 @@ export function setupSpriteDrawing(): void {
       const scaleY = scale * (options.ky ?? 1);
       const left = Math.round(x - (def.w * scaleX) / 2 + (options.ox ?? 0));
       const top = Math.round(y + (def.h * scale) / 2 - def.h * scaleY + (options.oy ?? 0));
+      const edged = options.edge ? Sprites.edged(image, options.edge, sheetK, options.hollow) : null;
+      if (options.hollow && !edged) return null;
+      const rim = edged ? 1 : 0;
       const drawn = sheet?.measures?.[row]?.drawn;
-      const partX = drawn ? drawn.x : 0;
-      const partY = drawn ? drawn.y : 0;
-      const w = drawn ? drawn.w : def.w;
-      const h = drawn ? drawn.h : def.h;
+      const partX = drawn ? Math.max(0, drawn.x - rim) : 0;
+      const partY = drawn ? Math.max(0, drawn.y - rim) : 0;
+      const w = drawn ? Math.min(def.w, drawn.x + drawn.w + rim) - partX : def.w;
+      const h = drawn ? Math.min(def.h, drawn.y + drawn.h + rim) - partY : def.h;
       paint(
         ctx,
-        image,
+        edged ?? image,
         (column * def.w + partX) * sheetK,
         (row * def.h + partY) * sheetK,
         w * sheetK,

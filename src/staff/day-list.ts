@@ -1,8 +1,8 @@
 /** What happened, day by day: the list of the sanctions and that of the log. */
+import { html, type Markup, type Piece } from "../account/overlay/html";
 import type { FormKey } from "../data/creature";
 import { playerOf } from "./desk";
 import { dayHeading, daysAgo, fmtClock, fmtDateTime } from "./formats";
-import { html, type Markup, type Piece } from "./html";
 import { portrait, smallButton } from "./kit";
 
 export interface DayRow {

@@ -1,5 +1,6 @@
 /** What reaches the staff's desk, what waits to be looked at, and what the demo accounts do. */
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { html } from "../account/overlay/html";
 import type { Call } from "../backend/procedures";
 import { SERVER_STATUS } from "../backend/server-status";
 import { page } from "../core/page";
@@ -7,7 +8,6 @@ import { G } from "../namespace";
 import { startGame } from "../start-game";
 import { adminCall } from "./calls";
 import { desk, loadAll, loadDetail } from "./desk";
-import { html } from "./html";
 import { logText } from "./log";
 import type { AdminLogEntry, AdminPlayer, SanctionEvent } from "./records";
 import { eventText } from "./sanction-events";

@@ -1,9 +1,9 @@
 /** What the panel's forms are made of. A form's texts live in its tab, which hears of every change. */
+import { attributes, html, type Markup, type Piece } from "../account/overlay/html";
 import { isoTime } from "../backend/calendar";
 import { MINUTE } from "../core/clock";
 import { type Moment, timeOf } from "./formats";
-import { html, type Markup, type Piece } from "./html";
-import { attributes, smallButton } from "./kit";
+import { smallButton } from "./kit";
 import type { Field, StaffTab } from "./tab";
 
 type Handlers = NonNullable<StaffTab["fields"]>;

@@ -1,5 +1,5 @@
 /** The panel's small signs, drawn pixel by pixel: "#" in the colour of the text, "o" carved out of it. */
-import { html, type Markup } from "./html";
+import { html, type Markup } from "../account/overlay/html";
 
 const ICONS = {
   chart: ["......##", "......##", "...##.##", "...##.##", "...##.##", "##.##.##", "##.##.##", "##.##.##"],

@@ -1,22 +1,14 @@
 /** The pieces from which every tab of the panel is built. Their looks stand in `styles/overlays/staff.css`. */
 
+import { attributes, html, type Markup, type Piece } from "../account/overlay/html";
 import { type Arena, playArena } from "../account/ui/arena";
 import type { FormKey } from "../data/creature";
 import { set } from "../namespace";
 import { face } from "../net/overlay-kit";
-import { html, Markup, type Piece } from "./html";
 import { icon } from "./icons";
 import { typeColour } from "./status";
 
 export type Tone = "gold" | "red" | "green" | "blue" | "orange" | "lilac" | "neutral";
-
-/** Left out when false or undefined, without a value when true. */
-type Attributes = Record<string, string | number | boolean | undefined>;
-
-export const attributes = (values: Attributes): Markup[] =>
-  Object.entries(values)
-    .filter(([, value]) => value !== undefined && value !== false)
-    .map(([name, value]) => (value === true ? html` ${name}` : html` ${name}="${value}"`));
 
 export const chip = (text: string, tone: Tone = "neutral"): Markup =>
   html`<span class="ad-chip" data-tone="${tone}">${text}</span>`;
@@ -109,7 +101,7 @@ export const nothing = (text: string): Markup => html`<p class="ad-nothing">${te
 /** A square portrait, framed in the colour of the creature's element. */
 export const portrait = (form: FormKey | null | undefined, size = 24, online = false): Markup => html`
   <span class="ad-face${online && " is-on"}" style="--size:${size}px;--accent:${typeColour(form)}"
-    >${new Markup(face(form))}</span>`;
+    >${face(form)}</span>`;
 
 export interface PedestalSize {
   w: number;

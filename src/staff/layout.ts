@@ -1,7 +1,7 @@
 /** How the panel is laid out: the tabs at the left, one of them at the right, and a dialog over both. */
+import { html, Markup, type Piece } from "../account/overlay/html";
 import { G } from "../namespace";
 import { dataAge } from "./formats";
-import { html, Markup, type Piece } from "./html";
 import { icon } from "./icons";
 import { button, portrait, smallButton } from "./kit";
 import type { AdminTab, TabHead } from "./tab";

@@ -1,13 +1,13 @@
 /** "Mantenimiento": closes the game to players while something is repaired, and opens it again. */
 import { MAINTENANCE_MESSAGE, MAINTENANCE_TITLE } from "../account/maintenance/page";
 import { SLEEPER } from "../account/maintenance/scene";
+import { html, type Markup } from "../account/overlay/html";
 import { isoTime } from "../backend/calendar";
 import { MINUTE } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { adminCall, wording } from "./calls";
 import { fmtClock, timeOf } from "./formats";
-import { html, type Markup } from "./html";
 import { icon } from "./icons";
 import { button, choices, nothing, panelBox, pedestal } from "./kit";
 import { isCurrent, perform, redraw } from "./panel";

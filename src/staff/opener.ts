@@ -3,7 +3,7 @@
  * once somebody turns out to be of the staff: players never load it.
  */
 import type { Account } from "../account/account";
-import { escaped } from "../account/overlay/overlay";
+import { escaped } from "../account/overlay/html";
 import { page } from "../core/page";
 import { G, wrap } from "../namespace";
 import { num } from "./formats";

@@ -7,6 +7,7 @@ import accountsSheet from "../../styles/overlays/staff-accounts.css?inline";
 import maintenanceSheet from "../../styles/overlays/staff-maintenance.css?inline";
 import summarySheet from "../../styles/overlays/staff-summary.css?inline";
 import { type Mood, overlayFrame } from "../account/overlay/frame";
+import { html, type Markup } from "../account/overlay/html";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { followScrolling, paintFaces } from "../net/overlay-kit";
@@ -14,7 +15,6 @@ import { loadFailure, wording } from "./calls";
 import { desk, loadAll, loadDetail } from "./desk";
 import { diagnose } from "./diagnosis";
 import { dataAge } from "./formats";
-import { html, type Markup } from "./html";
 import { button, playPedestals } from "./kit";
 import { layout, type StaffDialog } from "./layout";
 import type { AdminTab } from "./tab";
@@ -129,14 +129,14 @@ function notice(): Markup | null {
 }
 
 /** A tab that fails leaves the way to the others open. */
-function markup(): string {
+function markup(): Markup {
   const all = { tabs: offered(), current: current(), dialog, loadedAt: desk.loadedAt };
   try {
-    return layout({ ...all, notice: notice() }).text;
+    return layout({ ...all, notice: notice() });
   } catch (error) {
     console.error("Panel de administración:", error);
     const sorry = html`<p class="ad-notice">El panel de administración ha fallado al dibujarse.</p>`;
-    return layout({ ...all, notice: sorry, dialog: null }).text;
+    return layout({ ...all, notice: sorry, dialog: null });
   }
 }
 

@@ -1,6 +1,6 @@
 /** Warnings, bans and pardons, each told in one line. */
+import type { Markup } from "../account/overlay/html";
 import { G } from "../namespace";
-import type { Markup } from "./html";
 import { chip, type Tone } from "./kit";
 import type { SanctionDetail, SanctionEvent } from "./records";
 

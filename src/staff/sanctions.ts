@@ -1,10 +1,10 @@
 /** "Sanciones": the warnings, bans and pardons of a period, by kind. */
+import { html, type Markup } from "../account/overlay/html";
 import { DAY } from "../core/clock";
 import { page } from "../core/page";
 import { type DayRow, dayList } from "./day-list";
 import { desk, playerOf } from "./desk";
 import { count, timeOf } from "./formats";
-import { html, type Markup } from "./html";
 import { icon } from "./icons";
 import { type Choice, choices, nothing } from "./kit";
 import type { SanctionEvent } from "./records";

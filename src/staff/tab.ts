@@ -2,7 +2,7 @@
  * What a tab of the panel is made of. `AdminTab` is the form in which any module adds one, in `G.AdminPanel.ext.tabs`; the
  * panel's own are written as `StaffTab`, which names its actions and fields.
  */
-import type { Markup } from "./html";
+import type { Markup } from "../account/overlay/html";
 import type { IconName } from "./icons";
 
 export interface TabHead<Content = string> {

@@ -122,6 +122,8 @@ test("maintenance stops a run and ends by itself; a warning shows once, a suspen
   expect(await sanction({ warn: "1" })).toEqual(["sanc-warn"]);
   await page.locator("#sanc-warn .is-gold").click();
   expect(await sanction({ warn: "1", ban: "2" })).toEqual(["sanc-ui"]);
+  for (let i = 0; i < 4; i++) await page.keyboard.press("Tab");
+  expect(await page.evaluate(() => document.activeElement?.closest("#sanc-ui") !== null)).toBe(true);
   expect(await sanction({})).toEqual([]);
   expect(await page.locator(".sa-notice").textContent()).toMatch(/^Tu suspensión se ha levantado/);
 });

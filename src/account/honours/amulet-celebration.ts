@@ -2,6 +2,7 @@
 import sheet from "../../../styles/overlays/amulet.css?inline";
 import { G } from "../../namespace";
 import { overlayFrame } from "../overlay/frame";
+import { html, Markup } from "../overlay/html";
 import type { AmuletModule } from "./amulet";
 
 export interface AmuletOverlay {
@@ -14,23 +15,23 @@ const ART = 140;
 /** Where the roster cannot be asked. */
 const USUAL_COUNT = 971;
 
-const rate = (label: string, [before, now]: [number, number]): string =>
-  `<li><span>${label}</span><s>${before} %</s><em>→</em><b>${now} %</b></li>`;
+const rate = (label: string, [before, now]: [number, number]): Markup =>
+  html`<li><span>${label}</span><s>${before} %</s><em>→</em><b>${now} %</b></li>`;
 
-function sparkle(i: number): string {
+function sparkle(i: number): Markup {
   const left = 8 + ((37 * i) % 86);
   const top = 6 + ((53 * i) % 80);
-  return `<i style="left:${left}%;top:${top}%;animation-delay:${(0.23 * i).toFixed(2)}s"></i>`;
+  return html`<i style="left:${left}%;top:${top}%;animation-delay:${(0.23 * i).toFixed(2)}s"></i>`;
 }
 
-function markup({ RATE, canvasHtml }: AmuletModule): string {
+function markup({ RATE, canvasHtml }: AmuletModule): Markup {
   const count = G.CHARACTERS?.filter((char) => !char.mega).length ?? USUAL_COUNT;
-  return `
+  return html`
     <div class="ov-dim"><div class="am-box" tabindex="-1" role="dialog" aria-modal="true" aria-labelledby="am-title">
-      <div class="am-rays"></div>${Array.from({ length: SPARKLES }, (_, i) => sparkle(i)).join("")}
+      <div class="am-rays"></div>${Array.from({ length: SPARKLES }, (_, i) => sparkle(i))}
       <p class="am-count">${count} de ${count} Mirlkin</p>
       <h1 id="am-title">¡Mirlbook completa!</h1>
-      ${canvasHtml(ART, "am-art")}
+      ${new Markup(canvasHtml(ART, "am-art"))}
       <h2>AMULETO IRIS</h2>
       <p>Brilla con los colores de todos los Mirlkin<br>que has reunido.</p>
       <ul>${rate("Shiny en el Gacha", RATE.shiny)}${rate("Shiny especial del banner Mega", RATE.special)}</ul>

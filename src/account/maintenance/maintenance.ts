@@ -171,6 +171,7 @@ export function setupMaintenance(): void {
     async check(force = false) {
       if (asking) return Maint.state;
       asking = true;
+      await G.Account.ready; // the client may still be on its way
       askedAt = page.now();
       try {
         const status = await G.Account.serverStatus();

@@ -1,7 +1,7 @@
 /** What players read while the servers are being worked on, and how long it still takes. */
 import { timeOfDay, twoDigits } from "../../core/clock-texts";
 import { G } from "../../namespace";
-import { escaped } from "../overlay/overlay";
+import { html, type Markup } from "../overlay/html";
 import type { ServerStatus } from "../records";
 
 export const MAINTENANCE_TITLE = "Mantenimiento del servidor";
@@ -14,28 +14,28 @@ const COMFORTS = [
   "Puedes cerrar el juego tranquilamente: no pierdes nada.",
 ];
 
-const GEAR = `
+const GEAR = html`
   <svg viewBox="0 0 8 8" shape-rendering="crispEdges" aria-hidden="true"><path fill="#1a1420" d="M2 0h1v1H2zM5 0h1v1H5zM1 1h1v1H1zM3 1h2v1H3zM6 1h1v1H6zM0 2h1v4H0zM7 2h1v4H7zM1 6h1v1H1zM3 6h2v1H3zM6 6h1v1H6zM2 7h1v1H2zM5 7h1v1H5z"/>
     <path fill="#ffd23c" d="M2 1h1v1H2zM5 1h1v1H5zM1 2h6v1H1zM1 3h1v2H1zM6 3h1v2H6zM1 5h6v1H1zM2 6h1v1H2zM5 6h1v1H5z"/></svg>`;
 
-const button = (act: string, label: string, look = "", rests = false): string =>
-  `<button type="button" class="ov-btn ${look}" data-act="${act}"${rests ? " disabled" : ""}>${label}</button>`;
+const button = (act: string, label: string, look = "", rests = false): Markup =>
+  html`<button type="button" class="ov-btn ${look}" data-act="${act}"${rests && " disabled"}>${label}</button>`;
 
-export function maintenancePage(status: Partial<ServerStatus>, isPreview: boolean, isChecking: boolean): string {
-  return `
+export function maintenancePage(status: Partial<ServerStatus>, isPreview: boolean, isChecking: boolean): Markup {
+  return html`
     <div class="mt-page"><div class="mt-scene"><canvas width="800" height="500"></canvas>
         <span>${GEAR}EN MANTENIMIENTO</span></div>
       <div class="mt-facts">
         <p class="mt-watch">Comprobamos cada 30 segundos</p>
-        <h1>${escaped(status.title || MAINTENANCE_TITLE)}</h1>
-        <p class="mt-message">${escaped(status.message || MAINTENANCE_MESSAGE)}</p>
+        <h1>${status.title || MAINTENANCE_TITLE}</h1>
+        <p class="mt-message">${status.message || MAINTENANCE_MESSAGE}</p>
         <div class="mt-clock"><p>VOLVEMOS EN</p><b class="mt-big"></b><span class="mt-sub"></span>
           <div class="mt-bar"><i></i></div></div>
-        <ul>${COMFORTS.map((comfort) => `<li>${comfort}</li>`).join("")}</ul>
+        <ul>${COMFORTS.map((comfort) => html`<li>${comfort}</li>`)}</ul>
         <div class="mt-acts">
           ${button("check", isChecking ? "Comprobando…" : "Comprobar ahora", "is-gold", isChecking)}
-          ${G.UI.DISCORD_URL ? button("community", "Avisos en Discord") : ""}
-          ${isPreview ? button("close", "Cerrar la vista previa", "mt-preview") : ""}
+          ${G.UI.DISCORD_URL && button("community", "Avisos en Discord")}
+          ${isPreview && button("close", "Cerrar la vista previa", "mt-preview")}
         </div>
       </div>
     </div>`;

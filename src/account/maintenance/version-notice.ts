@@ -2,6 +2,7 @@
 import sheet from "../../../styles/overlays/version-notice.css?inline";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
+import { withTimeout } from "../calls";
 import { addSheet } from "../overlay/frame";
 
 export interface UpdateModule {
@@ -46,9 +47,13 @@ async function deployedVersion(): Promise<string | null> {
   }
 }
 
-function reload(): void {
+/** Seconds that a saved run has to arrive. */
+const SAVING_TIME = 3;
+
+async function reload(): Promise<void> {
   try {
     if (G.game.canSaveRun()) G.game.saveRun();
+    await withTimeout(G.RunStore.flush(false), SAVING_TIME);
   } catch (error) {
     console.warn(error);
   }
@@ -76,7 +81,7 @@ export function setupVersionNotice(): void {
     built.setAttribute("aria-live", "polite");
     built.innerHTML = MARKUP;
     built.inert = true;
-    built.querySelector(".up-now")?.addEventListener("click", reload);
+    built.querySelector(".up-now")?.addEventListener("click", () => void reload());
     built.querySelector(".up-later")?.addEventListener("click", () => {
       dismissed = shown;
       deferred = null;

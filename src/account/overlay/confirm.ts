@@ -2,12 +2,13 @@
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { holdBack } from "../ui/hold-back";
-import { escaped, letGo } from "./overlay";
+import { html, Markup } from "./html";
+import { raise } from "./layers";
 
 export interface Question {
   title: string;
-  /** Paragraphs of markup: what players wrote must come escaped. */
-  body?: string[];
+  /** Paragraphs. A plain text is markup too: whatever others wrote comes in an `html` one. */
+  body?: (string | Markup)[];
   yes?: string;
   no?: string;
   danger?: boolean;
@@ -41,15 +42,15 @@ function build({ title, body = [], yes = "Aceptar", no = "Cancelar", danger }: Q
   const mood = danger ? " is-danger" : "";
   const layer = document.createElement("div");
   layer.id = "confirm-ui";
-  layer.innerHTML = `
+  layer.innerHTML = html`
     <div class="cf-box${mood}" role="alertdialog" aria-modal="true" aria-labelledby="cf-title" tabindex="-1">
-      <div class="cf-head"><i aria-hidden="true">!</i><h2 id="cf-title">${escaped(title)}</h2></div>
-      <div class="cf-body">${body.map((paragraph) => `<p>${paragraph}</p>`).join("")}</div>
+      <div class="cf-head"><i aria-hidden="true">!</i><h2 id="cf-title">${title}</h2></div>
+      <div class="cf-body">${body.map((text) => html`<p>${text instanceof Markup ? text : new Markup(text)}</p>`)}</div>
       <div class="cf-acts">
-        <button type="button" class="cf-btn cf-no">${escaped(no)}</button>
-        <button type="button" class="cf-btn cf-yes${mood}">${escaped(yes)}</button>
+        <button type="button" class="cf-btn cf-no">${no}</button>
+        <button type="button" class="cf-btn cf-yes${mood}">${yes}</button>
       </div>
-    </div>`;
+    </div>`.text;
   const [refuse, agree] = layer.querySelectorAll("button");
   return { layer, yes: agree, no: refuse };
 }
@@ -75,13 +76,14 @@ export function setupConfirm(): void {
     ask(question) {
       answer?.(false);
       const before = document.activeElement;
-      letGo();
       const dialog = build(question);
       const { layer, yes, no } = dialog;
+      const lower = raise({ element: layer, escape: () => answer?.(false) });
 
       const agreed = new Promise<boolean>((resolve) => {
         answer = (agrees) => {
           answer = null;
+          lower();
           layer.remove();
           if (before instanceof HTMLElement) before.focus({ preventScroll: true });
           resolve(agrees);

@@ -12,11 +12,11 @@
  *     actions: { close, leave: () => frame.run(leaveClan) }, // for <button data-act="leave">
  *   });
  *   frame.open();
- *   frame.fill(`<div class="ov-stage">... <p class="ov-status"></p></div>`);
+ *   frame.fill(html`<div class="ov-stage">... <p class="ov-status"></p></div>`);
  *
  * `.ov-stage` is a page of 1024 × 576 units that lies exactly on the stage; `.ov-dim > .ov-box` is a panel in the middle
- * of the window. Buttons, fields, tabs and panels get their looks from `styles/overlays/kit.css`. What players wrote goes
- * through `theirs` on its way into markup.
+ * of the window. Buttons, fields, tabs and panels get their looks from `styles/overlays/kit.css`. Names and texts of
+ * players' own go through `theirs`, so that nobody translates them.
  */
 import kitSheet from "../../../styles/overlays/kit.css?inline";
 import { page } from "../../core/page";
@@ -24,7 +24,8 @@ import type { Game } from "../../game/game";
 import { G, wrap } from "../../namespace";
 import { isNetworkError, userMessage } from "../errors";
 import { controlsIn, moveFocus, wrapFocus } from "./focus";
-import { letGo } from "./overlay";
+import type { Markup } from "./html";
+import { raise, topLayer } from "./layers";
 import { keepingPlace, rememberFocus } from "./redraw";
 import { catchMissedTaps } from "./taps";
 
@@ -56,9 +57,9 @@ export interface OverlayFrame {
   open(): void;
   close(): void;
   /** Shows something new. */
-  fill(markup: string): void;
+  fill(markup: Markup): void;
   /** Shows the same anew: what was typed, scrolled and focused stays, where names or ids are the same. */
-  refill(markup: string): void;
+  refill(markup: Markup): void;
   /** Fits `.ov-stage` to the stage again; every drawn frame does it too. */
   place(): void;
   /** Gives the focus to the first field or golden button; not on touch screens, where a keyboard would pop up. */
@@ -71,7 +72,6 @@ export interface OverlayFrame {
 
 const AFTERWARDS = 200;
 const PATIENCE = "Un momento...";
-/** From the lowest to the highest. */
 const opened: { frame: OverlayFrame; options: OverlayOptions }[] = [];
 
 export function addSheet(id: string, rules: string): void {
@@ -89,19 +89,6 @@ export function failureText(error: unknown): string {
   return text ?? G.Account.translate(error);
 }
 
-/** Keys that nobody has the focus for belong to the highest overlay, not to the game. */
-function onStrayKey(event: KeyboardEvent): void {
-  const top = opened.at(-1);
-  const { target } = event;
-  const isStray = !(target instanceof HTMLElement) || target === document.body || target.id === "game";
-  if (!top || !isStray || G.Confirm?.open || G.Legal?.isOpen()) return;
-  event.stopImmediatePropagation();
-  if (!/^(Escape|Tab|Enter| |Arrow.*)$/.test(event.key)) return;
-  event.preventDefault();
-  if (event.key === "Escape" && !event.repeat) top.options.escape();
-  if (event.key === "Tab" || event.key.startsWith("Arrow")) controlsIn(top.frame.element)[0]?.focus();
-}
-
 function drawBackdrop({ ctx, frame }: Game): void {
   ctx.save();
   ctx.fillStyle = "#000";
@@ -114,7 +101,6 @@ function drawBackdrop({ ctx, frame }: Game): void {
 function arrangePage(): void {
   if (document.getElementById("ov-style")) return;
   addSheet("ov-style", kitSheet);
-  window.addEventListener("keydown", onStrayKey, true);
   wrap(
     G.Game.prototype,
     "draw",
@@ -162,6 +148,7 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
   let closedAt = Number.NEGATIVE_INFINITY;
   let busy = false;
   let held: HTMLButtonElement[] = [];
+  let lower = () => {};
 
   function holdButtons(): void {
     const enabled = [...frame.element.querySelectorAll("button")].filter((button) => !button.disabled);
@@ -196,8 +183,7 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
       if (isTemporary) document.body.append(frame.element);
       frame.element.hidden = false;
       opened.push({ frame, options });
-      letGo();
-      G.Input.mouse.clicked = false;
+      lower = raise({ element: frame.element, escape: options.escape });
     },
 
     close() {
@@ -206,16 +192,15 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
         opened.findIndex((each) => each.frame === frame),
         1,
       );
+      lower();
       frame.element.hidden = true;
       frame.element.replaceChildren();
       if (isTemporary) frame.element.remove();
       closedAt = page.now();
-      letGo();
-      G.Input.mouse.clicked = false;
     },
 
     fill(markup) {
-      frame.element.innerHTML = markup;
+      frame.element.innerHTML = markup.text;
       frame.place();
     },
 
@@ -235,7 +220,7 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
     },
 
     focusFirst() {
-      if (matchMedia("(pointer: coarse)").matches) return;
+      if (matchMedia("(pointer: coarse)").matches || topLayer()?.element !== frame.element) return;
       const wanted = "input:not([type=hidden]), textarea, .ov-btn.is-gold";
       const controls = controlsIn(frame.element);
       (controls.find((control) => control.matches(wanted)) ?? controls[0])?.focus({ preventScroll: true });

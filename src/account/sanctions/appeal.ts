@@ -1,10 +1,11 @@
 /** The form in which a player says that a warning or a suspension is a mistake. */
 import { page } from "../../core/page";
 import { G } from "../../namespace";
+import { html } from "../overlay/html";
 
 const SHORTEST = 15;
 const SENT = "Apelación enviada. Un administrador la revisará y te avisaremos del resultado en cuanto se resuelva.";
-const MARKUP = `
+const MARKUP = html`
   <label>Cuéntanos qué pasó
     <textarea maxlength="500" placeholder="Por ejemplo: qué objetos llevabas, si fue tras un fallo del juego..."></textarea>
   </label>
@@ -37,7 +38,7 @@ async function send(reason: string, detail: string): Promise<string | null> {
 export function openAppeal(container: Element, reason: "aviso" | "suspension", onSent = () => {}): void {
   const form = document.createElement("form");
   form.className = "sa-appeal";
-  form.innerHTML = MARKUP;
+  form.innerHTML = MARKUP.text;
   container.append(form);
   const field = form.querySelector("textarea") as HTMLTextAreaElement; // the markup above has it
   const line = form.querySelector("p") as HTMLElement;
@@ -57,7 +58,7 @@ export function openAppeal(container: Element, reason: "aviso" | "suspension", o
     const refusal = await send(reason, detail);
     submit.disabled = false;
     if (refusal) return say(refusal, true);
-    form.innerHTML = `<p class="is-good">${SENT}</p>`;
+    form.innerHTML = html`<p class="is-good">${SENT}</p>`.text;
     onSent();
   });
   field.focus();

@@ -62,6 +62,8 @@ export function setupSanctions(): void {
   if (!page.live) return;
   const banner = warningBanner();
   const screen = suspensionScreen();
+  /** Whose sanctions these are. */
+  let player = "";
 
   function suspend(suspension: Suspension): void {
     if (screen.shows(suspension)) return;
@@ -69,11 +71,12 @@ export function setupSanctions(): void {
     screen.open(suspension);
   }
 
-  G.Account.onChange(({ user }) => {
-    if (user) return; // whoever signs in next has their own
+  function closeAll(): void {
     banner.close();
     screen.close();
-  });
+  }
+
+  G.Account.onChange(({ user }) => user || closeAll()); // whoever signs in next has their own
 
   G.Sanctions = {
     CODES: SANCTION_CODES,
@@ -84,6 +87,9 @@ export function setupSanctions(): void {
 
     onProfile(profile) {
       if (!profile?.id) return;
+      const isAnother = player !== profile.id;
+      player = profile.id;
+      if (isAnother) closeAll();
       const suspension = suspensionOf(profile);
       if (suspension) {
         suspend(suspension);

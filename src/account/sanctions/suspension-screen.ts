@@ -1,7 +1,9 @@
 /** The screen of a suspension, and the pill behind which it can be put aside. */
 import { page } from "../../core/page";
 import { G } from "../../namespace";
-import { letGo } from "../overlay/overlay";
+import { wrapFocus } from "../overlay/focus";
+import { html, type Markup } from "../overlay/html";
+import { raise } from "../overlay/layers";
 import { openAppeal } from "./appeal";
 import { sanctionLayer, showNotice } from "./layers";
 import type { Suspension } from "./sanctions";
@@ -20,18 +22,18 @@ const SHORTEST_SPAN = 60_000;
 /** Something of the bar always shows. */
 const LEAST = 2;
 /** The style sheet draws the sign, since not every device has this letter. */
-const STOP = '<i class="sa-stop">⛔</i>';
+const STOP = html`<i class="sa-stop">⛔</i>`;
 
-function markup({ code, until }: Suspension): string {
+function markup({ code, until }: Suspension): Markup {
   const [title, explanation] = codeOf(code);
   const isForGood = until === null;
-  return `
+  return html`
     <div class="sa-box" role="alertdialog" aria-modal="true" aria-labelledby="sa-title">${STOP}
       <h1 id="sa-title">${isForGood ? "Cuenta suspendida de forma definitiva" : "Cuenta suspendida"}</h1>
       <h2>${title}</h2><p>${explanation}</p>
-      <p class="sa-status"></p>${isForGood ? "" : '<div class="sa-bar"><i></i></div>'}
+      <p class="sa-status"></p>${!isForGood && html`<div class="sa-bar"><i></i></div>`}
       <small><span>Mientras dura no se dan premios y no se pueden usar el Gacha, las misiones ni el Mercado.</span>
-        <span>${UNTOUCHED}</span> ${isForGood ? "" : "<span>Cuando acabe, todo vuelve a la normalidad.</span>"}</small>
+        <span>${UNTOUCHED}</span> ${!isForGood && html`<span>Cuando acabe, todo vuelve a la normalidad.</span>`}</small>
       <div class="sa-acts"><button type="button" class="is-gold" data-aside>Seguir jugando sin premios</button>
         <button type="button" data-appeal>Creo que es un error</button>
         <button type="button" data-leave>Cerrar sesión</button></div>
@@ -45,8 +47,10 @@ export function suspensionScreen(): SuspensionScreen {
   let shown: { suspension: Suspension; layer: HTMLElement } | null = null;
   let pill: HTMLElement | null = null;
   let timer: number | null = null;
+  let lower = () => {};
 
   function close(): void {
+    lower();
     shown?.layer.remove();
     pill?.remove();
     if (timer !== null) page.stop(timer);
@@ -76,14 +80,15 @@ export function suspensionScreen(): SuspensionScreen {
 
   function show(layer: HTMLElement): void {
     layer.hidden = false;
-    letGo();
+    lower = raise({ element: layer });
     layer.querySelector<HTMLElement>("[data-aside]")?.focus();
   }
 
   function putAside(layer: HTMLElement, until: number | null): void {
     layer.hidden = true;
-    const text = `${STOP} <span>${pillText(until)}</span>`;
-    pill = sanctionLayer("sanc-pill", `<button type="button">${text}</button>`);
+    lower();
+    const text = html`${STOP} <span>${pillText(until)}</span>`;
+    pill = sanctionLayer("sanc-pill", html`<button type="button">${text}</button>`);
     pill.addEventListener("click", () => {
       pill?.remove();
       pill = null;
@@ -105,6 +110,7 @@ export function suspensionScreen(): SuspensionScreen {
       close();
       const layer = sanctionLayer("sanc-ui", markup(suspension));
       layer.tabIndex = -1; // a click beside the buttons leaves the keys here
+      layer.addEventListener("keydown", (event) => event.key === "Tab" && wrapFocus(layer, event));
       shown = { suspension, layer };
       const on = (mark: string, run: (button: HTMLElement) => void) => {
         const button = layer.querySelector<HTMLElement>(`[data-${mark}]`);

@@ -1,6 +1,7 @@
 /** The banner that tells of a new warning. */
 import { HOUR } from "../../core/clock";
 import { page } from "../../core/page";
+import { html, type Markup } from "../overlay/html";
 import type { Profile } from "../profile";
 import { openAppeal } from "./appeal";
 import { sanctionLayer } from "./layers";
@@ -16,13 +17,13 @@ const MOST = 3;
 const CLOSE_AFTER_APPEAL = 6000;
 const LADDER = "Con 3 avisos seguidos se suspende la cuenta: 1 hora, la siguiente vez 5 horas y después 24 horas.";
 
-function markup({ warns = 0, warn_info }: Profile): string {
+function markup({ warns = 0, warn_info }: Profile): Markup {
   const { t = "", code } = warn_info?.at(-1) ?? {};
   const [title, explanation] = codeOf(code);
   const end = Date.parse(t) + WARNING_LASTS;
-  const expiry = Number.isNaN(end) ? "" : `<span>Caduca en ${duration(end - page.time())}.</span> `;
-  return `
-    <header><b>⚠</b><strong>AVISO ${Number(warns)} de ${MOST}</strong>
+  const expiry = !Number.isNaN(end) && html`<span>Caduca en ${duration(end - page.time())}.</span> `;
+  return html`
+    <header><b>⚠</b><strong>AVISO ${warns} de ${MOST}</strong>
       <button type="button" data-close aria-label="Cerrar">✕</button></header>
     <h2>${title}</h2><p>${explanation}</p>
     <small>${expiry}<span>${UNTOUCHED}</span> <span>${LADDER}</span></small>

@@ -3,9 +3,10 @@ import sheet from "../../../styles/overlays/redeem.css?inline";
 import type { CodeReward } from "../../backend/market/codes";
 import { page } from "../../core/page";
 import { G, wrap } from "../../namespace";
-import { isMember } from "../account";
-import { errorText } from "../errors";
+import { hasAccount, isMember } from "../account";
+import { errorText, NO_CONNECTION } from "../errors";
 import { overlayFrame } from "../overlay/frame";
+import { html, type Markup } from "../overlay/html";
 
 export interface RedeemModule {
   open(): void;
@@ -38,29 +39,29 @@ const LONGEST = 24;
 /** The sentence for whatever error word the text holds. */
 const refusal = (text: string): string => Object.entries(REFUSALS).find(([word]) => text.includes(word))?.[1] ?? FAILED;
 
-function markup(): string {
+function markup(): Markup {
   const rests = isMember() ? "" : " disabled";
-  return `
+  return html`
     <div class="ov-dim"><form class="ov-box rd-box" role="dialog" aria-modal="true" aria-label="Canjear un código" novalidate>
       <div class="ov-head"><h2>Canjear un código</h2>
         <button type="button" class="ov-x" data-act="close" aria-label="Cerrar">×</button></div>
       <p>Escribe tu código de regalo: lo encuentras en el Discord oficial y en los anuncios del juego.</p>
       <input class="ov-input" name="code" aria-label="Código de regalo" maxlength="${LONGEST}" placeholder="VERANO2027"
         autocomplete="off" autocapitalize="characters" spellcheck="false"${rests}>
-      <p class="ov-status" role="status" data-mood="error">${rests && REFUSALS.not_authenticated}</p>
+      <p class="ov-status" role="status" data-mood="error">${rests && (hasAccount() ? NO_CONNECTION : REFUSALS.not_authenticated)}</p>
       <div class="rd-gifts"></div>
       <div class="rd-acts"><button type="button" class="ov-btn" data-act="close">Cerrar</button>
         <button type="submit" class="ov-btn is-gold"${rests}>Canjear</button></div>
     </form></div>`;
 }
 
-function gifts({ fichas, mega_tickets, gold_tickets }: CodeReward): string {
+function gifts({ fichas, mega_tickets, gold_tickets }: CodeReward): Markup {
   const amounts: [number, string][] = [
     [fichas, "fichas"],
     [mega_tickets, "Tickets Mega"],
     [gold_tickets, "Tickets Dorados"],
   ];
-  return amounts.map(([amount, name]) => (amount ? `<span>${amount} ${name}</span>` : "")).join("");
+  return html`${amounts.map(([amount, name]) => amount > 0 && html`<span>${amount} ${name}</span>`)}`;
 }
 
 export function setupRedeem(): void {
@@ -79,7 +80,7 @@ export function setupRedeem(): void {
       if (!answer.ok) return frame.say(refusal(answer.error), "error");
       frame.say("¡Canjeado! Has recibido:", "done");
       field.value = "";
-      gift.innerHTML = gifts(answer);
+      gift.innerHTML = gifts(answer).text;
       G.Audio.confirm();
     };
     await frame.run(ask, (error) => frame.say(refusal(errorText(error)), "error"));

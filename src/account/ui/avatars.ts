@@ -2,7 +2,7 @@
 import { page } from "../../core/page";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
-import { escaped } from "../overlay/overlay";
+import { html, type Markup } from "../overlay/html";
 import { DEFAULT_AVATAR } from "../profile";
 
 /** A clear pixel, in place of pictures that are not there yet. */
@@ -31,13 +31,13 @@ function avatarName(form: FormKey): string {
   return skin ? `${name} (${G.Skins.title(skin)})` : name;
 }
 
-export function avatarButton(form: FormKey, isChosen: boolean, colour?: string): string {
+export function avatarButton(form: FormKey, isChosen: boolean, colour?: string): Markup {
   const source = G.Sprites.portraitSrc(form);
   if (!source) fillPortraitsSoon();
-  const name = escaped(avatarName(form));
-  const frame = colour ? ` style="--frame:${colour}"` : "";
-  const star = /s$|~/.test(form) ? '<i aria-label="shiny">✦</i>' : "";
-  return `
+  const name = avatarName(form);
+  const frame = colour && html` style="--frame:${colour}"`;
+  const star = /s$|~/.test(form) && html`<i aria-label="shiny">✦</i>`;
+  return html`
     <button type="button" class="ov-choice au-avatar" data-act="avatar" data-form="${form}" id="avatar-${form}"
       title="${name}" aria-pressed="${isChosen}"${frame}>
       <img src="${source ?? NOTHING}" data-form="${form}" alt="${name}" loading="lazy" draggable="false">${star}

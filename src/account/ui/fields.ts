@@ -1,6 +1,6 @@
 /** The fields of the account's forms, as markup, and how they are read. */
 import { G } from "../../namespace";
-import { escaped } from "../overlay/overlay";
+import { attributes, html, type Markup, type Piece } from "../overlay/html";
 
 export interface FieldLook {
   value?: string;
@@ -11,30 +11,24 @@ export interface FieldLook {
   maxlength?: number;
 }
 
-const attributes = (all: Record<string, string | number | undefined>): string =>
-  Object.entries(all)
-    .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => ` ${name}="${escaped(String(value))}"`)
-    .join("");
+const hintLine = (name: string, hint: string | undefined): Piece =>
+  hint !== undefined && html`<span class="ov-hint" data-hint="${name}" aria-live="polite">${hint}</span>`;
 
-const hintLine = (name: string, hint: string | undefined): string =>
-  hint === undefined ? "" : `<span class="ov-hint" data-hint="${name}" aria-live="polite">${hint}</span>`;
-
-export function textField(label: string, name: string, { hint, ...look }: FieldLook = {}): string {
+export function textField(label: string, name: string, { hint, ...look }: FieldLook = {}): Markup {
   const type = name === "email" ? "email" : "text";
   const rest = { autocomplete: name === "email" ? "username" : "off", ...look };
-  return `
+  return html`
     <label class="ov-field"><span>${label}</span>
       <input class="ov-input"${attributes({ type, name, ...rest, spellcheck: "false" })}>${hintLine(name, hint)}
     </label>`;
 }
 
-export const emailField = (value = "", label = "Email", hint?: string): string =>
+export const emailField = (value = "", label = "Email", hint?: string): Markup =>
   textField(label, "email", { value, hint });
 
 /** With a button that shows what was typed. */
-export function passwordField(label: string, autocomplete: "current-password" | "new-password"): string {
-  return `
+export function passwordField(label: string, autocomplete: "current-password" | "new-password"): Markup {
+  return html`
     <label class="ov-field"><span>${label}</span>
       <span class="au-pass">
         <input class="ov-input"${attributes({ type: "password", name: "pass", autocomplete })}>
@@ -43,7 +37,7 @@ export function passwordField(label: string, autocomplete: "current-password" | 
     </label>`;
 }
 
-export const plainPasswordField = (label: string, name: string, placeholder = ""): string => `
+export const plainPasswordField = (label: string, name: string, placeholder = ""): Markup => html`
     <label class="ov-field"><span>${label}</span>
       <input class="ov-input"${attributes({ type: "password", name, autocomplete: "new-password", placeholder })}>
     </label>`;
@@ -59,17 +53,17 @@ export function revealPassword(button: HTMLElement): void {
 }
 
 /** The line that tells how it went, with the ways out under it. */
-export const messageLine = (error = ""): string =>
-  `<p class="ov-status" role="status" data-mood="error">${error}</p><div class="au-fixes"></div>`;
+export const messageLine = (error = ""): Markup =>
+  html`<p class="ov-status" role="status" data-mood="error">${error}</p><div class="au-fixes"></div>`;
 
-export const primaryButton = (label: string, needsServer = true): string =>
-  `<button type="submit" class="ov-btn is-gold au-main-act"${needsServer ? withoutServer() : ""}>${label}</button>`;
+export const primaryButton = (label: string, needsServer = true): Markup =>
+  html`<button type="submit" class="ov-btn is-gold au-main-act"${needsServer && withoutServer()}>${label}</button>`;
 
 /** What sends something rests while there is nobody to send it to. */
 export const withoutServer = (): string => (G.Account.hasServer ? "" : " disabled");
 
-export const heading = (title: string, lead: string): string =>
-  `<div class="au-lead"><h2>${title}</h2><p>${lead}</p></div>`;
+export const heading = (title: string, lead: string): Markup =>
+  html`<div class="au-lead"><h2>${title}</h2><p>${lead}</p></div>`;
 
 export const fieldOf = (form: HTMLFormElement, name: string): HTMLInputElement | null =>
   form.querySelector(`input[name="${name}"]`);

@@ -1,4 +1,6 @@
 /** What a new password must have, and the meter that shows it while one is typed. */
+import { servesPlayers } from "../../backend/choice";
+import { html, type Markup } from "../overlay/html";
 import { isEmail } from "./email-address";
 import { fieldOf, hint } from "./fields";
 
@@ -29,11 +31,12 @@ export function passwordLevel(password: string): number {
   return kept === PASSWORD_RULES.length - 1 ? 2 : 1;
 }
 
-export const passwordMeter = (): string => `
+export const passwordMeter = (): Markup => html`
   <div class="au-meter" data-level="0" aria-hidden="true"><i></i><i></i><i></i><i></i></div>
-  <ul class="au-rules">${PASSWORD_RULES.map(({ label }) => `<li>${label}</li>`).join("")}</ul>`;
+  <ul class="au-rules">${PASSWORD_RULES.map(({ label }) => html`<li>${label}</li>`)}</ul>`;
 
-export const EMAIL_HINT = "Te enviaremos un enlace para confirmarlo";
+export const emailHint = (): string =>
+  servesPlayers() ? "Solo sirve para entrar en este dispositivo" : "Te enviaremos un enlace para confirmarlo";
 
 export function bindPassword(form: HTMLFormElement): void {
   const field = fieldOf(form, "pass");
@@ -53,7 +56,7 @@ export function bindPassword(form: HTMLFormElement): void {
   const email = fieldOf(form, "email");
   email?.addEventListener("blur", () => {
     if (!email.value.trim()) return;
-    if (isEmail(email.value)) hint(form, "email", EMAIL_HINT);
+    if (isEmail(email.value)) hint(form, "email", emailHint());
     else hint(form, "email", "Ese email no parece válido", "error");
   });
 }

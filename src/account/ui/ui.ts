@@ -4,6 +4,7 @@ import { page } from "../../core/page";
 import { G, set } from "../../namespace";
 import type { AccountOverlay } from "../account";
 import { type Mood, overlayFrame } from "../overlay/frame";
+import type { Markup } from "../overlay/html";
 import { DEFAULT_AVATAR } from "../profile";
 import { playArena, SIGN_IN_ARENA } from "./arena";
 import { choose } from "./avatars";
@@ -111,7 +112,7 @@ export function setupAccountUi(): void {
     shown?.bind?.(target, ui);
   }
 
-  function markup(): string {
+  function markup(): Markup {
     const { name, opts } = current ?? { name: "welcome", opts: {} };
     const creature = name === "signup" ? (opts.avatar ?? DEFAULT_AVATAR) : greeter;
     return layOut(ACCOUNT_SCREENS[name], opts, creature, stack.length > 0);

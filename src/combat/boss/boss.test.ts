@@ -40,7 +40,7 @@ describe("a boss's fight", () => {
   });
 
   test("a forced move takes back what the last one had thrown, and shows the boss again", () => {
-    const { G, boss, begin, bullets, pass } = bossFight();
+    const { G, room, boss, begin, bullets, pass } = bossFight();
     begin("needles:5");
     pass(45);
     expect(bullets()).toHaveLength(5);
@@ -52,6 +52,23 @@ describe("a boss's fight", () => {
     expect([boss.vis.hide, boss.contact]).toEqual([1, false]);
     G.BossKit.forceAction(boss, "boom");
     expect([boss.vis.hide, boss.contact, boss.intangible, boss.alpha, boss.z]).toEqual([0, true, false, 1, 0]);
+
+    boss.action = G.BossKit.parseMove("dash");
+    pass(35);
+    G.BossKit.forceAction(boss, "barrier");
+    pass();
+    expect(room.tells).toEqual([]);
+  });
+
+  test("after the last blow nobody dies any more, whatever its helpers leave", () => {
+    const { G, game, room, player, boss, pass } = bossFight();
+    const dying = Object.keys(G.ENEMIES).filter((key) => ["explode", "gas"].includes(G.ENEMIES[key].onDeath ?? ""));
+    for (const key of dying) room.enemies.push(new G.Enemy(key, player.x + 5, player.y, game));
+    G.BossKit.zone(room, "fire", player.x, player.y, 50, 500).life -= 20;
+    Object.assign(player, { hp: 1, invuln: 0 });
+    boss.die(room, game);
+    pass(200);
+    expect([dying.length > 1, room.cleared, player.dead]).toEqual([true, true, false]);
   });
 
   test("of a pair, the second takes over in rage, and only its death pays", () => {

@@ -9,7 +9,9 @@ import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { Enemy } from "../enemy/enemy";
 import type { Entity } from "../entity";
+import type { HitShape } from "../hit";
 import type { Shot } from "../shot/shot";
+import { LANE } from "./moves/kit";
 import type { AffixKey, BossAction, BossAdaptation, BossArmor, BossClone, BossVis, CageState } from "./types";
 
 declare module "../../namespace" {
@@ -24,6 +26,12 @@ const WINDUP = 14;
 const REST = [60, 40, 28];
 const SIZE = { ordinary: 1.6, mega: 1.2 };
 const GIRTH = { ordinary: 1.35, mega: 1.15 };
+/**
+ * What a boss hits that comes running: whoever stands on the line that announced it, however tall it is above. `contact`
+ * is the share of a shape that counts as touch, `body` what of a player may reach in, `feet` how far below its middle a
+ * player stands.
+ */
+const COMING = { contact: 0.78, body: 6, feet: 5 };
 
 export class Boss extends Enemy {
   declare def: Enemy["def"] & BossDef;
@@ -54,6 +62,8 @@ export class Boss extends Enemy {
   adCd?: number;
   danceK?: number;
   adapt?: BossAdaptation;
+  /** Steps in which only its feet hurt: who has just got out of its way stands beside it. */
+  cameT = 0;
   clones?: BossClone[];
   shieldT?: number;
   shieldA?: number;
@@ -115,6 +125,15 @@ export class Boss extends Enemy {
     return Boolean(this.action?.data.dashing);
   }
 
+  override touchShape(): HitShape {
+    const shape = super.touchShape();
+    if (!this.dashing && this.cameT <= 0) return shape;
+    shape.x = this.x;
+    shape.y = this.y - COMING.feet;
+    shape.rx = shape.ry = (LANE * this.r) / COMING.contact - COMING.body;
+    return shape;
+  }
+
   override windup(): number {
     return WINDUP;
   }
@@ -135,7 +154,9 @@ export class Boss extends Enemy {
 
   /** Leaves a move wherever it is: nothing of it may stay with the boss or in the air. */
   dropAction(): void {
-    for (const shot of this.action?.data.l ?? []) shot.dead = true;
+    const { l = [], tell } = this.action?.data ?? {};
+    for (const shot of l) shot.dead = true;
+    if (tell) tell.t = tell.T; // nothing follows it
     this.action = null;
     this.alpha = 1;
     this.z = 0;

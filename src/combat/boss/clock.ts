@@ -26,6 +26,8 @@ declare module "./boss" {
 }
 
 const SHIELD_TURN = 0.06;
+/** Steps after a run until the whole body hurts again. */
+export const ARRIVES = 30;
 const CLONE = { every: 90, spread: [-0.25, 0, 0.25], speed: 3.6, bullet: { r: 8 }, body: 0.9 };
 const MIRROR = { pace: 0.2, margin: 40 };
 /** The share of its life that a vampire takes back for each wound. */
@@ -48,9 +50,12 @@ function fire(boss: Boss, clone: BossClone, room: Room, game: Game): void {
   for (const off of CLONE.spread) G.BossKit.shot(boss, room, clone.x, clone.y, aim + off, CLONE.speed, CLONE.bullet);
 }
 
-function shotThatHits({ x, y }: BossClone, { r }: Boss, room: Room): Shot | undefined {
+/** A clone is hit where its picture stands, as the boss itself is. */
+function shotThatHits(clone: BossClone, boss: Boss, room: Room): Shot | undefined {
+  const body = G.Hit.scaled(boss.bodyShape(), CLONE.body);
+  const [dx, dy] = [clone.x - boss.x, clone.y - boss.y];
   return room.shots.find(
-    (shot) => shot.owner === "player" && !shot.dead && G.M.dist(shot.x, shot.y, x, y) < CLONE.body * r,
+    (shot) => shot.owner === "player" && !shot.dead && G.Hit.overlap(shot.x - dx, shot.y - dy, 0, body),
   );
 }
 
@@ -135,6 +140,8 @@ function showState(boss: Boss): void {
 export function setupBossClock(): void {
   extend<BossKit, BossClock>(G.BossKit, {
     tick(boss, room, game) {
+      if (boss.dashing) boss.cameT = ARRIVES;
+      else if (boss.cameT > 0) boss.cameT--;
       turnShield(boss, game);
       if (boss.fogT) boss.fogT--;
       stepClones(boss, room, game);

@@ -1,5 +1,6 @@
 /** What a hit on a player becomes when a boss stands behind it. */
-import { extend, G } from "../../namespace";
+import { extend, G, wrap } from "../../namespace";
+import type { Room } from "../../world/room/room";
 import type { DamageSource } from "../damage-source";
 import type { Player } from "../player/player";
 import type { Boss } from "./boss";
@@ -17,6 +18,12 @@ declare module "./kit" {
 }
 
 const USUAL_LIFE = 6;
+
+/** After the last blow nobody dies any more: what is left of the fight does no harm. */
+function isOver({ boss }: Room, source: DamageSource | null): boolean {
+  if (!boss || source?.self) return false;
+  return boss.dying > 0 || (boss.dead && G.BossKit.fromBoss(source));
+}
 
 export function setupBossHits(): void {
   extend<BossKit, BossHits>(G.BossKit, {
@@ -38,4 +45,13 @@ export function setupBossHits(): void {
       return Boolean(source?.fromBoss) || this.bossOf(source) !== null;
     },
   });
+
+  wrap(
+    G.Player.prototype,
+    "hurt",
+    (hurt) =>
+      function (this: Player, amount, room, game, source) {
+        return !isOver(room, source) && hurt.call(this, amount, room, game, source);
+      },
+  );
 }

@@ -116,7 +116,8 @@ describe("what protects a boss", () => {
       { x: 200, y: 200, life: 400, cd: 99 },
       { x: 700, y: 400, life: 1, cd: 99 },
     ];
-    const shot = new G.Shot(205, 200, 0, 0, { owner: "player", range: 999 });
+    G.Sprites.bodyShape = () => ({ ox: 0, oy: -20, rx: 10, ry: 20 }); // tall, and hit where it stands
+    const shot = new G.Shot(205, 120, 0, 0, { owner: "player", range: 999 });
     room.shots.push(shot);
     pass();
     expect([boss.clones, shot.dead, boss.vis.cl]).toEqual([[], true, undefined]);

@@ -78,9 +78,10 @@ export interface BossAction {
   data: MoveData;
 }
 
-/** `l`: shots that the move still steers, which end with it. */
+/** `l`: shots that the move still steers, `tell`: its present warning. Both end with it. */
 export interface MoveData {
   l?: Shot[];
+  tell?: Tell | null;
   dashing?: boolean;
   [key: string]: unknown;
 }

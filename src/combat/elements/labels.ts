@@ -1,6 +1,8 @@
 /** What players see of the element chart: words over whoever is struck, and badges over enemies that matter. */
+import type { ElementKey } from "../../data/creature";
 import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
+import { keptSurface } from "../../hud/kit/surfaces";
 import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import type { Enemy } from "../enemy/enemy";
@@ -52,11 +54,21 @@ const MOST_LINES = 4;
 /** A matchup this close to neutral gets no badge. */
 const NOTABLE = 0.05;
 
+/** After so many of a kind its words are known: from then on they are faint and soon gone. */
+const READ_OFTEN = 12;
+const QUIET = { life: 30, alpha: 0.5 };
+const read = new Map<LabelKind, number>();
+/** Drawn frames after which the badge of an element is known. */
+const SEEN_LONG = 2400;
+const BADGE = { fresh: 0.92, known: 0.5 };
+const seen = { good: new Map<string, number>(), bad: new Map<string, number>() };
+
 class Label implements Effect {
   life = LIFE;
   max = LIFE;
   dead = false;
   fine = "writing" as const;
+  quiet = false;
 
   constructor(
     public x: number,
@@ -66,7 +78,7 @@ class Label implements Effect {
   ) {}
 
   update(): void {
-    this.y -= this.life > 40 ? 0.9 : 0.25;
+    this.y -= this.max - this.life < 12 ? 0.9 : 0.25;
     if (--this.life <= 0) this.dead = true;
   }
 
@@ -76,7 +88,7 @@ class Label implements Effect {
     const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
     const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
     ctx.save();
-    ctx.globalAlpha *= Math.min(1, this.life / 14);
+    ctx.globalAlpha *= (this.quiet ? QUIET.alpha : 1) * Math.min(1, this.life / 14);
     ctx.translate(this.x, this.y);
     ctx.scale(scale, scale);
     G.HUD.text(ctx, this.text || text, 0, 0, size, colour, "center", true);
@@ -97,6 +109,12 @@ function addLabel(room: Room, label: Label): void {
     if (covered.kind === label.kind && covered.text === label.text) return;
     label.y = covered.y - ELBOW_ROOM.y;
   }
+  const times = (read.get(label.kind) ?? 0) + 1;
+  read.set(label.kind, times);
+  if (times > READ_OFTEN && !label.text) {
+    label.quiet = true;
+    label.life = label.max = QUIET.life;
+  }
   G.FX.push(room, label, true);
 }
 
@@ -114,16 +132,32 @@ function outline(body: Body): Omit<HitShape, "rx"> {
   return body.bodyShape?.() ?? { x: body.x, y: body.y, ry: body.r ?? 16 };
 }
 
+/** How clearly the badge is drawn: less once its element has been looked at for long. */
+function badgeStrength(elem: string, good: boolean): number {
+  const times = good ? seen.good : seen.bad;
+  const frames = (times.get(elem) ?? 0) + 1;
+  times.set(elem, frames);
+  return frames > SEEN_LONG ? BADGE.known : BADGE.fresh;
+}
+
+const BADGE_W = 26;
+const BADGE_H = 14;
+
+const badgeOf = (elem: ElementKey, good: boolean): HTMLCanvasElement =>
+  keptSurface(`matchup ${elem} ${good}`, BADGE_W, BADGE_H, (ctx) => {
+    ctx.fillStyle = "rgba(10,8,20,.72)";
+    G.HUD.rr(ctx, 0, 0, BADGE_W, BADGE_H, 4);
+    ctx.fill();
+    G.HUD.typeIcon(ctx, elem, 8, 7, 11);
+    G.Types.arrow(ctx, 20, 7, good, good ? "#7fe07f" : "#ff5a5a");
+  });
+
 function drawBadge(ctx: Ctx, enemy: Enemy, good: boolean): void {
   const { x, y, ry } = outline(enemy);
-  const cx = Math.round(x);
-  const cy = Math.round(y - ry - (enemy.boss ? 18 : 10));
-  ctx.globalAlpha = 0.92;
-  ctx.fillStyle = "rgba(10,8,20,.72)";
-  G.HUD.rr(ctx, cx - 13, cy - 7, 26, 14, 4);
-  ctx.fill();
-  G.HUD.typeIcon(ctx, enemy.elem, cx - 5, cy, 11);
-  G.Types.arrow(ctx, cx + 7, cy, good, good ? "#7fe07f" : "#ff5a5a");
+  const left = Math.round(x) - BADGE_W / 2;
+  const top = Math.round(y - ry - (enemy.boss ? 18 : 10)) - BADGE_H / 2;
+  ctx.globalAlpha = badgeStrength(enemy.elem, good);
+  ctx.drawImage(badgeOf(enemy.elem, good), left, top, BADGE_W, BADGE_H);
 }
 
 export function setupElementLabels(): void {

@@ -1,5 +1,6 @@
 /** How enemies look: what they are about to do shows in their bodies before it happens. */
 import { dotLine, dotRing, drawDisc } from "../../fx/brush/coarse-shapes";
+import { edgeHere } from "../../fx/brush/floor-contrast";
 import { extend, G } from "../../namespace";
 import type { SpriteOptions } from "../entity-draw";
 import type { Enemy } from "./enemy";
@@ -8,7 +9,7 @@ type Ctx = CanvasRenderingContext2D;
 
 export interface EnemyPicture {
   draw(ctx: Ctx): void;
-  /** Fire, poison, slowness and stars, over the sprite. */
+  /** Fire, poison, slowness and stars, over the sprite. Bosses show theirs behind it. */
   drawStates(ctx: Ctx): void;
 }
 
@@ -106,6 +107,7 @@ export function setupEnemyDraw(): void {
       const options: SpriteOptions = {
         alpha: spawnT > 0 ? G.M.clamp(0.25 + 0.5 * (1 - spawnT / 20), 0.2, 0.75) : this.alpha,
         tint: tintOf(this),
+        edge: edgeHere(this.shotColor),
       };
       if (this.ai === "charger" && this.state === "windup") drawPath(this, ctx);
       bodyLanguage(this, ctx, options);
@@ -121,7 +123,7 @@ export function setupEnemyDraw(): void {
       if (this.burnT > 0) G.FX.drawBurn(ctx, x, y, r, animT, this.bodyShape());
       if (this.poisonT > 0) G.FX.drawPoison(ctx, x, y, r, animT);
       if (this.slowT > 0) G.FX.drawSlow(ctx, x, y, r, animT);
-      if (this.stun > 0) G.FX.drawStun(ctx, x, y - (this.boss ? r + 8 : 0.9 * r + 8), animT);
+      if (this.stun > 0) G.FX.drawStun(ctx, x, y - 0.9 * r - 8, animT);
     },
   });
 }

@@ -59,6 +59,18 @@ test.each<[AiKind, (seen: ReturnType<typeof watch>) => boolean]>([
   expect(fits(seen), JSON.stringify(seen)).toBe(true);
 });
 
+test("whoever flies and has no shot comes down on those who stand still", () => {
+  const { G, player, foe, pass } = fight();
+  const def = Object.values(G.ENEMIES).find(({ ai, shoots }) => ai === "flyer" && !shoots)!;
+  const enemy = foe("flyer", { def });
+  let least = Number.POSITIVE_INFINITY;
+  for (let i = 0; i < 300; i++) {
+    pass();
+    least = Math.min(least, G.M.dist(enemy.x, enemy.y, player.x, player.y));
+  }
+  expect(least).toBeLessThan(enemy.r);
+});
+
 test("depth sharpens: shorter wind-ups, more at once, a fuller ring, no trembling hand", () => {
   const { game, room, player, foe } = scene;
   const shooter = foe("shooter");

@@ -101,7 +101,7 @@ const flyer: Mind = (enemy, scene) => {
     return strike(enemy, "shoot", def.cooldown || COOLDOWN);
   }
   const wobble = (def.erratic || FLYER.wobble) * (1.15 - 0.4 * scene.skill);
-  const pull = scene.dist < FLYER.backOff ? 1 - 1.4 : 1;
+  const pull = def.shoots && scene.dist < FLYER.backOff ? 1 - 1.4 : 1; // the others have nothing but their touch
   const x = scene.ux * pull + Math.cos(enemy.t / 11) * wobble;
   const y = scene.uy * pull + Math.sin(enemy.t / 7) * wobble;
   const length = Math.hypot(x, y) || 1;

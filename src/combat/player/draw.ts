@@ -1,11 +1,13 @@
 /** How a player's creature is drawn: blinking while it is safe, thrown back by its shots, pale when it is gone. */
 import { dotRing } from "../../fx/brush/coarse-shapes";
 import { extend, G } from "../../namespace";
-import type { SpriteOptions } from "../entity-draw";
+import type { DrawnPose, SpriteOptions } from "../entity-draw";
 import type { Player } from "./player";
 
 export interface PlayerPicture {
   draw(ctx: CanvasRenderingContext2D): void;
+  /** Once everybody is drawn: the edge that shows one's own creature in a crowd. */
+  drawEdge(ctx: CanvasRenderingContext2D): void;
 }
 
 declare module "./player" {
@@ -18,6 +20,7 @@ const HURT = "sepia(1) saturate(5) hue-rotate(-50deg) brightness(1.15)";
 
 function drawDressed(player: Player, ctx: CanvasRenderingContext2D, options: SpriteOptions): void {
   const pose = player.drawSprite(ctx, options);
+  if (player === G.game.player) crowded = pose && !player.dead && isInCrowd(player) ? pose : null;
   if (!pose || !player.dex) return;
   const { anim, dir, frame, x, y, scale, o } = pose;
   G.Cosmetics.drawOn(ctx, player.wornItems(), player.dex, anim, dir, frame, x, y, scale, o);
@@ -31,6 +34,23 @@ function drawSafety(player: Player, ctx: CanvasRenderingContext2D): void {
   ctx.fillStyle = hurtT > 0 ? "#ff8080" : "#ffffff";
   dotRing(ctx, x, y + 0.85 * r, 1.1 * r, 0.5 * r);
   ctx.globalAlpha = before;
+}
+
+/** With more bodies than these around it, one's own creature gets an edge of light, over whoever stands before it. */
+const CROWD = 3;
+/** How near they come before it has one, and how far they must go before it has none. */
+const NEAR = { enter: 105, leave: 140 };
+const EDGE: SpriteOptions = { edge: "#fff8e0", hollow: true };
+/** How one's own creature was drawn last, while it is in a crowd. */
+let crowded: DrawnPose | null = null;
+
+function isInCrowd({ x, y }: Player): boolean {
+  const reach = crowded ? NEAR.leave : NEAR.enter;
+  let bodies = 0;
+  for (const enemy of G.game.room?.enemies ?? []) {
+    if (!enemy.dead && Math.abs(enemy.x - x) < reach && Math.abs(enemy.y - y) < reach) bodies++;
+  }
+  return bodies > CROWD;
 }
 
 function recoil(player: Player, options: SpriteOptions): void {
@@ -65,6 +85,13 @@ export function setupPlayerDraw(): void {
       if (this.dex?.endsWith("s")) G.FX.shinySparkle(ctx, x, y - 0.6 * r, 1.3 * r, animT);
       const smoke = Number(this.flags.smoke) || 0;
       if (smoke > 0) G.FX.drawSmokeCloak(ctx, x, y, r, animT, smoke);
+    },
+
+    drawEdge(ctx) {
+      if (!crowded || !this.dex) return;
+      const { anim, dir, frame, x, y, scale, o } = crowded;
+      const { kx, ky, ox, oy } = o;
+      G.Sprites.draw(ctx, this.dex, anim, dir, frame, x, y, scale, { ...EDGE, kx, ky, ox, oy });
     },
   });
 }

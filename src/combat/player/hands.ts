@@ -20,7 +20,7 @@ const NEVER_TWICE = "zudiz_iza";
 
 /** What is left of the charge after a use. */
 function spend(player: Player, cost: number): void {
-  player.charge = player.flags.pila && player.charge >= 2 * cost ? player.charge - cost : 0;
+  player.charge = player.flags.pila ? player.charge - cost : 0;
   if (player.flags.nueve_v && cost >= 2) player.charge = Math.min(player.chargeCap(), player.charge + 1);
 }
 
@@ -52,8 +52,9 @@ export function setupPlayerHands(): void {
         return;
       }
       if (!game.useActive(item, room, this)) return;
-      if (this.flags.bateria && this.active && item.id !== NEVER_TWICE) game.useActive(item, room, this);
+      if (this.flags.bateria && this.active && item.id !== NEVER_TWICE) game.useActive(item, room, this, true);
       if (!item.free) spend(this, cost);
+      else if (this.active === item) this.charge = cost; // it is always ready, and looks so
       G.Audio.active();
       G.ItemFX.onActiveUsed(this, room, game);
     },

@@ -3,6 +3,10 @@ import type { Vector } from "../../core/math";
 import { G } from "../../namespace";
 import type { Player } from "./player";
 
+/** What a player does with one press. A guest's page tells its host which of them were pressed. */
+export const PLAYER_KEYS = ["q", "e", " ", "1", "2", "3", "A"] as const;
+export type PlayerKey = (typeof PLAYER_KEYS)[number];
+
 export interface InputAdapter {
   local?: boolean;
   remote?: boolean;
@@ -14,7 +18,7 @@ export interface InputAdapter {
   move(): Vector;
   /** A unit vector, or null for no shot. */
   shoot(player: Player): Vector | null;
-  hit(key: string): boolean;
+  hit(key: PlayerKey): boolean;
 }
 
 declare module "../../namespace" {

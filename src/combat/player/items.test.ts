@@ -71,9 +71,12 @@ test("the charge pays for one use, with what is left over", () => {
   player.useActive(room, game);
   expect(use).not.toHaveBeenCalled();
   Object.assign(player.flags, { pila: true, nueve_v: true });
-  player.charge = 8;
-  player.useActive(room, game);
-  expect([player.charge, player.chargeCap()]).toEqual([5, 8]);
+  const left = [8, 7].map((charge) => {
+    player.charge = charge;
+    player.useActive(room, game);
+    return player.charge;
+  });
+  expect([left, player.chargeCap()]).toEqual([[5, 4], 8]);
 });
 
 test("creatures evolve along their path, then only grow stronger", () => {

@@ -76,10 +76,10 @@ function follow(player: Player, pos: Vector, speed: number): number {
   return dist;
 }
 
-/** Ice takes the grip of those who walk on it. */
+/** Ice takes the grip of those who walk on it, unless something carries them over the ground. */
 function grip(player: Player, room: Room, wished: boolean, ghost: boolean): number {
   const ease = wished ? EASE.moving : EASE.stopping;
-  if (ghost || G.ItemFX.floats(player)) return ease;
+  if (ghost || player.flags.globo || G.ItemFX.floats(player)) return ease;
   const mountain = G.Plateado.ice(player, room, ease);
   return G.ZoneRules.ice(player, room, mountain);
 }

@@ -24,9 +24,8 @@ declare module "./team" {
 }
 
 const STEPS = 240;
-const CARD = { x: 14, y: 176, w: 206 };
-/** In a shared run the other players' cards have the left edge. */
-const BESIDE_PARTY = 82;
+/** In the corner between the upper and the left door, whatever the team's size, and beside the cards of a party. */
+const CARD = { x: 92, y: 66, w: 206 };
 const HEAD = 62;
 const FOOT = 14;
 const ROW = { h: 30, apart: 34, name: 82 };
@@ -62,8 +61,8 @@ function linesOf(game: Game, floor: FloorDef): { lines: Line[]; active: number }
 }
 
 /** Somebody under the card must not be hidden by it, least of all a foe. */
-function coversSomebody({ players, room, camY }: Game, x: number, height: number): boolean {
-  const { y, w } = CARD;
+function coversSomebody({ players, room, camY }: Game, height: number): boolean {
+  const { x, y, w } = CARD;
   const isUnder = (who: Player | Enemy): boolean => {
     const seen = who.y - (camY || 0);
     return !who.dead && who.x > x - 10 && who.x < x + w + 10 && seen > y - 20 && seen < y + height + 30;
@@ -150,12 +149,12 @@ export function setupTeamFloorCard(): void {
       const { lines, active } = linesOf(game, floor);
       const height = HEAD + ROW.apart * lines.length + FOOT;
       const shown = STEPS - left;
-      const aside = game.players.length > 1 ? BESIDE_PARTY : 0;
 
       ctx.save();
       ctx.globalAlpha *= Math.max(0, Math.min(1, shown / FADE.in, left / FADE.out));
-      if (coversSomebody(game, x + aside, height)) ctx.globalAlpha *= FADE.behind;
-      ctx.translate(aside - SLIDE.from * (1 - HUD.easeOut(Math.min(1, shown / SLIDE.steps))), 0);
+      const underNews = game.bannerT > 0 && G.Touch.covers("pause"); // on a phone they stand lower
+      if (underNews || coversSomebody(game, height)) ctx.globalAlpha *= FADE.behind;
+      ctx.translate(-SLIDE.from * (1 - HUD.easeOut(Math.min(1, shown / SLIDE.steps))), 0);
       box(ctx, x, y, w, height, 10, "rgba(16,12,28,.86)", "rgba(255,210,60,.55)", 1.5);
       drawHead(ctx, game, floor, shares);
       const best = bestOf(lines);

@@ -43,7 +43,7 @@ declare module "../../namespace" {
 const MAX = 3;
 const REST = 480;
 const GAP = 30;
-const KEYS = ["1", "2", "3"];
+const KEYS = ["1", "2", "3"] as const;
 /** Steps of safety for whoever comes out. */
 const SAFE = 24;
 const LABEL_HEIGHT = 46;

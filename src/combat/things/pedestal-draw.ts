@@ -33,14 +33,14 @@ function drawItem(ctx: Ctx, pedestal: Pedestal, game: Game): void {
 export function setupPedestalDraw(): void {
   extend<Pedestal, PedestalPicture>(G.Pedestal.prototype, {
     draw(ctx, game) {
-      const { x, y, price, def, taken } = this;
+      const { x, y, price, def, taken, spent } = this;
       G.FX.drawPedestal(ctx, x, y, this.animT, def.icon?.color || "#ffffff", !taken);
       if (taken) return;
       drawItem(ctx, this, game);
       const { player } = game;
       if (price > 0) G.HUD.priceTag(ctx, x, y + TAG, price, (player?.coins ?? 0) >= price);
       else if (price < 0) G.HUD.devilTag(ctx, x, y + TAG, price, player !== null && G.Devil.canPay(player, price));
-      else if (game.freeShop(game.room)) G.HUD.freeTag(ctx, x, y + TAG);
+      else if (!spent && game.freeShop(game.room)) G.HUD.freeTag(ctx, x, y + TAG);
     },
   });
 }

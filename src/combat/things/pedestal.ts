@@ -21,7 +21,7 @@ export class Pedestal extends Entity {
   share?: string | null;
   /** Taking one of the group takes the others away. */
   choice?: number | null;
-  /** Its one-off gains were spent before. */
+  /** A player put it down: its one-off gains were spent before. */
   spent?: boolean;
   charge?: number;
   /** False after a drop until the player steps away. */

@@ -83,7 +83,7 @@ export function setupPickupDraw(): void {
       drawThing(ctx, this, x, y - lift + 2.5 * bob, phase);
       const tagY = y + (shop ? 30 : 22);
       if (price > 0) G.HUD.priceTag(ctx, x, tagY, price, (game.player?.coins ?? 0) >= price);
-      else if (shop || game.freeShop(game.room)) G.HUD.freeTag(ctx, x, tagY);
+      else if (shop || (type !== "coin" && game.freeShop(game.room))) G.HUD.freeTag(ctx, x, tagY);
     },
   });
 }

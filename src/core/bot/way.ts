@@ -1,5 +1,6 @@
 /** Where the auto-player goes when nobody is left to fight: first to what lies here, then through every room, then down. */
 
+import { MOST } from "../../combat/balance";
 import type { Player } from "../../combat/player/player";
 import type { Pedestal } from "../../combat/things/pedestal";
 import type { Pickup } from "../../combat/things/pickup";
@@ -17,7 +18,6 @@ interface Goal extends Vector {
   kind?: string;
 }
 
-const MOST_SOUL = 12;
 /** Steps after which it goes to the boss whatever it has not seen. */
 const LONGEST_SEARCH = 5000;
 /** How far behind a door its goal lies, and how well one lines up before it. */
@@ -30,7 +30,7 @@ const affordable = (price: number, player: Player): boolean => !price || player.
 
 function wantsPickup({ type, price }: Pickup, player: Player): boolean {
   if ((type === "heart" || type === "halfheart") && player.hp >= player.maxHp) return false;
-  if (type === "soul" && player.soul >= MOST_SOUL) return false;
+  if (type === "soul" && player.soul >= MOST.soul) return false;
   if (type === "goldchest" && player.keys <= 0) return false;
   return affordable(price, player);
 }

@@ -17,6 +17,16 @@ function onVisibility(): void {
   if (page.hidden() && Settings.autoPause) game.autoPause();
 }
 
+/** Browsers keep the Escape that ends full screen to themselves, unless they are asked for it: whoever presses it wants a pause. */
+function onFullscreen(): void {
+  if (!G.isFullscreen()) {
+    if (G.Settings.autoPause) G.game.autoPause();
+    return;
+  }
+  const { keyboard } = navigator as { keyboard?: { lock?(keys: string[]): Promise<void> } }; // not in every browser
+  keyboard?.lock?.(["Escape"]).catch(() => {});
+}
+
 export function listenToPage(canvas: HTMLCanvasElement): void {
   const refit = () => fitStage(canvas, G.game.ctx);
   G.onSettingsChanged = () => {
@@ -29,6 +39,11 @@ export function listenToPage(canvas: HTMLCanvasElement): void {
   window.addEventListener("blur", () => G.Settings.autoPause && G.game.autoPause());
   window.addEventListener("resize", refit);
   window.addEventListener("orientationchange", () => setTimeout(refit, 150));
-  for (const event of ["fullscreenchange", "webkitfullscreenchange"]) document.addEventListener(event, refit);
+  for (const event of ["fullscreenchange", "webkitfullscreenchange"]) {
+    document.addEventListener(event, () => {
+      refit();
+      onFullscreen();
+    });
+  }
   refit();
 }

@@ -1,8 +1,10 @@
 /** The fit of the stage to the window, and the masonry that fills what the stage leaves free. */
+
+import { wallTint } from "../../fx/room/background";
 import type { Rect } from "../../game/game";
 import { KeptPanel } from "../../hud/play/kept-panel";
 import { G } from "../../namespace";
-import type { FloorDef } from "../../world/floors/floor";
+import type { RoomLook } from "../../world/floors/floor";
 
 /** Window pixels are the browser's layout pixels; the rest is in stage units. */
 export interface View {
@@ -50,7 +52,7 @@ export function fitView(width: number, height: number, pixelRatio: number): View
   const s = Math.min(aw / W, ah / H);
   const ox = l + (aw - W * s) / 2;
   const oy = t + (ah - H * s) / 2;
-  const q = G.RS >= 2 ? Math.max(1, Math.min(2, pixelRatio || 1)) : Math.min(1, 1 / s);
+  const q = G.RS >= 2 ? Math.max(1, Math.min(G.Perf.sharpness(), pixelRatio || 1)) : Math.min(1, 1 / s);
   return {
     s,
     ox,
@@ -110,7 +112,7 @@ function drawBricks(ctx: CanvasRenderingContext2D, wall: string): void {
     const shift = row & 1 ? BRICK_W / 2 : 0;
     for (let column = Math.floor(x0 / BRICK_W) - 1; column * BRICK_W + shift < x1; column++) {
       const x = column * BRICK_W + shift;
-      const behindStage = x < W && x + BRICK_W > 0 && y < H && y + BRICK_H > 0;
+      const behindStage = x >= 0 && x + BRICK_W <= W && y >= 0 && y + BRICK_H <= H;
       if (!behindStage) drawBrick(ctx, x, y, wall, brickShade(column, row));
     }
   }
@@ -139,12 +141,16 @@ function shadeMargins(ctx: CanvasRenderingContext2D, ambient: number): void {
   }
 }
 
-function paintMasonry(ctx: CanvasRenderingContext2D, { pal, light }: FloorDef): void {
+function paintMasonry(ctx: CanvasRenderingContext2D, { pal, light }: RoomLook, tint: string | null): void {
   const { x0, y0, x1, y1 } = G.view;
   ctx.fillStyle = pal.mortar || "#000";
   ctx.fillRect(x0, y0, x1 - x0, y1 - y0);
   drawBricks(ctx, pal.wall);
-  shadeMargins(ctx, light?.ambient || 0.3);
+  if (tint) {
+    ctx.fillStyle = tint;
+    ctx.fillRect(x0, y0, x1 - x0, y1 - y0);
+  }
+  shadeMargins(ctx, Math.max(0.3, light?.ambient || 0)); // the stage's own edges are as dark
 }
 
 /** What the window shows on each side of the stage. */
@@ -165,11 +171,12 @@ export function setupView(): void {
     const { view, game } = G;
     if (view.ox < 1 && view.oy < 1) return;
     const { ctx, canvas } = game;
-    const floor = IN_RUN.has(game.state) ? game.floorDef : null;
-    if (floor?.pal) {
+    const look = IN_RUN.has(game.state) ? (game.room?.look ?? game.floorDef) : null;
+    if (look?.pal) {
+      const tint = game.room && wallTint(game.room.type);
       margins(view).forEach((side, i) => {
         if (side.w > 0 && side.h > 0)
-          sides[i].draw(ctx, side, [floor.pal, floor.light], (own) => paintMasonry(own, floor));
+          sides[i].draw(ctx, side, [look.pal, look.light, tint], (own) => paintMasonry(own, look, tint));
       });
       return;
     }

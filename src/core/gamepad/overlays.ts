@@ -1,14 +1,16 @@
 /** The gamepad on the page's own overlays: it walks the focus from control to control, and clicks, closes and scrolls. */
 import { controlsIn } from "../../account/overlay/focus";
+import { highest } from "../../account/overlay/layers";
 import { BUTTON } from "./buttons";
 import { ARROW_TILT, type PadReading, wentDown } from "./reading";
 import { fires } from "./repeat";
 
-/** From the highest to the lowest. */
 const OVERLAYS = [
   ...["sanc-ui", "sanc-warn", "report-ui", "redeem-ui", "maint-ui", "legal-ui", "iris-ui"],
   ...["friends-ui", "chat-ui", "clan-ui", "admin-ui", "shop-ui", "coop-ui", "account-ui"],
-];
+]
+  .map((id) => `#${id}`)
+  .join();
 export const TO_INVITATION = BUTTON.up;
 const FOCUS_WAIT = 140;
 const SCROLL = { tilt: 0.4, speed: 14 };
@@ -30,11 +32,8 @@ export function openOverlay(playing: boolean): HTMLElement | null {
   if (question || playing) return question;
   const card = invitation();
   if (card && focusIn(card)) return card;
-  for (const id of OVERLAYS) {
-    const overlay = document.getElementById(id);
-    if (overlay && !overlay.hidden && overlay.childElementCount) return overlay;
-  }
-  return null;
+  const overlays = [...document.querySelectorAll<HTMLElement>(OVERLAYS)];
+  return highest(overlays.filter(({ hidden, childElementCount }) => !hidden && childElementCount > 0)) ?? null;
 }
 
 function moveFocus(overlay: HTMLElement, way: 1 | -1): void {

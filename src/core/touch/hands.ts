@@ -49,8 +49,6 @@ export interface PointerTouch {
 }
 
 export const hands = {
-  /** This screen has been touched; decides where nothing else tells a touch screen. */
-  seen: false,
   /** The layout editor wants plain presses and drags. */
   raw: false,
   roles: new Map<number, Role>(),

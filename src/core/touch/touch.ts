@@ -49,9 +49,9 @@ interface Contact {
 const NOTHING_HELD: TouchInput["held"] = {};
 const STATS_HELD: TouchInput["held"] = { stats: true };
 
-/** Hidden controls, and the switch without a team, are not there. */
+/** Hidden controls, and the switch without a team, are not there; none is on the league's medal screen. */
 export const isThere = (control: TouchControlDef, game: Game): boolean =>
-  !G.Touch.lay(control).h && (control.id !== "team" || teamOf(game) !== null);
+  !G.Touch.lay(control).h && (control.id !== "team" || teamOf(game) !== null) && !G.Liga.blocking(game);
 
 function buttonAt({ x, y }: Vector, game: Game): TouchControlDef | null {
   let nearest: TouchControlDef | null = null;
@@ -118,10 +118,11 @@ function roleOf(contact: Contact, game: Game): Role {
   return { kind: half, sx: point.x, sy: point.y, t0: time, moved: false };
 }
 
+const wantsControls = (): boolean => G.Settings.touchUi !== "off" && (!G.Mobile.is || G.Mobile.touchUi());
+
 function land(contact: Contact): void {
   const { id, point, time } = contact;
-  hands.seen = true;
-  if (G.Touch.visible()) G.Input.lastDevice = "touch";
+  if (wantsControls()) G.Input.lastDevice = "touch";
   if (hands.raw || G.game.state !== "play") startPointer(id, point, time);
   else hands.roles.set(id, roleOf(contact, G.game));
 }
@@ -194,10 +195,8 @@ function listen(canvas: HTMLCanvasElement): void {
 
 export function setupTouch(): void {
   const core: TouchCore = {
-    visible() {
-      if (G.Settings.touchUi === "off") return false;
-      return G.Mobile.is ? G.Mobile.touchUi() : hands.seen;
-    },
+    // A laptop's screen may be touched now and then: its keys take the controls away again.
+    visible: () => wantsControls() && (G.Mobile.is || G.Input.lastDevice === "touch"),
 
     covers(id) {
       if (hands.raw || !G.Touch.visible()) return false;

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
-import { G } from "../../namespace";
-import { drowns } from "./floor-contrast";
+import { startGame } from "../../start-game";
+import type { Palette } from "../../world/floors/floor";
+import { contrast, drowns, edgeOn } from "./floor-contrast";
 
+const { G } = startGame({ seed: 1 });
 const [GRASS, NIGHT, STONE] = ["#3b5f2e", "#2a3a66", "#6a6a6e"];
 
 test.each([
@@ -15,4 +17,37 @@ test.each([
 ])("%s of %s on a floor of %s drowns: %s", (_name, color, floor, answer) => {
   G.game = { room: { look: { pal: { floor } } } } as typeof G.game; // all that is asked of it
   expect(drowns(color)).toBe(answer);
+});
+
+/** Every ground that one can fight on, by its floor's name. */
+function allGrounds(): Map<string, Palette> {
+  const grounds = new Map<string, Palette>();
+  for (let index = 0; index < 140; index++) {
+    for (const mode of ["classic", "liga", "plateado"] as const) {
+      for (const struct of [1, 2]) {
+        for (let seed = 0; seed < 6; seed++) {
+          const { name, pal } = G.floorDefFor(index, mode, struct, seed);
+          grounds.set(name, pal);
+        }
+      }
+    }
+  }
+  const [first] = G.FLOORS;
+  for (const skin of [G.devilSkin(first), G.angelSkin(first)]) grounds.set(skin.name, skin.pal);
+  return grounds;
+}
+
+test("whoever fights, and every shot, has an edge that stands out from every floor there is", () => {
+  const colors = [...Object.values(G.ELEM).map(({ color }) => color), ...Object.values(G.ShotPix.PAL).flat()];
+  const lost: string[] = [];
+  for (const [name, pal] of allGrounds()) {
+    for (const strength of ["clear", "bright"] as const) {
+      for (const color of colors) {
+        const edge = edgeOn(pal, color, strength);
+        const least = Math.min(contrast(edge, pal.floor), contrast(edge, pal.floor2));
+        if (least < 2) lost.push(`${color} (${edge}) on ${name}: ${least.toFixed(2)}`);
+      }
+    }
+  }
+  expect(lost).toEqual([]);
 });

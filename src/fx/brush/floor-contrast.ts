@@ -1,7 +1,11 @@
-/** Which colours drown on the floor that is being played on: those of its own hue. They are then drawn paler. */
+/**
+ * What stands out from the floor that is being played on, and what gets lost: colours of its own hue are drawn paler,
+ * and whoever fights has an edge that is lighter than a dark floor, or darker than a light one.
+ */
 
-import { rgb } from "../../core/colours";
+import { blend, rgb } from "../../core/colours";
 import { G } from "../../namespace";
+import type { Palette } from "../../world/floors/floor";
 
 /** In degrees. */
 const SAME_HUE = 42;
@@ -37,4 +41,64 @@ export function drowns(color: string): boolean {
   let like = known.colors.get(color);
   if (like === undefined) known.colors.set(color, (like = isLike(color, floor)));
   return like;
+}
+
+const linear = (channel: number): number => (channel <= 10 ? channel / 3294 : ((channel / 255 + 0.055) / 1.055) ** 2.4);
+
+/** The light that a colour gives off, 0 to 1: what eyes go by when they tell shapes from their ground. */
+export function lightOf(color: string): number {
+  const [r, g, b] = rgb(color);
+  return 0.2126 * linear(r) + 0.7152 * linear(g) + 0.0722 * linear(b);
+}
+
+/** From 1, the same, to 21, black on white. */
+export function contrast(one: string, other: string): number {
+  const [a, b] = [lightOf(one) + 0.05, lightOf(other) + 0.05];
+  return Math.max(a, b) / Math.min(a, b);
+}
+
+/** The colour, made lighter or darker until it gives off that much light. */
+function litTo(color: string, light: number): string {
+  const end = lightOf(color) < light ? "#ffffff" : "#000000";
+  let [from, to] = [0, 1];
+  for (let i = 0; i < 8; i++) {
+    const middle = (from + to) / 2;
+    if (lightOf(blend(color, end, middle)) < light === (end === "#ffffff")) from = middle;
+    else to = middle;
+  }
+  return blend(color, end, to);
+}
+
+/** How strongly something stands out: whoever threatens, and whoever the fight is about. */
+export type EdgeStrength = "clear" | "bright";
+
+/** Light of edges on dark floors, and of those on light ones. */
+const EDGES: Record<EdgeStrength, readonly [onDark: number, onLight: number]> = {
+  clear: [0.26, 0.002],
+  bright: [0.5, 0.002],
+};
+/** Floors that give off more are light. */
+const LIGHT_FLOOR: Record<EdgeStrength, number> = { clear: 0.058, bright: 0.2 };
+
+/** An edge in that colour, or as near to it as the floor allows. */
+export function edgeOn({ floor2 }: Pick<Palette, "floor2">, color: string, strength: EdgeStrength): string {
+  const onLight = lightOf(floor2) > LIGHT_FLOOR[strength];
+  return litTo(color, EDGES[strength][onLight ? 1 : 0]);
+}
+
+/** Edges on the floor that is being played on. */
+const made = { floor2: "", clear: new Map<string, string>(), bright: new Map<string, string>() };
+
+/** The edge of something in that colour on the present floor; undefined where nobody plays. */
+export function edgeHere(color: string, strength: EdgeStrength = "clear"): string | undefined {
+  const pal = G.game?.room?.look.pal;
+  if (!pal) return;
+  if (made.floor2 !== pal.floor2) {
+    made.floor2 = pal.floor2;
+    made.clear.clear();
+    made.bright.clear();
+  }
+  let edge = made[strength].get(color);
+  if (!edge) made[strength].set(color, (edge = edgeOn(pal, color, strength)));
+  return edge;
 }

@@ -53,7 +53,8 @@ function paintGlow(color: string): HTMLCanvasElement | null {
   return surface;
 }
 
-function glowPicture(color: string): HTMLCanvasElement | null {
+/** Null where the page can make no surface. */
+export function glowPicture(color: string): HTMLCanvasElement | null {
   let picture = pictures.get(color);
   if (picture === undefined) {
     if (pictures.size >= MOST_PICTURES) pictures.clear();

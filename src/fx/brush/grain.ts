@@ -8,6 +8,9 @@ import { GRAIN } from "../room/pixels";
 
 type Ctx = CanvasRenderingContext2D;
 
+/** What lies on the floor ends at the walls: a smaller layer is laid down sooner. */
+type LayerArea = "stage" | "floor";
+
 /** A layer as large as the stage. */
 export class CoarseLayer {
   private surface: HTMLCanvasElement | undefined;
@@ -40,8 +43,11 @@ export class CoarseLayer {
     return true;
   }
 
-  lay(ctx: Ctx): void {
-    if (this.surface) ctx.drawImage(this.surface, 0, 0, G.C.W, G.C.WH);
+  lay(ctx: Ctx, area: LayerArea = "stage"): void {
+    if (!this.surface) return;
+    const { W, WH, OX, OY, RW, RH } = G.C;
+    if (area === "stage") ctx.drawImage(this.surface, 0, 0, W, WH);
+    else ctx.drawImage(this.surface, OX / GRAIN, OY / GRAIN, RW / GRAIN, RH / GRAIN, OX, OY, RW, RH);
   }
 }
 
@@ -49,7 +55,7 @@ export class CoarseLayer {
 const fleeting = new CoarseLayer();
 
 /** Where no surface can be made the painter draws finely. */
-export function drawInGrain(ctx: Ctx, painter: (coarse: Ctx) => void): void {
-  if (fleeting.paint(painter)) fleeting.lay(ctx);
+export function drawInGrain(ctx: Ctx, painter: (coarse: Ctx) => void, area?: LayerArea): void {
+  if (fleeting.paint(painter)) fleeting.lay(ctx, area);
   else painter(ctx);
 }

@@ -25,17 +25,28 @@ declare module "../../world/room/room" {
 
 const TURN = 2 * Math.PI;
 
-/** The circle beats like a heart while the boss lives, and breathes after. */
-function runePulse({ boss }: Room, frame: number): number {
+/** Steps from one heartbeat to the next, and its two strokes: when they begin, how long they are and how strong. */
+const HEARTBEAT = 72;
+const STROKES = [
+  [0, 18, 0.8],
+  [20, 18, 0.55],
+] as const;
+
+/** The circle beats like a heart while the boss lives, and breathes after. It gives way to warnings, which are rings too. */
+function runePulse({ boss, tells }: Room, frame: number): number {
   if (!boss || boss.dead) return 0.5 + 0.5 * Math.sin(0.03 * frame);
-  const beat = (frame % 72) / 72;
-  return 0.6 * Math.max(0, Math.sin(TURN * beat)) + 0.4 * Math.max(0, Math.sin(TURN * (beat - 0.18)));
+  if (tells?.length) return 0;
+  for (const [from, length, strength] of STROKES) {
+    const at = (frame % HEARTBEAT) - from;
+    if (at >= 0 && at < length) return strength * Math.sin((Math.PI * at) / length);
+  }
+  return 0;
 }
 
 function drawRoomSign(ctx: Ctx, room: Room, frame: number): void {
   const { CX, CY } = G.C;
   if (room.type === "boss" && room._runes && !room.summit) {
-    ctx.globalAlpha = 0.3 + 0.5 * runePulse(room, frame);
+    ctx.globalAlpha = (room.tells?.length ? 0.15 : 0.3) + 0.5 * runePulse(room, frame);
     ctx.imageSmoothingEnabled = false;
     ctx.drawImage(room._runes, CX - RUNES_W / 2, CY - RUNES_H / 2, RUNES_W, RUNES_H);
     ctx.imageSmoothingEnabled = true;

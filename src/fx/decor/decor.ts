@@ -52,8 +52,9 @@ const grain = (column: number, row: number): number => cellHash(column, row, 9);
 export const decorX = ({ c, dx }: DecorItem): number => G.C.OX + (c + 0.5) * G.C.TILE + dx;
 export const decorY = ({ r, dy }: DecorItem): number => G.C.OY + (r + 0.5) * G.C.TILE + dy;
 
-/** Whether nothing stands on the piece. */
-export const decorShows = (room: Room, { c, r }: DecorItem): boolean => !room.tiles[r]?.[c];
+/** Whether nothing stands on the piece; along a shop's upper wall stand its shelves. */
+export const decorShows = (room: Room, { c, r }: DecorItem): boolean =>
+  !room.tiles[r]?.[c] && !(r === 0 && room.type === "shop");
 
 function addFlower(art: Pixels, x: number, y: number, size: number, turn: number, petal: string): void {
   const petals = Array.from({ length: 5 }, (_, i) => {

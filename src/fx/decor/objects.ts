@@ -1,22 +1,17 @@
-/**
- * What lies and stands on a room's floor: item stands, puddles and gas. Coins, keys and chests are plain here; the pixel
- * art replaces them.
- */
+/** What lies and stands on a room's floor: item stands, puddles and gas. */
 
 import { light, rgba } from "../../core/colours";
 import { extend, G } from "../../namespace";
-import { fillDisc, fillOval, strokeCircle } from "../brush/brush";
+import { fillOval, strokeCircle } from "../brush/brush";
 import { hash } from "../brush/colours";
 import { starPath } from "../brush/glows";
+import { copyPixels, paintPixels } from "../brush/pixels";
 import type { FX } from "../fx";
 
 type Ctx = CanvasRenderingContext2D;
 
 /** `t` is the thing's own clock in steps. */
 export interface FxObjects {
-  drawCoin(ctx: Ctx, x: number, y: number, t: number, nugget: boolean): void;
-  drawKey(ctx: Ctx, x: number, y: number, t: number): void;
-  drawChest(ctx: Ctx, x: number, y: number, t: number, golden: boolean): void;
   /** `lit` while something stands on it. */
   drawPedestal(ctx: Ctx, x: number, y: number, t: number, color: string, lit: boolean): void;
   drawPuddle(ctx: Ctx, x: number, y: number, r: number, t: number, alpha: number): void;
@@ -27,9 +22,6 @@ declare module "../fx" {
   interface FX extends FxObjects {}
 }
 
-const TURN = 2 * Math.PI;
-const OUTLINE = "#2a1608";
-
 /** Parts of a puddle: place and radii, in radii of the whole. */
 const PUDDLE = [
   [0, 0, 1, 0.55],
@@ -38,6 +30,39 @@ const PUDDLE = [
   [0.1, 0.3, 0.55, 0.25],
   [-0.2, -0.3, 0.4, 0.22],
 ];
+
+/** In rooms' pixels, and steps of each picture of the gas. */
+const PIXEL = 2;
+const GAS = { pictures: 4, steps: 10, most: 160 };
+const clouds = new Map<string, HTMLCanvasElement | null>();
+
+/** Lobes that swell in turn, a dark edge, and swirls of violet and green inside. */
+function paintCloud(half: number, picture: number): HTMLCanvasElement | null {
+  const turn = (2 * Math.PI * picture) / GAS.pictures;
+  return paintPixels(2 * half, 2 * half, (column, row) => {
+    const [x, y] = [(column + 0.5 - half) / half, (row + 0.5 - half) / half];
+    const angle = Math.atan2(y, x);
+    const lobes = 0.91 + 0.05 * Math.sin(7 * angle + turn) + 0.04 * Math.sin(4 * angle - turn);
+    const depth = Math.hypot(x, y) / lobes;
+    if (depth > 1) return null;
+    if (depth > 1 - 3 / half) return "rgba(30,10,46,.95)";
+    const swirl = Math.sin(5 * x + 2 * Math.sin(4 * y + turn)) + Math.sin(6 * y - 3 * x + turn);
+    if (depth > 1 - 6 / half || swirl > 1.3) return "rgba(134,166,74,.8)";
+    return swirl > 0.2 ? "rgba(124,74,166,.82)" : "rgba(84,44,120,.78)";
+  });
+}
+
+function cloudOf(r: number, t: number): HTMLCanvasElement | null {
+  const half = Math.ceil(r / PIXEL);
+  const picture = Math.floor(t / GAS.steps) % GAS.pictures;
+  const key = `${half}/${picture}`;
+  let cloud = clouds.get(key);
+  if (cloud === undefined) {
+    if (clouds.size >= GAS.most) clouds.clear();
+    clouds.set(key, (cloud = paintCloud(half, picture)));
+  }
+  return cloud;
+}
 
 function drawBeam(ctx: Ctx, x: number, y: number, color: string): void {
   const gradient = ctx.createLinearGradient(0, y - 110, 0, y + 10);
@@ -67,38 +92,6 @@ function drawMotes(ctx: Ctx, x: number, y: number, t: number, color: string): vo
 
 export function setupFxObjects(): void {
   extend<FX, FxObjects>(G.FX, {
-    drawCoin(ctx, x, y, t, nugget) {
-      ctx.save();
-      G.FX.glow(ctx, x, y, 18, "#ffd23c", 0.22 + 0.08 * Math.sin(t / 8));
-      const turned = Math.max(0.15, Math.abs(Math.cos(t / 14)));
-      fillOval(ctx, x, y, 10 * turned, 10, "#6a4a08");
-      fillOval(ctx, x, y, 8.5 * turned, 8.5, nugget ? "#ffb000" : "#ffd23c");
-      ctx.restore();
-    },
-
-    drawKey(ctx, x, y) {
-      ctx.save();
-      G.FX.glow(ctx, x, y, 16, "#ffffff", 0.15);
-      strokeCircle(ctx, x, y - 6, 5, "#ececf4", 1, 3);
-      ctx.fillStyle = "#ececf4";
-      ctx.fillRect(x - 1.5, y - 1, 3, 13);
-      ctx.fillRect(x, y + 9, 5, 3);
-      ctx.restore();
-    },
-
-    drawChest(ctx, x, y, _t, golden) {
-      ctx.save();
-      G.FX.glow(ctx, x, y + 4, 26, golden ? "#ffe070" : "#ffb060", golden ? 0.3 : 0.12);
-      ctx.fillStyle = OUTLINE;
-      ctx.fillRect(x - 16, y - 12, 32, 27);
-      ctx.fillStyle = golden ? "#e0b030" : "#9a5a26";
-      ctx.fillRect(x - 14, y - 10, 28, 9);
-      ctx.fillRect(x - 14, y + 1, 28, 12);
-      ctx.fillStyle = "#ffd23c";
-      ctx.fillRect(x - 3, y - 4, 6, 8);
-      ctx.restore();
-    },
-
     drawPedestal(ctx, x, y, t, color, lit) {
       const { FX } = G;
       ctx.save();
@@ -144,14 +137,12 @@ export function setupFxObjects(): void {
     },
 
     drawGas(ctx, x, y, r, t, alpha) {
-      for (let k = 0; k < 7; k++) {
-        const angle = (TURN * k) / 7 + t / 25 + 0.3 * Math.sin(t / 17 + k);
-        const away = r * (0.45 + 0.1 * Math.sin(t / 13 + 2.3 * k));
-        const [px, py] = [x + Math.cos(angle) * away, y + 0.8 * Math.sin(angle) * away];
-        const thick = alpha * (0.8 + 0.2 * Math.sin(t / 7 + k));
-        fillDisc(ctx, px, py, r * (0.5 + 0.08 * Math.sin(t / 9 + k)), k % 2 ? "#a090c0" : "#c0b0d8", thick);
-      }
-      fillDisc(ctx, x + 4 * Math.sin(t / 15), y - 3, 0.45 * r, "#d8ccec", 0.7 * alpha);
+      const cloud = r > 0 ? cloudOf(r, t) : null;
+      if (!cloud) return;
+      const before = ctx.globalAlpha;
+      ctx.globalAlpha = before * Math.min(1, 2 * alpha);
+      copyPixels(ctx, cloud, x - cloud.width, y - cloud.height, PIXEL);
+      ctx.globalAlpha = before;
     },
   });
 }

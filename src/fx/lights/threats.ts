@@ -1,12 +1,14 @@
 /**
  * Whoever threatens the player stays in sight, however dark the floor, and so does the ground that warns or hurts; only
- * fog may hide them. A full room has hundreds of them, so their lights are gathered in one picture of plain numbers.
+ * fog may hide them. The player's own shots and blasts open the dark where they fly. A full room has hundreds of them, so
+ * their lights are gathered in one picture of plain numbers.
  */
 import type { Tell, TellKind } from "../../combat/boss/types";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { type LightMap, openLightMap } from "./map";
+import { isBlast } from "./shine";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -16,6 +18,9 @@ const COARSE = 4;
 const DIMMEST = 0.22;
 const ENEMY_RIM = 26;
 const SHOT_RIM = 14;
+/** Of the player's shots, once they have left his own light. */
+const OWN_SHOT_RIM = 56;
+const OWN_LIGHT = 110;
 const GROUND_RIM = 30;
 /** Between the lights along an edge. */
 const STEP = 50;
@@ -60,7 +65,7 @@ function shineOnGround({ tells = [], hazards }: Room, shine: Shine): void {
   for (const hazard of hazards) shine(hazard.x, hazard.y, hazard.r + GROUND_RIM);
 }
 
-function shineOnFoes(lights: LightMap, { enemies, shots }: Room, strength: number): void {
+function shineOnFoes(lights: LightMap, { enemies, shots }: Room, { player }: Game, strength: number): void {
   for (const enemy of enemies) {
     if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
     const r = (ENEMY_RIM + 1.6 * enemy.r) / COARSE;
@@ -68,7 +73,19 @@ function shineOnFoes(lights: LightMap, { enemies, shots }: Room, strength: numbe
   }
   const bright = Math.min(1, 1.4 * strength);
   for (const { owner, dead, x, y, r } of shots) {
-    if (owner !== "player" && !dead) lights.add(x / COARSE, y / COARSE, (SHOT_RIM + 2 * r) / COARSE, bright);
+    if (dead) continue;
+    const own = owner === "player";
+    if (own && player && Math.abs(x - player.x) + Math.abs(y - player.y) < OWN_LIGHT) continue;
+    const reach = (own ? OWN_SHOT_RIM : SHOT_RIM) + 2 * r;
+    lights.add(x / COARSE, y / COARSE, reach / COARSE, own ? 0.8 * strength : bright);
+  }
+}
+
+function shineOfBlasts(lights: LightMap, { effects }: Room, strength: number): void {
+  for (const effect of effects) {
+    if (!isBlast(effect)) continue;
+    const { x, y, r, life, max } = effect;
+    lights.add(x / COARSE, y / COARSE, (40 + 2 * r) / COARSE, (strength * Math.max(0, life)) / max);
   }
 }
 
@@ -79,7 +96,8 @@ export function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): v
   const { W, WH } = G.C;
   const lights = openLightMap(W / COARSE, WH / COARSE);
   if (!lights) return;
-  shineOnFoes(lights, room, strength);
+  shineOnFoes(lights, room, game, strength);
+  shineOfBlasts(lights, room, strength);
   shineOnGround(room, (x, y, r) => lights.add(x / COARSE, y / COARSE, r / COARSE, strength));
   ctx.globalAlpha = 1;
   ctx.drawImage(lights.picture(), 0, 0, W, WH);

@@ -199,7 +199,7 @@ function drawMarks(ctx: Ctx, room: Room, now: number): void {
     }
     painted = { room, turn, newest: marks[marks.length - 1] };
   }
-  layer.lay(ctx);
+  layer.lay(ctx, "floor");
 }
 
 export function setupFxGround(): void {

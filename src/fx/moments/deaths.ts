@@ -100,7 +100,7 @@ class DeathSprite implements Effect {
     const since = Math.max(0, t - FREEZE);
     const gone = Math.max(0, (t - POOF) / (END - POOF));
     const size = 1 - 0.35 * gone;
-    const alpha = (kind === "ghost" ? Math.max(0, 1 - since / 30) : 1) * (1 - gone);
+    const alpha = ctx.globalAlpha * (kind === "ghost" ? Math.max(0, 1 - since / 30) : 1) * (1 - gone);
     const hops = !kind && t > FREEZE && t < HOP_UNTIL;
     const height = z + (hops ? HOP * Math.sin((Math.PI * since) / (HOP_UNTIL - FREEZE)) : 0);
     const feet = y + 0.85 * r;

@@ -25,6 +25,9 @@ test("the room behind the nearest door is painted while nothing happens, and onl
   for (const part of ["drawRocks", "drawFixtures", "drawFloorLife"] as const)
     vi.spyOn(G.Room.prototype, part).mockReturnValue();
   vi.spyOn(G.Prop.prototype, "draw").mockReturnValue();
+  vi.spyOn(G.Room.prototype, "paintLandmark").mockImplementation(function* () {
+    yield; // a long part goes on in the next frame
+  });
   for (const part of GROUND) {
     vi.spyOn(G.Room.prototype, part).mockImplementation(function (this: Room) {
       painted.push(`${this.node.key} ${part}`);

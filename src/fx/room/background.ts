@@ -50,6 +50,12 @@ const ROOM_TINT: Partial<Record<RoomType, Tint>> = {
   angel: tint("rgba(255,240,190,.12)", "#ffe9a0", 0.28, true),
 };
 
+/** The tint of a room's walls, for the masonry beside the stage; null where it gathers in the middle. */
+export function wallTint(type: RoomType): string | null {
+  const spec = ROOM_TINT[type];
+  return spec?.edge ? rgbaOf(spec.color, spec.alpha) : null;
+}
+
 /** What the walls throw on the floor: how far and how dark. */
 const SHADOWS: readonly (readonly [side: Side, reach: number, strength: number])[] = [
   ["n", 40, 0.42],

@@ -139,6 +139,71 @@ function drawCrystals(ctx: Ctx, palette: Palette, x: number, y: number, h: Detai
   if (h(90) < 0.1) paintShard(ctx, x + 16 + 32 * h(91), y + 20 + 30 * h(92), 0.7, palette, h(93));
 }
 
+type Paving = (ctx: Ctx, room: Room, palette: Palette) => void;
+
+/** Square tiles, some of them halved, across or upright. */
+function paveSquares(ctx: Ctx, room: Room, palette: Palette): void {
+  const { TILE } = G.C;
+  eachCell(room, (x, y, h) => {
+    const v = h(1);
+    const width = v >= 0.14 && v < 0.28 ? TILE / 2 : TILE;
+    const height = v < 0.14 ? TILE / 2 : TILE;
+    for (let k = 0; k < (v < 0.28 ? 2 : 1); k++) {
+      const left = x + 2 + (width < TILE ? k * width : 0);
+      const top = y + 2 + (height < TILE ? k * height : 0);
+      drawSlab(ctx, palette, left, top, width - 4, height - 4, h(5 + k), h(40 + k));
+    }
+  });
+}
+
+/** Long ones in staggered rows. */
+function paveRows(ctx: Ctx, { salt }: Room, palette: Palette): void {
+  const { OX, OY, RW, RH } = G.C;
+  const [width, height] = [104, 32];
+  for (let row = 0; row * height < RH; row++) {
+    for (let column = 0; column * width < RW + width; column++) {
+      const x = OX + column * width - (row % 2 ? width / 2 : 0);
+      const [tone, spot] = [cellHash(column, row, salt + 5), cellHash(column, row, salt + 40)];
+      drawSlab(ctx, palette, x + 2, OY + row * height + 2, width - 4, height - 4, tone, spot);
+    }
+  }
+}
+
+/** Large ones with small ones between their corners. */
+function paveKnots(ctx: Ctx, room: Room, palette: Palette): void {
+  const { TILE } = G.C;
+  eachCell(room, (x, y, h) => {
+    drawSlab(ctx, palette, x + 2, y + 2, TILE - 4, TILE - 4, h(5), h(40));
+    fillRect(ctx, palette.line, x - 12, y - 12, 24, 24);
+    drawSlab(ctx, palette, x - 10, y - 10, 20, 20, 0, 1);
+    fillRect(ctx, rgbaOf(palette.accent, 0.3), x - 4, y - 4, 8, 8);
+  });
+}
+
+/** Great plates, each with a frame of its own. */
+function pavePlates(ctx: Ctx, { salt }: Room, palette: Palette): void {
+  const { OX, OY, RW, RH, TILE } = G.C;
+  const size = 2 * TILE;
+  for (let row = 0; row * size < RH; row++) {
+    for (let column = 0; column * size < RW + TILE; column++) {
+      const [x, y] = [OX + column * size - TILE / 2, OY + row * size - TILE / 2];
+      const tone = cellHash(column, row, salt + 5);
+      drawSlab(ctx, palette, x + 2, y + 2, size - 4, size - 4, tone, 1);
+      fillRect(ctx, rgbaOf(palette.line, 0.6), x + 14, y + 14, size - 28, size - 28);
+      drawSlab(ctx, palette, x + 16, y + 16, size - 32, size - 32, 1 - tone, cellHash(column, row, salt + 40));
+      for (const [dx, dy] of points("6,6 118,6 6,118 118,118")) fillRect(ctx, palette.line, x + dx, y + dy, 4, 4);
+    }
+  }
+}
+
+const PAVINGS: readonly Paving[] = [paveSquares, paveRows, paveKnots, pavePlates];
+
+/** The endless floors are laid in another way every three floors down. */
+function pavingOf({ skin, game }: Room): number {
+  const { zoneFloor = 0, cycle = 0 } = game.floorDef ?? {};
+  return skin || !zoneFloor ? 0 : (Math.floor((zoneFloor - 1) / 3) + cycle) % PAVINGS.length;
+}
+
 export function setupFloorTextures(): void {
   extend<Room, RoomFloors>(G.Room.prototype, {
     drawFloor(ctx, palette, style) {
@@ -173,17 +238,10 @@ export function setupFloorTextures(): void {
     },
 
     floorStone(ctx, palette, crystal) {
-      const { OX, OY, RW, RH, TILE } = G.C;
+      const { OX, OY, RW, RH } = G.C;
       fillRect(ctx, palette.line, OX, OY, RW, RH);
+      PAVINGS[pavingOf(this)](ctx, this, palette);
       eachCell(this, (x, y, h) => {
-        const v = h(1); // some tiles are halved, across or upright
-        const width = v >= 0.14 && v < 0.28 ? TILE / 2 : TILE;
-        const height = v < 0.14 ? TILE / 2 : TILE;
-        for (let k = 0; k < (v < 0.28 ? 2 : 1); k++) {
-          const left = x + 2 + (width < TILE ? k * width : 0);
-          const top = y + 2 + (height < TILE ? k * height : 0);
-          drawSlab(ctx, palette, left, top, width - 4, height - 4, h(5 + k), h(40 + k));
-        }
         if (h(8) < 0.15) drawCrack(ctx, palette.line, x, y, h);
         if (crystal) drawCrystals(ctx, palette, x, y, h);
       });

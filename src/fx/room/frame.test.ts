@@ -53,7 +53,7 @@ function furnished() {
     y,
     ...more,
   });
-  const player = { ...thing("player", 90), familiars: [], dead: false };
+  const player = { ...thing("player", 90), familiars: [], dead: false, drawEdge() {} };
   const room = Object.assign(Object.create(G.Room.prototype), {
     ...saying("drawBackground", "drawDoor", "drawFloorLife", "drawPropRubble"),
     ...saying("drawLightLayer", "drawFlames", "drawAmbient"),
@@ -106,7 +106,15 @@ it("layers lie in their order, and costly ones give way", () => {
 
 describe("the fixed picture", () => {
   const game = { frame: 0, floorIndex: 3, rooms: {}, freeRooms: () => void log.push("freed"), trimStatic() {} };
-  const painters = ["drawWalls", "drawFloor", "drawTypeDecor", "drawDecor", "drawRocks", "drawFixtures"];
+  const painters = [
+    "drawWalls",
+    "drawFloor",
+    "paintLandmark",
+    "drawTypeDecor",
+    "drawDecor",
+    "drawRocks",
+    "drawFixtures",
+  ];
   const newRoom = () =>
     Object.assign(Object.create(G.Room.prototype), {
       ...saying(...painters, "drawLightShafts"),

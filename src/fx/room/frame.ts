@@ -5,7 +5,9 @@
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room/room";
+import { faded } from "../brush/faded";
 import { drawInGrain } from "../brush/grain";
+import { drawShine } from "../lights/shine";
 import { paintAhead } from "./ahead";
 
 type Ctx = CanvasRenderingContext2D;
@@ -83,7 +85,12 @@ function drawGround(ctx: Ctx, room: Room, game: Game): void {
   const { FX, BossKit, Plateado, ZoneRules, Perf } = G;
   room.drawFloorLife(ctx, game);
   room.drawPropRubble(ctx, game);
-  if (Perf.level < 1) FX.withAlpha(ctx, FX.alphaK(), () => FX.drawGround(ctx, room, game));
+  if (Perf.level < 1) {
+    faded(ctx, FX.alphaK(), () => {
+      FX.drawGround(ctx, room, game);
+      drawShine(ctx, room);
+    });
+  }
   BossKit.drawTells(ctx, room, game);
   Plateado.drawRoom(ctx, room, game);
   ZoneRules.drawFloor(ctx, room, game);
@@ -134,15 +141,16 @@ export function setupRoomFrame(): void {
 
       this.drawBackground(ctx, game);
       drawDoors(ctx, this, game);
-      drawInGrain(ctx, (coarse) => drawGround(coarse, this, game));
+      drawInGrain(ctx, (coarse) => drawGround(coarse, this, game), "floor");
       Plateado.drawSummit(ctx, this, game);
       for (const other of this.others) if (liesFlat(other)) other.draw(ctx, game);
 
       drawStanding(ctx, this, game);
+      if (!game.hidePlayers) game.player?.drawEdge(ctx);
 
       FX.clutter(this);
       for (const shot of this.shots) shot.draw(ctx);
-      FX.withAlpha(ctx, FX.fade(), () => ItemFX.drawRoom(ctx, this, game));
+      faded(ctx, FX.fade(), () => ItemFX.drawRoom(ctx, this, game));
       Plateado.drawSnow(ctx, this, game);
       G.Types.drawMarks(ctx, this, game);
       if (G.Hit.on) G.Hit.draw(ctx, this, game);

@@ -14,7 +14,8 @@ import { fullPalette } from "./palette";
 import { GRAIN } from "./pixels";
 
 type Ctx = CanvasRenderingContext2D;
-type Part = (room: Room, ctx: Ctx, palette: Palette, deco: DecoSpec) => void;
+/** Long ones are painted a step at a time. */
+type Part = (room: Room, ctx: Ctx, palette: Palette, deco: DecoSpec) => void | Generator<void>;
 
 interface Sheet {
   surface: HTMLCanvasElement;
@@ -26,6 +27,8 @@ export interface Ground extends Sheet {
   key: string;
   /** Parts painted so far. */
   parts: number;
+  /** What is left of the part that is being painted. */
+  rest?: Generator<void>;
   /** How much of the room has been drawn on trial. */
   tried: number;
   /** The room's whole picture under its key, when it was painted before anybody got there. */
@@ -35,6 +38,7 @@ export interface Ground extends Sheet {
 const GROUND: readonly Part[] = [
   (room, ctx, palette, deco) => room.drawWalls(ctx, palette, deco),
   (room, ctx, palette, deco) => room.drawFloor(ctx, palette, deco.floor),
+  (room, ctx, palette) => room.paintLandmark(ctx, palette),
   (room, ctx) => room.drawTint(ctx),
   (room, ctx, palette) => room.drawTypeDecor(ctx, palette),
   (room, ctx, palette) => room.drawDecor(ctx, palette),
@@ -92,7 +96,10 @@ export const isDone = ({ parts }: Ground): boolean => parts === GROUND.length;
 
 export function paintPart(ground: Ground, room: Room): void {
   const { pal, deco } = room.look;
-  GROUND[ground.parts++](room, ground.ctx, fullPalette(pal), deco);
+  ground.rest ??= GROUND[ground.parts](room, ground.ctx, fullPalette(pal), deco) || undefined;
+  if (ground.rest && !ground.rest.next().done) return;
+  ground.rest = undefined;
+  ground.parts++;
 }
 
 /** The room's whole picture; `used` is a surface that it may take. */

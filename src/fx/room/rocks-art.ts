@@ -1,4 +1,4 @@
-/** Pictures of rocks: boulders, stumps and bushes, graves, crates, crystals. Their origin is the tile's upper left corner. */
+/** Pictures of rocks: boulders, stumps, graves, crates, crystals. Their origin is the tile's upper left corner. */
 
 import { shade } from "../../core/colours";
 import type { Palette, RockLook } from "../../world/floors/floor";
@@ -60,33 +60,20 @@ function paintRockStone(variant: number, palette: Palette): Pixels {
   return art.outline(shade(palette.rockDark, -0.55));
 }
 
-const BUSH: readonly (readonly [x: number, y: number, r: number])[] = [
-  [20, 40, 14],
-  [44, 40, 13],
-  [32, 30, 16],
-  [24, 26, 11],
-  [42, 26, 11],
-];
-
-function paintBush({ floor, floorDark, floorLight, accent, decor2 }: Palette): Pixels {
-  const art = tile();
-  const shadow = mixRgb(floorDark, accent, 0.3);
-  const body = mixRgb(floor, accent, 0.55);
-  const light = mixRgb(floorLight, accent, 0.6);
-  for (const [cx, cy, r] of BUSH) art.fill(oval(cx + 3, cy + 4, r, r), shadow);
-  for (const [cx, cy, r] of BUSH) {
-    art.fill(oval(cx, cy, r, r), shadow).fill(oval(cx - 1, cy - 2, r - 2, r - 2), body);
-    art.fill(oval(cx - 3, cy - 4, r / 2, r / 2), light, 0.7);
+/** Breakable bushes grow between the stumps: what stays must not look like one. */
+function paintMossyBoulder({ floor, floorLight, rock, rockDark, rockLight, ...rest }: Palette): Pixels {
+  const grey = (colour: string, tone: string): string => mixRgb(colour, tone, 0.7);
+  const stone = { ...rest, floor, floorLight, rock: grey(rock, "#84888c"), rockDark: grey(rockDark, "#4c5056") };
+  const art = paintRockStone(1, { ...stone, rockLight: grey(rockLight, "#b8bcc0") });
+  const moss = mixRgb(floor, rest.accent, 0.25);
+  for (const [mx, my, rx, ry] of points("26,14,13,4 40,18,9,4 17,26,5,7 50,30,4,6 24,49,10,3")) {
+    art.fill(oval(mx, my, rx, ry), moss, 0.9).fill(oval(mx - 1, my - 1, 0.6 * rx, 0.5 * ry), floorLight, 0.7);
   }
-  art.grit(box(0, 0, 64, 64), 0.14, grain);
-  for (const [bx, by] of points("18,36 38,26 46,42")) {
-    art.fill(oval(bx, by, 3, 3), decor2).shade(oval(bx - 1, by - 1, 1.2, 1.2), 0.6);
-  }
-  return art.outline(shade(shadow, -0.6));
+  return art;
 }
 
 function paintRockStump(variant: number, palette: Palette): Pixels {
-  if (variant === 2) return paintBush(palette);
+  if (variant === 2) return paintMossyBoulder(palette);
   const { rock, rockDark, rockLight } = palette;
   const [half, top, foot] = variant === 1 ? [15, 18, 52] : [18, 22, 52];
   const [left, right] = [32 - half, 32 + half];

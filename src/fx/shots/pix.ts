@@ -7,7 +7,7 @@ import { rgb, shade } from "../../core/colours";
 import type { ElementKey } from "../../data/creature";
 import { G } from "../../namespace";
 import { dotRing } from "../brush/coarse-shapes";
-import { drowns } from "../brush/floor-contrast";
+import { drowns, edgeHere, lightOf } from "../brush/floor-contrast";
 import { starPath } from "../brush/glows";
 import { copyPixels, paintPixels } from "../brush/pixels";
 import { CLEAR, gas, PUPIL, SHAPES, type ShapeRule, spike } from "./shapes";
@@ -102,6 +102,7 @@ const ENEMY_TRAIL = { size: 1.5, alpha: 0.45 };
 const ENEMY_OUTLINE = "#0c0610";
 /** Brightness of 255. */
 const DIM = 100;
+const HEX = /^#[0-9a-f]{6}$/i;
 const STRANGE_COLOUR = "#c84040";
 const ENEMY_ROCK = ["#d8ccb8", "#9a8a6a", "#6a5a42", "#3a2c1c"];
 
@@ -115,6 +116,8 @@ interface Look {
   rule: ShapeRule;
   tones: readonly string[];
   outline: string;
+  /** The colour that stands out from the floor it was made for; undefined where nobody plays. */
+  edge?: string;
   /** The two tones of an enemy shot's trail. */
   trail?: readonly [even: string, odd: string];
   /** The light behind an enemy's shot, painted with it: one copy is cheaper than two. */
@@ -186,37 +189,40 @@ function isDim(color: string): boolean {
 
 const newLook = (look: Omit<Look, "sprites">): Look => ({ ...look, sprites: [] });
 
-function makeElementLook(elem: string): Look {
+function makeElementLook(elem: string, edge?: string): Look {
   const tones = PAL[elem as ElementKey]; // asked for by the keys of the palette only
-  return newLook({ rule: SHAPES[elem as ElementKey], tones, outline: shade(tones[3], -0.55) });
+  return newLook({ rule: SHAPES[elem as ElementKey], tones, outline: edge ?? shade(tones[3], -0.55), edge });
 }
 
 /** The shades of an enemy's shot; any colour that cannot be read is red. A pale one stands out from a floor of its hue. */
 function enemyTones(color: string, darkest: number, pale: boolean): { base: string; rim: string; tones: string[] } {
-  const base = /^#[0-9a-f]{6}$/i.test(color) ? color : STRANGE_COLOUR;
+  const base = HEX.test(color) ? color : STRANGE_COLOUR;
   const rim = pale || isDim(base) ? shade(base, 0.55) : base;
   return { base, rim, tones: ["#ffffff", rim, shade(base, -0.3), shade(base, darkest)] };
 }
 
-function makeEyeLook(color: string, pale: boolean): Look {
+/** A dark line keeps apart those that fly side by side: on a dark floor the rim within it is what stands out. */
+function makeEyeLook(color: string, edge: string | undefined, pale: boolean): Look {
   const { base, rim, tones } = enemyTones(color, -0.55, pale);
+  if (edge && lightOf(edge) > lightOf(rim)) tones[1] = edge;
   tones[PUPIL] = "#000000";
-  return newLook({ rule: spike, tones, outline: ENEMY_OUTLINE, trail: [shade(base, -0.4), base], halo: rim });
+  return newLook({ rule: spike, tones, outline: ENEMY_OUTLINE, edge, trail: [shade(base, -0.4), base], halo: rim });
 }
 
-function makeCloudLook(color: string, pale: boolean): Look {
+function makeCloudLook(color: string, edge: string | undefined, pale: boolean): Look {
   const { rim, tones } = enemyTones(color, -0.6, pale);
-  return newLook({ rule: gas, tones, outline: ENEMY_OUTLINE, halo: rim });
+  return newLook({ rule: gas, tones, outline: edge ?? ENEMY_OUTLINE, edge, halo: rim });
 }
 
-const ROCK_LOOK = newLook({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline: ENEMY_OUTLINE, halo: ENEMY_ROCK[0] });
+const makeRockLook = (_: string, edge?: string): Look =>
+  newLook({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline: edge ?? ENEMY_OUTLINE, edge, halo: ENEMY_ROCK[0] });
 
-/** Looks by element, or by the colour of an enemy's shot. */
-const keeping = (make: (name: string) => Look): ((name: string) => Look) => {
+/** Looks by element, or by the colour of an enemy's shot; made anew where the floor asks for another edge. */
+const keeping = (make: (name: string, edge?: string) => Look) => {
   const looks = new Map<string, Look>();
-  return (name) => {
+  return (name: string, edge?: string): Look => {
     let look = looks.get(name);
-    if (!look) looks.set(name, (look = make(name)));
+    if (!look || look.edge !== edge) looks.set(name, (look = make(name, edge)));
     return look;
   };
 };
@@ -224,10 +230,11 @@ const keeping = (make: (name: string) => Look): ((name: string) => Look) => {
 const elementLooks = keeping(makeElementLook);
 
 /** By whether the floor asks for pale ones. */
-const plainOrPale = (make: (color: string, pale: boolean) => Look) => ({
-  plain: keeping((color) => make(color, false)),
-  pale: keeping((color) => make(color, true)),
+const plainOrPale = (make: (color: string, edge: string | undefined, pale: boolean) => Look) => ({
+  plain: keeping((color, edge) => make(color, edge, false)),
+  pale: keeping((color, edge) => make(color, edge, true)),
 });
+const rockLooks = keeping(makeRockLook);
 const eyeLooks = plainOrPale(makeEyeLook);
 const cloudLooks = plainOrPale(makeCloudLook);
 
@@ -245,7 +252,7 @@ function drawTrail(
   const { size = 2, alpha = 0.55, zigzag = 0 } = style;
   const speed = Math.hypot(vx, vy) || 1;
   const before = ctx.globalAlpha;
-  const step = G.FX.lite ? 2 : 1;
+  const step = (G.FX.lite ? 2 : 1) + (G.Perf.level >= 2 ? 1 : 0);
   for (let i = (trail.length - 1) % step; i < trail.length; i += step) {
     const near = (i + 1) / trail.length;
     const side = Math.max(scale, Math.round(scale * size * 1.4 * near));
@@ -295,11 +302,12 @@ export function setupShotPix(): void {
       const { x, y } = shot;
       const elem = isElement(shot.elem) ? shot.elem : "normal";
       const t = Math.floor(shot.life);
-      const sprite = spriteOf(elementLooks(elem), angleOf(shot, elem, t), t);
+      const tones = PAL[elem];
+      const edge = edgeHere(tones[2]);
+      const sprite = spriteOf(elementLooks(elem, edge), angleOf(shot, elem, t), t);
       if (!sprite) return false;
 
       const { vis, lite } = FX;
-      const tones = PAL[elem];
       const r = Math.min(shot.r, FX.shotR);
       const scale = Math.max(1, Math.round(r / UNIT));
       const clear = 0.55 + 0.45 * vis;
@@ -326,7 +334,8 @@ export function setupShotPix(): void {
       const rock = shot.elem === "rock";
       const cloud = !rock && Boolean(linger || poison);
       const looks = cloud ? cloudLooks : eyeLooks;
-      const look = rock ? ROCK_LOOK : (drowns(color) ? looks.pale : looks.plain)(color);
+      const edge = edgeHere(rock ? ENEMY_ROCK[1] : color);
+      const look = rock ? rockLooks("rock", edge) : (drowns(color) ? looks.pale : looks.plain)(color, edge);
       const sprite = spriteOf(look, rock ? 0.08 * t : cloud ? 0 : -0.1 * t, t);
       if (!sprite) return false;
 

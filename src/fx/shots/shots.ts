@@ -1,6 +1,6 @@
 /** Which picture a shot gets: an enemy's, its shooter's own skin, or its element's. */
 import { extend, G } from "../../namespace";
-import { fillDisc } from "../brush/brush";
+import { fillDisc, strokeCircle } from "../brush/brush";
 import { starPath } from "../brush/glows";
 import type { FX } from "../fx";
 
@@ -49,6 +49,7 @@ function drawPlain(ctx: Ctx, shot: ShotLook): void {
     ctx.fillStyle = color;
     ctx.fill();
     fillDisc(ctx, x, y, 0.45 * r, FX.elemGlow(elem));
+    if (r > 9) strokeCircle(ctx, x, y, 1.15 * r, "#ffffff", 0.35, 2);
   } else {
     fillDisc(ctx, x, y, r + 2, "#120a16");
     fillDisc(ctx, x, y, r, color);

@@ -1,5 +1,5 @@
 /** On the end screen, under the rewards: who felled the player, and how to get away from it next time. */
-import { writeLines } from "../../hud/text/fitted";
+import { writeAbout, writeWithin } from "../../hud/text/fitted";
 import { G, wrap } from "../../namespace";
 import type { Game, Rect } from "../game";
 import type { Blow, Danger } from "./last-blow";
@@ -49,19 +49,20 @@ function drawBlow(ctx: Ctx, { danger, foe, move, left }: Blow): void {
     bg: "rgba(255,106,106,.08)",
     line: "rgba(255,106,106,.35)",
   });
-  const [name, count] = move?.split(":") ?? [];
+  const [name] = move?.split(":") ?? [];
   let x = 12;
   if (foe) {
     Sprites.drawPortrait(ctx, foe, "Normal", 6, 6, FACE);
     x += FACE;
     const who = Sprites.name(foe);
-    const title = name && G.BossKit.moveName(name, count || undefined);
-    HUD.plain(ctx, "TE VENCIÓ", x, 12, 6, LABEL, "left");
-    HUD.asIs.text(ctx, who, x, 25, 10);
-    if (title) HUD.plain(ctx, title, x + HUD.asIs.measure(ctx, who, 10) + 10, 26, 6, "#ffb0b0", "left");
+    HUD.plain(ctx, "TE VENCIÓ", x, 11, 6, LABEL, "left");
+    HUD.asIs.text(ctx, who, x, 23, 10);
+    const beside = x + HUD.asIs.measure(ctx, who, 10) + 10;
+    const width = PLACE.w - BAR - 20 - beside;
+    if (move) writeWithin(ctx, G.BossKit.moveText(move), beside, 24, 6, width, "#ffb0b0", "left", false);
   }
   const advice = (name && MOVE_ADVICE[name]) || ADVICE[danger];
-  writeLines(ctx, advice, x, foe ? 42 : 28, 6, PLACE.w - x - 8, 1, "#e8e0f4", "left", false);
+  writeAbout(ctx, advice, x, foe ? 41 : 28, 6, PLACE.w - x - 8, 2, "#e8e0f4");
   if (left !== null) drawBossLife(ctx, left);
 }
 

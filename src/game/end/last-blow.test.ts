@@ -18,10 +18,16 @@ it("remembers who struck last, and how", () => {
   expect(blowBy(dart)).toEqual({ danger: "shot", foe: foe.dex, move: null, left: null });
   expect(blowBy(foe)).toMatchObject({ danger: "charge", foe: foe.dex });
 
-  boss.action = { name: "needles", a1: "5", a2: "", t: 1, data: {} };
-  const needle = G.BossKit.shot(boss as Boss, room, 500, 200, 0, 4);
-  boss.action = null; // it has gone on to something else when the needle lands
-  expect(blowBy(needle)).toEqual({ danger: "shot", foe: boss.dex, move: "needles:5", left: 0.25 });
+  const make = (move: string, steps: number) => {
+    boss.action = G.BossKit.parseMove(move);
+    for (let i = 0; i < steps; i++) boss.stepAction(room, game, 0, 100, 100);
+    boss.action = G.BossKit.parseMove("ring"); // it has gone on to something else when that lands
+  };
+  make("needles:5", 15);
+  expect(blowBy(room.shots.at(-1)!)).toEqual({ danger: "shot", foe: boss.dex, move: "needles:5", left: 0.25 });
+  make("zone:acid:4", 35);
+  expect(blowBy(room.hazards.at(-1)!)).toMatchObject({ danger: "ground", foe: boss.dex, move: "zone:acid:4" });
+  expect(blowBy(boss)).toMatchObject({ danger: "touch", move: "ring" });
   expect(blowBy({ kind: "tell", b: boss as Boss })).toMatchObject({ danger: "marked", foe: boss.dex, left: 0.25 });
   expect(blowBy({ kind: "hazard", type: "acid", fromBoss: true })).toMatchObject({ danger: "ground", foe: boss.dex });
 

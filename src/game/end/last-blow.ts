@@ -4,7 +4,7 @@ import type { DamageSource } from "../../combat/damage-source";
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { Shot } from "../../combat/shot/shot";
 import type { FormKey } from "../../data/creature";
-import { G, wrap } from "../../namespace";
+import { G, set, wrap } from "../../namespace";
 import type { Room } from "../../world/room/room";
 
 export type Danger = "touch" | "charge" | "shot" | "homing" | "marked" | "ground" | "gas" | "blast";
@@ -26,14 +26,35 @@ declare module "../../combat/player/player" {
 }
 
 declare module "../../combat/shot/shot" {
-  interface Shot {
-    /** The creature that fired it, and the boss's move. */
+  interface Shot extends Made {
+    /** The creature that fired it. */
     from?: FormKey | null;
-    move?: string | null;
   }
 }
 
-const moveOf = ({ action }: Partial<Boss>): string | null => (action ? `${action.name}:${action.a1 ?? ""}` : null);
+/** What a boss's move leaves in the room carries its name: it may land when the boss is at something else. */
+interface Made {
+  move?: string | null;
+}
+
+declare module "../../combat/damage-source" {
+  interface DamageSource extends Made {}
+}
+
+declare module "../../combat/boss/types" {
+  interface Tell extends Made {}
+}
+
+declare module "../../combat/things/hazard" {
+  interface Hazard extends Made {}
+}
+
+/** As it stands in the boss's row. */
+const moveOf = ({ action }: Partial<Boss>): string | null =>
+  action ? [action.name, action.a1, action.a2].filter(Boolean).join(":") : null;
+
+/** The move that is being made at this moment. */
+let present: string | null = null;
 
 const isShot = (source: DamageSource): source is Shot => source.kind === "shot";
 
@@ -52,19 +73,29 @@ function blowOf(source: DamageSource, room: Room): Blow {
   const left = boss ? boss.hp / boss.maxHp : null;
   if (isShot(source)) return { danger, left, foe: source.from ?? null, move: source.move ?? null };
   const { dex } = source as Partial<Enemy>; // of bodies alone
-  return { danger, left, foe: dex ?? boss?.dex ?? null, move: boss ? moveOf(boss) : null };
+  const isBody = dex && boss === source;
+  return { danger, left, foe: dex ?? boss?.dex ?? null, move: isBody ? moveOf(boss) : (source.move ?? null) };
 }
 
 export function setupLastBlow(): void {
+  wrap(
+    G.Boss.prototype,
+    "stepAction",
+    (step) =>
+      function (this: Boss, ...scene) {
+        present = moveOf(this);
+        step.apply(this, scene);
+        present = null;
+      },
+  );
+
   wrap(
     G.Enemy.prototype,
     "fire",
     (fire) =>
       function (this: Enemy, ...words) {
         const shot = fire.apply(this, words);
-        shot.from = this.dex;
-        shot.move = moveOf(this as Partial<Boss>); // only bosses have moves
-        return shot;
+        return set(shot, { from: this.dex, move: present });
       },
   );
 
@@ -74,9 +105,25 @@ export function setupLastBlow(): void {
     (fire) =>
       function (this: typeof G.BossKit, boss, ...words) {
         const shot = fire.call(this, boss, ...words);
-        shot.from = boss.dex;
-        shot.move = moveOf(boss);
-        return shot;
+        return set(shot, { from: boss.dex, move: present });
+      },
+  );
+
+  wrap(
+    G.BossKit,
+    "tell",
+    (tell) =>
+      function (this: typeof G.BossKit, ...words) {
+        return set(tell.apply(this, words), { move: present });
+      },
+  );
+
+  wrap(
+    G.BossKit,
+    "zone",
+    (zone) =>
+      function (this: typeof G.BossKit, ...words) {
+        return set(zone.apply(this, words), { move: present });
       },
   );
 

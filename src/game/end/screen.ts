@@ -3,7 +3,7 @@ import type { Player } from "../../combat/player/player";
 import { inkOn } from "../../core/colours";
 import { knownItems } from "../../data/known-items";
 import { poly } from "../../hud/kit/paths";
-import { writeWithin } from "../../hud/text/fitted";
+import { writeLines, writeWithin } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { consumeClick, type Game, type Rect } from "../game";
 import { LEAGUE } from "../role-names";
@@ -137,7 +137,7 @@ function drawCounts(ctx: Ctx, game: Game, player: Player): void {
     const x = COLUMN.x + (w + 10) * (i % 3);
     const y = COLUMN.y + 62 * Math.floor(i / 3);
     UI.panel(ctx, { x, y, w, h: 54 }, 8, { bg: "rgba(255,255,255,.05)", line: "rgba(255,255,255,.09)" });
-    HUD.plain(ctx, label, x + w / 2, y + 15, 8, LABEL, "center");
+    writeLines(ctx, label, x + w / 2, y + 15, 8, w - 12, 1, LABEL, "center", false);
     HUD.text(ctx, String(value), x + w / 2, y + 36, 14, golden ? HUD.GOLD : "#fff", "center");
   });
 }

@@ -1,7 +1,7 @@
 /** How the credits look: the roll in its window, and the reward over it. */
 
 import { box } from "../../hud/kit/paths";
-import { writeLines } from "../../hud/text/fitted";
+import { writeAbout, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import type { Game, Rect } from "../game";
 import { COMMUNITY_BUTTON, type CreditsReward, LEGAL_BUTTON, LINE_H, WINDOW } from "./credits";
@@ -120,7 +120,7 @@ function drawPrizes(ctx: Ctx, { add_fichas = 540, add_tickets = 9 }: CreditsRewa
     const x = (i ? 1 : -1) * (CARD.w / 4);
     icon(x - 40, 0);
     HUD.text(ctx, `+${amount}`, x - 16, 1, 16, HUD.GOLD);
-    writeLines(ctx, caption, x, 22, 6, CARD.w / 2 - 24, 1, "#c8c8d8", "center");
+    writeAbout(ctx, caption, x, 22, 6, CARD.w / 2 - 24, 2, "#c8c8d8", "center", true);
   });
 }
 
@@ -141,7 +141,7 @@ function drawReward(ctx: Ctx, reward: CreditsReward, t: number): void {
   const footer = G.megaBannerUnlocked()
     ? "¡Ve al Gacha a usarlos!"
     : "Los Tickets Mega te esperan hasta que abras el banner MEGA";
-  HUD.text(ctx, footer, 0, 44, 6, UI.DIM, "center");
+  writeLines(ctx, footer, 0, 40, 6, w - 24, 2, UI.DIM, "center");
   ctx.restore();
 }
 

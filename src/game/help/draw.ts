@@ -1,7 +1,7 @@
 /** How the help looks: the controls at the left, a page of tips at the right. */
 import type { TouchControlId } from "../../core/touch/layout";
 import { box } from "../../hud/kit/paths";
-import { writeLines } from "../../hud/text/fitted";
+import { writeAbout, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import type { RoomType } from "../../world/floors/plan";
 import type { Game } from "../game";
@@ -24,7 +24,15 @@ type SignPainter<Sign> = (sign: Sign, x: number, y: number) => number;
 const ROW = { top: 50, step: 40, left: 20 };
 /** Where labels begin: beside four keys, or beside one touch control. */
 const LABEL = { keys: 146, touch: 74 };
-const TIP = { top: 94, size: 7, line: 13, text: 58, least: 30, gap: 16 };
+const TIP = { top: 94, text: 58, least: 30 };
+/** How tips are written: the first way in which the page holds them all. */
+const WAYS = [
+  { size: 7, line: 13, gap: 16 },
+  { size: 7, line: 12, gap: 9 },
+  { size: 6, line: 11, gap: 9 },
+  { size: 5, line: 10, gap: 8 },
+];
+type Way = (typeof WAYS)[number];
 const LEGEND: [type: RoomType, name: string][] = [
   ["treasure", "Tesoro"],
   ["shop", "Tienda"],
@@ -48,10 +56,7 @@ function drawList<Sign>(
     let end = x + ROW.left;
     for (const sign of signs) end += paint(sign, end, middle) + gap;
     const left = Math.max(x + labelX, end + 4); // long names of keys push it aside
-    const { lines, size, lh } = HUD.fitLines(ctx, label, 8, right - left, 2, 6);
-    lines.forEach((line, k) => {
-      HUD.text(ctx, line, left, middle + lh * (k - (lines.length - 1) / 2), size, "#e0e0ec");
-    });
+    writeAbout(ctx, label, left, middle, 8, right - left, 2, "#e0e0ec", "left", true);
   });
   const { lines, size, lh } = HUD.fitLines(ctx, footer, 6, w - 30, 2);
   lines.forEach((line, k) => {
@@ -62,7 +67,7 @@ function drawList<Sign>(
 const keycap =
   (ctx: Ctx): SignPainter<string> =>
   (name, x, y) =>
-    G.HUD.keycap(ctx, x, y - 11, name, name.length === 1 ? 24 : 14 + 8 * name.length);
+    G.HUD.keycap(ctx, x, y - 11, name, Math.max(24, 14 + G.HUD.measure(ctx, name, 8)));
 
 function touchSign(ctx: Ctx, game: Game): SignPainter<TouchControlId> {
   return (id, x, y) => {
@@ -97,11 +102,20 @@ function drawTabs(ctx: Ctx, game: Game): void {
   });
 }
 
+const tipLines = (ctx: Ctx, { text }: HelpTip, { size }: Way): string[] => G.HUD.wrap(ctx, text(), size, TIPS.w - 92);
+const tipHeight = (lines: string[], { line, gap }: Way): number => Math.max(TIP.least, line * lines.length + gap);
+
+function wayFor(ctx: Ctx, tips: HelpTip[], room: number): Way {
+  const fits = (way: Way) => tips.reduce((sum, tip) => sum + tipHeight(tipLines(ctx, tip, way), way), -way.gap) <= room;
+  return WAYS.find(fits) ?? WAYS[WAYS.length - 1];
+}
+
 /** Answers where the next one begins. */
-export function drawTip(ctx: Ctx, game: Game, { icon, text }: HelpTip, top: number): number {
+export function drawTip(ctx: Ctx, game: Game, tip: HelpTip, top: number, way = WAYS[0]): number {
   const { HUD } = G;
-  const lines = HUD.wrap(ctx, text(), TIP.size, TIPS.w - 92);
-  const middle = top + Math.max(0, (TIP.line / 2) * (lines.length - 1));
+  const { icon } = tip;
+  const lines = tipLines(ctx, tip, way);
+  const middle = top + Math.max(0, (way.line / 2) * (lines.length - 1));
   box(ctx, TIPS.x + 18, middle - 14, 28, 28, 7, "rgba(0,0,0,.35)", "rgba(255,255,255,.12)");
   ctx.save();
   try {
@@ -109,9 +123,9 @@ export function drawTip(ctx: Ctx, game: Game, { icon, text }: HelpTip, top: numb
   } catch {} // a picture that fails does not take its text along
   ctx.restore();
   lines.forEach((line, i) => {
-    HUD.text(ctx, line, TIPS.x + TIP.text, top + TIP.line * i, TIP.size, "#e0e0ec");
+    HUD.text(ctx, line, TIPS.x + TIP.text, top + way.line * i, way.size, "#e0e0ec");
   });
-  return top + Math.max(TIP.least, TIP.line * lines.length + TIP.gap);
+  return top + tipHeight(lines, way);
 }
 
 function drawLegend(ctx: Ctx): void {
@@ -135,7 +149,8 @@ function drawPage(ctx: Ctx, game: Game): void {
   ctx.fillStyle = HUD.rgba(HUD.GOLD, 0.35);
   ctx.fillRect(TIPS.x + 20, TIPS.y + 74, TIPS.w - 40, 1);
   let top = TIPS.y + TIP.top;
-  for (const tip of tips) top = drawTip(ctx, game, tip, top);
+  const way = wayFor(ctx, tips, TIPS.h - TIP.top - (legend ? 40 : 10));
+  for (const tip of tips) top = drawTip(ctx, game, tip, top, way);
   if (legend) drawLegend(ctx);
 }
 

@@ -7,15 +7,16 @@ import type { Room } from "../../world/room/room";
 import type { Game } from "../game";
 
 export interface GameActives {
-  /** Whether it was used, which costs its charge. */
-  useActive(item: ItemDef, room: Room, player?: Player): boolean;
+  /** Whether it was used, which costs its charge. Nobody is told when it can't be used `again` at once. */
+  useActive(item: ItemDef, room: Room, player?: Player, again?: boolean): boolean;
 }
 
 declare module "../game" {
   interface Game extends GameActives {}
 }
 
-type Use = (game: Game, player: Player, room: Room) => boolean;
+/** Whether it was used, or what to say about why not. */
+type Use = (game: Game, player: Player, room: Room) => boolean | string;
 
 const SMOKE = 180;
 const STUN = 90;
@@ -24,14 +25,13 @@ const CATCH_REACH = 220;
 /** Only a creature with this share of its life left lets itself be caught. */
 const CATCH_LIFE = 0.4;
 
-function refuse(game: Game, player: Player, text?: string): false {
+function refuse(game: Game, player: Player, text: string): void {
   if (player === game.player) G.Audio.error();
   if (text) game.notify(player, text);
-  return false;
 }
 
 const potion: Use = (game, player) => {
-  if (player.hp >= player.maxHp) return refuse(game, player);
+  if (player.hp >= player.maxHp) return "";
   player.heal(4, true);
   game.particles(player.x, player.y, 12, "#ff80a0");
   return true;
@@ -64,8 +64,8 @@ const smoke: Use = (_game, player) => {
 };
 
 const drip: Use = (game, player) => {
-  if (player.hp >= player.maxHp) return refuse(game, player, "Ya tienes la vida llena");
-  if (player.coins < DRIP_PRICE) return refuse(game, player, `Necesitas ${DRIP_PRICE} Mirlcoins`);
+  if (player.hp >= player.maxHp) return "Ya tienes la vida llena";
+  if (player.coins < DRIP_PRICE) return `Necesitas ${DRIP_PRICE} Mirlcoins`;
   player.coins -= DRIP_PRICE;
   player.heal(1, true);
   G.Audio.confirm();
@@ -88,8 +88,8 @@ function weakestNear(player: Player, room: Room): Enemy | null {
 
 const catchBall: Use = (game, player, room) => {
   const prey = weakestNear(player, room);
-  if (!prey) return refuse(game, player, "Necesitas un enemigo cerca con poca vida");
-  if (player.famFull()) return refuse(game, player, `Ya llevas ${player.famCap()} compañeros`);
+  if (!prey) return "Necesitas un enemigo cerca con poca vida";
+  if (player.famFull()) return `Ya llevas ${player.famCap()} compañeros`;
   prey.dead = true; // caught, not beaten: no kill and no loot
   game.particles(prey.x, prey.y, 14, "#ff4040");
   const friend = new G.Familiar(prey.key, 1.5 + 0.4 * game.floorIndex);
@@ -114,11 +114,13 @@ const BUILT_IN: Record<string, Use> = {
 
 export function setupActives(): void {
   extend<Game, GameActives>(G.Game.prototype, {
-    useActive(item, room, user) {
+    useActive(item, room, user, again = false) {
       const player = user ?? (this.player as Player);
-      const answer = G.ItemFX.useActive(item, room, player, this);
-      if (answer === false) return refuse(this, player);
-      return answer ?? BUILT_IN[item.id]?.(this, player, room) ?? false;
+      const effect = G.ItemFX.useActive(item, room, player, this);
+      const answer = effect === false ? "" : (effect ?? BUILT_IN[item.id]?.(this, player, room) ?? false);
+      if (typeof answer === "boolean") return answer;
+      if (!again) refuse(this, player, answer);
+      return false;
     },
   });
 }

@@ -63,6 +63,8 @@ function grantCharacter(game: Game, key: string): void {
 
 function endFight(game: Game, { room, boss }: Kill): void {
   for (const enemy of [...room.enemies]) if (enemy !== boss && !enemy.dead) enemy.die(room, game);
+  for (const shot of room.shots) if (shot.owner === "enemy") shot.dead = true;
+  for (const hazard of room.hazards) if (hazard.type === "gas") hazard.dead = true;
   room.onCleared(game);
 }
 
@@ -186,7 +188,7 @@ function openWays(game: Game, kill: Kill): void {
   if (!classicDone && !chapterEnd) openTrapdoor(game, room, { x: 0, y: 90 });
   hideOtherWay(game, kill);
   const hardFloor = game.floorDef?.alt || game.floorDef?.noShop;
-  if (hardFloor && game.partySize() === 1) place(room, game.drawItem("boss"), 70, 92);
+  if (hardFloor && game.partySize() === 1) place(room, game.drawItem("boss"), 150, 0);
 }
 
 function honourMega(game: Game, { boss, classicDone }: Kill): void {

@@ -17,11 +17,13 @@ function startDraft(boss: "plain" | "armored" = "plain") {
 }
 
 test("four players choose in turns, and whoever takes too long gets any one", () => {
-  const { game, players, room, left, chooser, step } = startDraft();
+  const { G, game, players, room, left, chooser, step } = startDraft();
   expect(new Set(room.draft!.order)).toEqual(new Set(players));
   const [first, second, third, fourth] = room.draft!.order;
   const [pedestal] = left("boss");
   expect(game.draftBlocked(pedestal, room, second)).toBe(first);
+  first.active = G.itemById("cuerda"); // stays on the stand, and is nobody's share
+  Object.assign(pedestal, { def: G.itemById("humo"), isActive: true });
   game.pickUp(pedestal, first);
   step();
   expect([chooser(), room.draft!.t]).toEqual([second, 899]);
@@ -37,7 +39,7 @@ test("four players choose in turns, and whoever takes too long gets any one", ()
   step(2);
   expect([room.draft, left("boss"), room.draftGroups]).toEqual([null, [], []]);
   const rest = room.pedestals.filter(({ taken }) => !taken);
-  expect(rest.map((one) => game.draftBlocked(one, room, first))).toEqual([null, null]);
+  expect(rest.map((one) => game.draftBlocked(one, room, first))).toEqual([null, null, null]);
 });
 
 test("a mega boss's second row waits for the first", () => {

@@ -162,6 +162,8 @@ function swapActive(game: Game, pedestal: Pedestal, player: Player): void {
     pedestal.taken = false;
     pedestal.isActive = true;
     pedestal.armed = false;
+    pedestal.spent = true;
+    pedestal.share = null; // nobody's turn hands it out
     pedestal.charge = charge;
     game.discard(active);
   }

@@ -1,5 +1,6 @@
 /** Hearts, coins, bombs, keys and chests: what each gives, to one player or to a party. */
 
+import { MOST } from "../../combat/balance";
 import type { Player } from "../../combat/player/player";
 import type { Pickup, PickupType } from "../../combat/things/pickup";
 import { extend, G } from "../../namespace";
@@ -17,8 +18,6 @@ declare module "../game" {
   interface Game extends GamePickups {}
 }
 
-const MOST_SOUL = 12;
-const MOST_GEAR = 99;
 /** What a coin is worth, and what it is worth to somebody with a lucky charm. */
 const WORTH = { coin: [1, 2], nugget: [5, 7] } as const;
 const HEARTS = { heart: 2, halfheart: 1 } as const;
@@ -47,15 +46,15 @@ const coins =
   };
 
 const soul: Gift = (_game, player) => {
-  if (player.soul >= MOST_SOUL) return false;
-  player.soul = Math.min(MOST_SOUL, player.soul + 2);
+  if (player.soul >= MOST.soul) return false;
+  player.soul = Math.min(MOST.soul, player.soul + 2);
   return true;
 };
 
 const gear =
   (kind: "bombs" | "keys"): Gift =>
   (_game, player) => {
-    player[kind] = Math.min(MOST_GEAR, player[kind] + 1);
+    player[kind] = Math.min(MOST.carried, player[kind] + 1);
     return true;
   };
 

@@ -2,7 +2,7 @@
 
 import { KEY_ARROWS } from "../../hud/icons/glyphs";
 import { box } from "../../hud/kit/paths";
-import { writeLines } from "../../hud/text/fitted";
+import { writeAbout, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import type { Game, Rect } from "../game";
 import { GAMEPAD, KEY_X, KEYBOARD, MOUSE } from "./bindings";
@@ -87,7 +87,8 @@ function drawKeyboard(ctx: Ctx, game: Game, items: OptionItem[], over: number): 
   UI.panel(ctx, KEYBOARD, 12, { bg: "rgba(18,14,30,.9)" });
   HUD.text(ctx, "TECLADO", KEYBOARD.x + 14, 78, 8);
   const message = messageOf(game);
-  writeLines(ctx, message ?? HINT, KEYBOARD.x + KEYBOARD.w - 14, 78, 5, 290, 1, message ? UI.GOLD : UI.DIM, "right");
+  const room = Math.min(290, KEYBOARD.w - 36 - HUD.measure(ctx, "TECLADO", 8));
+  writeLines(ctx, message ?? HINT, KEYBOARD.x + KEYBOARD.w - 14, 74, 5, room, 2, message ? UI.GOLD : UI.DIM, "right");
   HUD.text(ctx, "ACCIÓN", KEYBOARD.x + 14, 100, 6, UI.DIM);
   HUD.text(ctx, "PRINCIPAL", KEY_X[0], 100, 6, UI.DIM, "center");
   HUD.text(ctx, "OTRA", KEY_X[1], 100, 6, UI.DIM, "center");
@@ -151,7 +152,8 @@ function drawLine(ctx: Ctx, game: Game, item: OptionItem, selected: boolean, hov
   if (!isRow(item)) return;
   const { x, y, w, h } = item.rect;
   const taken = drawControl(ctx, game, item, selected);
-  writeLines(ctx, item.row.label, x + 6, y + h / 2 + 1, 7, w - taken - 22, 1, selected ? G.UI.GOLD : "#fff");
+  const ink = selected ? G.UI.GOLD : "#fff";
+  writeAbout(ctx, item.row.label, x + 6, y + h / 2 + 1, 7, w - taken - 22, 2, ink, "left", true);
 }
 
 export function setupBindingsDrawing(): void {

@@ -1,4 +1,5 @@
 /** What the buttons of the options do, and what they say about saved runs and the cloud. */
+import { servesPlayers } from "../../backend/choice";
 import { extend, G } from "../../namespace";
 import type { Game } from "../game";
 import { say } from "./items";
@@ -81,6 +82,7 @@ export function setupOptionData(): void {
   extend<Game, GameOptionData>(G.Game.prototype, {
     optDataDesc(row) {
       if (row.kind === "info") {
+        if (servesPlayers()) return "Tu progreso vive en este dispositivo.";
         return G.Account.status === "signedIn"
           ? "Tus ajustes y controles viajan con tu cuenta a cualquier dispositivo."
           : "Inicia sesión para llevar tus ajustes a cualquier dispositivo.";

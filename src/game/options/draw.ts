@@ -1,7 +1,7 @@
 /** How the options look: the tabs at the left, the rows of the chosen one beside them. */
 
 import { box } from "../../hud/kit/paths";
-import { writeLines } from "../../hud/text/fitted";
+import { writeInside, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import type { Game } from "../game";
 import { drawBand, drawControl } from "./controls-draw";
@@ -48,7 +48,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
     const textW = w - 58;
     // Without a shadow, which would smear dark letters on gold.
     writeLines(ctx, name, x + 50, y + 20, LABEL, textW, 1, chosen ? UI.GOLD_FG : "#fff", "left", false);
-    writeLines(ctx, desc, x + 50, y + 35, 5, textW, 1, chosen ? "#5a3c10" : UI.DIM, "left", false);
+    writeLines(ctx, desc, x + 50, y + 33, 5, textW, 2, chosen ? "#5a3c10" : UI.DIM, "left", false);
   });
   HUD.title(ctx, "Opciones", 16, 28, 20, UI.GOLD, "left");
 }
@@ -56,7 +56,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
 function drawReset(ctx: Ctx, game: Game): void {
   const { x, y, w, h } = RESET;
   box(ctx, x, y, w, h, 9, game.mouseIn(RESET) ? "#8a3a1e" : "#5c2412", "#e0703a", 1.5);
-  writeLines(ctx, "Restablecer pestaña", x + w / 2, y + h / 2 + 1, 7, w - 14, 1, "#ffd8c0", "center", false);
+  writeInside(ctx, "Restablecer pestaña", RESET, 7, "#ffd8c0", 7);
 }
 
 /** Answers the row's text if there was no room for all of it. */
@@ -67,13 +67,24 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   const tall = h >= TALL;
   drawBand(ctx, rect, selected, hovered, "rgba(255,255,255,.035)");
   const textW = w - 34 - drawControl(ctx, game, item, selected);
-  writeLines(ctx, row.label, x + 10, y + (tall ? 18 : 14), LABEL, textW, 1, "#fff");
+  const label = HUD.fitLines(ctx, row.label, LABEL, textW, 1);
+  const cut = label.lines[0].endsWith("…");
+  writeLines(
+    ctx,
+    row.label,
+    x + 10,
+    y + (tall && !cut ? 18 : 14),
+    cut ? label.size : LABEL,
+    textW,
+    cut ? 2 : 1,
+    "#fff",
+  );
   const desc = row.desc ?? game.optDataDesc(row);
   if (!desc) return null;
-  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, tall && G.Mobile.is ? 3 : 2); // rather more lines than smaller letters
+  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, !cut && tall && G.Mobile.is ? 3 : 2); // rather more lines than smaller letters
   const airy = tall && lines.length < 3;
   const step = Math.max(size + (airy ? 6 : 4), G.I18n.px(size) + 2);
-  const top = airy ? 37 : tall ? 33 : 29;
+  const top = cut ? 35 : airy ? 37 : tall ? 33 : 29;
   lines.forEach((line, i) => {
     HUD.plain(ctx, line, x + 10, y + top + step * i, size, UI.DIM, "left");
   });

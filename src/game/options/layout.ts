@@ -13,7 +13,8 @@ const ROW = { top: 68, gap: 4, tallest: 64, inside: PANEL.h - 20 };
 const WIDE_H = 54;
 /** From a row's right edge to its control. */
 export const EDGE = { row: 10, line: 6 };
-const valueW = (): number => (G.Mobile.is ? 54 : 42);
+/** Room for "100 %". */
+const valueW = (): number => (G.Mobile.is ? 54 : 12 + 5 * G.I18n.latinPx(6));
 const CHIP = { size: 6, h: 18, gap: 4, pad: 12 };
 const TOGGLE = { w: 46, h: 22 };
 const BUTTON = { w: 112, h: 28 };

@@ -451,7 +451,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["INTRO", "ENTER", "ENTRÉE"],
   ["RETROCESO", "BACKSPACE", "RETOUR"],
   ["SUPR", "DEL", "SUPPR"],
-  ["BLOQ MAYÚS", "CAPS", "VERR MAJ"],
+  ["MAYÚS", "CAPS", "VERR MAJ"],
   ["INSERT", "INSERT", "INSER"],
   ["INICIO", "HOME", "DÉBUT"],
   ["FIN", "END", "FIN"],

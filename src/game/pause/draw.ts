@@ -2,7 +2,7 @@
 import type { Player } from "../../combat/player/player";
 import { knownItems } from "../../data/known-items";
 import { drawRoundFace } from "../../hud/kit/round-face";
-import { writeWithin } from "../../hud/text/fitted";
+import { firstThatFits, writeLines, writeWithin } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import type { Game, Rect } from "../game";
 import { clockText, numbersOf, stageLabel } from "../run/phrases";
@@ -24,6 +24,8 @@ const LEFT: Rect = { x: 24, y: 62, w: 204, h: 312 };
 const RIGHT: Rect = { x: 796, y: 62, w: 204, h: 312 };
 const BOTTOM: Rect = { x: 24, y: 524, w: 976, h: 38 };
 const MAP_H = 186;
+/** From a pill's left end to the middle of its sign. */
+const PILL_SIGN = 26;
 
 const BAR = { bg: "rgba(10,8,18,.86)", line: "rgba(255,210,60,.35)" };
 const PANEL = "rgba(18,14,30,.92)";
@@ -151,8 +153,8 @@ function drawStats(ctx: Ctx, player: Player, y: number): void {
   numbersOf(player).forEach(([label, value], i) => {
     const x = LEFT.x + (i % 2 ? 112 : 18);
     const top = y + 29 * Math.floor(i / 2);
-    HUD.asIs.plain(ctx, G.T(label).toUpperCase(), x, top, 8, LABEL, "left");
-    HUD.text(ctx, value, x, top + 12, 8);
+    writeLines(ctx, label.toUpperCase(), x, top, 8, 84, 1, LABEL, "left", false);
+    HUD.text(ctx, value, x, top + 13, 8);
   });
 }
 
@@ -183,7 +185,7 @@ function drawRight(ctx: Ctx, game: Game, player: Player): void {
   G.UI.panel(ctx, RIGHT, 12, { bg: PANEL, line: "rgba(255,255,255,.12)" });
   HUD.plain(ctx, "MAPA", RIGHT.x + 14, RIGHT.y + 16, 8, LABEL, "left");
   drawMap(ctx, game);
-  const best = Math.max(game.save.bestFloor, game.floorIndex + 1);
+  const best = Math.max(G.floorOfRecord(game.save.bestFloor), game.floorIndex + 1);
   const rows: [label: string, value: string][] = [
     ["Daño recibido", String(player.stats.damageTaken / 2)], // in hearts
     ["Objetos", String(player.items.length)],
@@ -193,7 +195,8 @@ function drawRight(ctx: Ctx, game: Game, player: Player): void {
     const y = RIGHT.y + 238 + 26 * i;
     ctx.fillStyle = "rgba(255,255,255,.06)";
     ctx.fillRect(RIGHT.x + 14, y - 13, RIGHT.w - 28, 1);
-    HUD.asIs.plain(ctx, G.T(label).toUpperCase(), RIGHT.x + 14, y, 8, LABEL, "left");
+    const room = RIGHT.w - 36 - HUD.asIs.measure(ctx, value, 8);
+    writeLines(ctx, label.toUpperCase(), RIGHT.x + 14, y, 8, room, 1, LABEL, "left", false);
     HUD.asIs.text(ctx, value, RIGHT.x + RIGHT.w - 14, y, 8, "#fff", "right");
   });
 }
@@ -248,13 +251,16 @@ function drawPill(ctx: Ctx, game: Game, item: PauseItem, rect: Rect, i: number):
     ...(look.glow ? { glow: look.glow, glowBlur: 14 } : {}),
   });
   const y = middle(rect) + 1;
-  drawPauseSign(ctx, item, rect.x + 26, y - 1, look.text, selected ? game.frame / 24 : 0);
+  drawPauseSign(ctx, item, rect.x + PILL_SIGN, y - 1, look.text, selected ? game.frame / 24 : 0);
   const x = rect.x + rect.w / 2 + 10;
+  const room = rect.w - 2 * (PILL_SIGN + 12 - 10); // as far from the other end as from the sign
   const tall = rect.h > 50; // made for fingers, on a small screen
   if (armed) {
     HUD.text(ctx, "¿Seguro?", x, y - (tall ? 10 : 6), tall ? 12 : 9, look.text, "center");
-    HUD.plain(ctx, "Pulsa otra vez para confirmar", x, y + (tall ? 12 : 8), tall ? 8 : 5, look.text, "center");
-  } else HUD.text(ctx, item, x, y, (i === 0 ? 10 : 8) + (tall ? 4 : 0), look.text, "center", i > 0);
+    const size = tall ? 8 : 5;
+    const again = firstThatFits(ctx, ["Pulsa otra vez para confirmar", "Pulsa otra vez"], size, room);
+    HUD.plain(ctx, again, x, y + (tall ? 12 : 8), size, look.text, "center");
+  } else writeLines(ctx, item, x, y, (i === 0 ? 10 : 8) + (tall ? 4 : 0), room, 1, look.text, "center", i > 0);
 }
 
 function drawList(ctx: Ctx, game: Game): void {

@@ -45,6 +45,7 @@ export function openTrapdoor(game: Game, room: Room, { x, y, route, reach = 80, 
     trapdoor.phase = "closed";
   }
   room.others.push(trapdoor);
+  room.makeWay();
 }
 
 /** A machine answers for itself; without dialogs the run ends. */

@@ -17,7 +17,7 @@ import {
 } from "./look-keys";
 import { countNames, type LookTexts, numbered, RARITY_NAMES, textsOf } from "./look-names";
 import { hsl } from "./look-shapes";
-import { TONGUES, type Tongue } from "./look-words";
+import { type Speech, speechIn } from "./look-speech";
 import { drawMadeFrame } from "./made-frames";
 import { drawMadeTrail } from "./made-trails";
 import { CREW_RED } from "./ornaments";
@@ -80,10 +80,8 @@ declare module "../../namespace" {
   }
 }
 
-const tongueOf = (lang: string): Tongue => TONGUES.find((tongue) => tongue === lang) ?? "es";
-
-function rarityTable(tongue: Tongue): RarityTable {
-  const name = (rarity: Rarity): string => RARITY_NAMES[rarity][TONGUES.indexOf(tongue)];
+function rarityTable(speech: Speech): RarityTable {
+  const name = (rarity: Rarity): string => speech.word(RARITY_NAMES[rarity]);
   return {
     comun: { name: name("comun"), col: "#b8b8c8", w: 55 },
     raro: { name: name("raro"), col: "#5ab0ff", w: 28 },
@@ -110,7 +108,7 @@ function* keysOf(fam: LookFamily, kinds: readonly LookKind[]): Generator<string>
 
 export function setupCosGen(): void {
   const looks = new Map<string, MadeLook>();
-  let tongue = tongueOf(G.I18n.lang);
+  let speech = speechIn(G.I18n.lang);
   let timesNamed: Map<string, number> | null = null;
 
   const named = (key: string): MadeLook => CosGen.spec(key) as MadeLook; // asked for keys that were just made
@@ -122,7 +120,7 @@ export function setupCosGen(): void {
   const CosGen = {
     COUNTS,
     QUOTA,
-    RARITY: rarityTable(tongue),
+    RARITY: rarityTable(speech),
     parse: parseKey,
     keyOf,
     idOf,
@@ -133,7 +131,7 @@ export function setupCosGen(): void {
       let look = looks.get(key);
       const recipe = look ? null : recipeOf(key);
       if (recipe) {
-        look = { ...recipe, ...textsOf(recipe, tongue) };
+        look = { ...recipe, ...textsOf(recipe, speech) };
         looks.set(key, look);
       }
       return look ?? null;
@@ -190,8 +188,8 @@ export function setupCosGen(): void {
   G.CosGen = CosGen;
 
   G.I18n.onChange((lang) => {
-    tongue = tongueOf(lang);
-    CosGen.RARITY = rarityTable(tongue);
+    speech = speechIn(lang);
+    CosGen.RARITY = rarityTable(speech);
     looks.clear();
     timesNamed = null;
   });

@@ -1,8 +1,10 @@
 /** What made looks are called, and the line below the name, in the page's language. */
 import type { LookKind } from "./look-keys";
-import { EPITHETS, frenchOf, HUES, SHAPES, STYLES, TONGUES, type Tongue, type Words } from "./look-words";
+import type { Speech, WordKind } from "./look-speech";
+import { EPITHETS, HUES, SHAPES, STYLES, type Words } from "./look-words";
 import type { FrameRecipe, Rarity, Recipe, TrailRecipe } from "./recipes";
 import { titleText } from "./title-texts";
+import { CREW_MOTTOS, CREW_PLACES, CREW_RANKS, CREW_VIRTUES, PLACES, RANKS, VIRTUES } from "./title-words";
 
 export interface LookTexts {
   name: string;
@@ -29,6 +31,31 @@ const CREW_COLOURS: readonly Words[] = [
 const RAINBOW: Words = ["Arcoíris", "Rainbow", "Arc-en-ciel"];
 const CREW: Words = ["Brigand", "Brigand", "Brigand"];
 
+const WHAT: Readonly<Record<LookKind | "moving", Words>> = {
+  frame: ["marco para tu avatar", "frame for your avatar", "cadre pour votre avatar"],
+  moving: ["marco para tu avatar, animado", "frame for your avatar, animated", "cadre pour votre avatar, animé"],
+  title: [
+    "bajo tu nombre en el Perfil y el Ranking",
+    "under your name in your Profile and the Leaderboard",
+    "sous votre nom dans le Profil et le Classement",
+  ],
+  trail: ["el rastro de tus disparos", "the trail of your shots", "la traînée de vos tirs"],
+};
+
+/** All words that the dictionaries of the other languages must have, by kind. */
+export const LOOK_WORDS: Readonly<Record<WordKind, readonly Words[]>> = {
+  color: [...HUES.map(([, name]) => name), ...CREW_COLOURS, RAINBOW, CREW],
+  marco: Object.values(STYLES),
+  epíteto: EPITHETS,
+  estela: Object.values(SHAPES),
+  aspecto: Object.values(WHAT),
+  rango: RANKS,
+  virtud: [...VIRTUES, ...CREW_VIRTUES],
+  lugar: [...PLACES, ...CREW_PLACES],
+  banda: CREW_RANKS,
+  lema: CREW_MOTTOS,
+};
+
 /** The nearest, without a way round from 359 to 0; of two as near, the first. */
 function hueName(hue: number): Words {
   const wanted = hue % 360;
@@ -37,58 +64,35 @@ function hueName(hue: number): Words {
   return best[1];
 }
 
-/** The crew's frames keep their epithet to themselves, except in English. */
-function frameName({ fam, style, hue, crewTint, epithet }: FrameRecipe, tongue: Tongue): string {
-  const at = TONGUES.indexOf(tongue);
-  const colour = (crewTint === null ? hueName(hue) : CREW_COLOURS[crewTint])[at];
-  const look = STYLES[style][at];
-  const extra = epithet === null ? "" : EPITHETS[epithet][at];
-  if (tongue === "en") {
-    const name = `${colour} ${look} Frame`;
-    if (!extra) return name;
-    return extra.startsWith("of ") ? `${name} ${extra}` : `${extra} ${name}`;
-  }
-  const name = `${tongue === "es" ? "Marco" : "Cadre"} ${look} ${colour}`;
-  return extra && fam === "shop" ? `${name} ${extra}` : name;
+function frameName({ fam, style, hue, crewTint, epithet }: FrameRecipe, speech: Speech): string {
+  const extra = epithet === null ? "" : speech.word(EPITHETS[epithet], "epíteto");
+  const behind = extra.startsWith("of ");
+  return speech.put("frame", {
+    look: speech.word(STYLES[style], "marco"),
+    colour: speech.word(crewTint === null ? hueName(hue) : CREW_COLOURS[crewTint], "color"),
+    epithet: fam === "shop" ? extra : "", // the crew's frames keep it to themselves, except in English
+    before: behind ? "" : extra,
+    behind: behind ? extra : "",
+  });
 }
 
-function trailName({ shape, pal, bd, hue }: TrailRecipe, tongue: Tongue): string {
-  const at = TONGUES.indexOf(tongue);
-  const colour = (pal === "rainbow" ? RAINBOW : bd ? CREW : hueName(hue))[at];
-  const look = SHAPES[shape][at];
-  if (tongue === "en") return `${colour} ${look} Trail`;
-  return tongue === "es" ? `Estela de ${look} ${colour}` : `Traînée ${frenchOf(look)} ${colour}`;
+function trailName({ shape, pal, bd, hue }: TrailRecipe, speech: Speech): string {
+  const colour = pal === "rainbow" ? RAINBOW : bd ? CREW : hueName(hue);
+  return speech.put("trail", { look: speech.word(SHAPES[shape], "estela"), colour: speech.word(colour, "color") });
 }
 
-const TITLE_NAMES: Readonly<Record<Tongue, (text: string) => string>> = {
-  es: (text) => `Título «${text}»`,
-  en: (text) => `Title “${text}”`,
-  fr: (text) => `Titre «\u00a0${text}\u00a0»`,
-};
-
-const WHAT: Readonly<Record<LookKind, Words>> = {
-  frame: ["marco para tu avatar", "frame for your avatar", "cadre pour votre avatar"],
-  title: [
-    "bajo tu nombre en el Perfil y el Ranking",
-    "under your name in your Profile and the Leaderboard",
-    "sous votre nom dans le Profil et le Classement",
-  ],
-  trail: ["el rastro de tus disparos", "the trail of your shots", "la traînée de vos tirs"],
-};
-const ANIMATED: Words = [", animado", ", animated", ", animé"];
-
-function namesOf(recipe: Recipe, tongue: Tongue): { name: string; text?: string } {
-  if (recipe.kind === "frame") return { name: frameName(recipe, tongue) };
-  if (recipe.kind === "trail") return { name: trailName(recipe, tongue) };
-  const text = titleText(recipe.fam, recipe.n, tongue);
-  return { name: TITLE_NAMES[tongue](text), text };
+function namesOf(recipe: Recipe, speech: Speech): { name: string; text?: string } {
+  if (recipe.kind === "frame") return { name: frameName(recipe, speech) };
+  if (recipe.kind === "trail") return { name: trailName(recipe, speech) };
+  const text = titleText(recipe.fam, recipe.n, speech);
+  return { name: speech.put("title", { text }), text };
 }
 
-export function textsOf(recipe: Recipe, tongue: Tongue): LookTexts {
-  const at = TONGUES.indexOf(tongue);
-  const moves = recipe.kind === "frame" && recipe.anim !== "none" ? ANIMATED[at] : "";
-  const desc = `${RARITY_NAMES[recipe.rar][at]} · ${WHAT[recipe.kind][at]}${moves}.`;
-  return { ...namesOf(recipe, tongue), desc };
+export function textsOf(recipe: Recipe, speech: Speech): LookTexts {
+  const moves = recipe.kind === "frame" && recipe.anim !== "none";
+  const what = speech.word(WHAT[moves ? "moving" : recipe.kind], "aspecto");
+  const desc = speech.put("about", { rarity: speech.word(RARITY_NAMES[recipe.rar]), what });
+  return { ...namesOf(recipe, speech), desc };
 }
 
 const ROMAN = ["", "", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];

@@ -2,11 +2,11 @@
  * The words that names of made looks are put together from. Their order is their number: players own looks by key, so
  * nothing may be moved, taken away or put in between.
  */
+import type { Lang } from "../../i18n/languages";
 import type { FrameStyle, TrailShape } from "./recipes";
 
-/** Languages in which looks have names; everybody else reads English. */
-export const TONGUES = ["es", "en", "fr"] as const;
-export type Tongue = (typeof TONGUES)[number];
+/** Languages whose words stand here. The others have them in their dictionaries. */
+export const TONGUES: readonly Lang[] = ["es", "en", "fr"];
 export type Words = readonly [es: string, en: string, fr: string];
 
 /** "De" before a name, as French shortens it. */

@@ -1,6 +1,7 @@
 /** What a made title says: all combinations of its words stand in one long row, and each number picks its own. */
 import type { LookFamily } from "./look-keys";
-import { frenchOf, TONGUES, type Tongue, type Words } from "./look-words";
+import type { Speech, WordKind } from "./look-speech";
+import type { Words } from "./look-words";
 import {
   CREATURES,
   CREW_MOTTOS,
@@ -15,40 +16,48 @@ import {
 
 interface Segment {
   size: number;
-  text(i: number): Words;
+  text(i: number, speech: Speech): string;
 }
+
+/** In the speaker's language. */
+type Said = (speech: Speech) => string;
 
 const REGIONS = ["Ardel", "Brenn", "Calder", "Dravik", "Esmer", "Faro", "Gyre", "Harrow", "Ivel"];
 
-/** Every rank with every place or virtue; English puts a virtue first. */
-function combine(ranks: readonly Words[], others: readonly Words[], virtues: boolean): Segment {
+const each = (texts: readonly Said[]): Segment => ({ size: texts.length, text: (i, speech) => texts[i](speech) });
+
+const words = (list: readonly Words[], kind?: WordKind): Said[] =>
+  list.map((word) => (speech) => speech.word(word, kind));
+
+/** Every rank with every place or virtue. */
+function combine(ranks: readonly Said[], others: readonly Said[], what: "virtue" | "place"): Segment {
   return {
     size: ranks.length * others.length,
-    text(i) {
-      const rank = ranks[i % ranks.length];
-      const other = others[Math.floor(i / ranks.length)];
-      const english = virtues ? `${other[1]} ${rank[1]}` : `${rank[1]} ${other[1]}`;
-      return [`${rank[0]} ${other[0]}`, english, `${rank[2]} ${other[2]}`];
+    text(i, speech) {
+      const rank = ranks[i % ranks.length](speech);
+      return speech.put(what, { rank, [what]: others[Math.floor(i / ranks.length)](speech) });
     },
   };
 }
 
-function each<Entry>(entries: readonly Entry[], text: (entry: Entry) => Words): Segment {
-  return { size: entries.length, text: (i) => text(entries[i]) };
-}
+const named = (sentence: "region" | "fan" | "friend", names: readonly string[]): Said[] =>
+  names.map((name) => (speech) => speech.put(sentence, { name: speech.name(name) }));
+
+const ranks = words(RANKS, "rango");
+const crew = words(CREW_RANKS, "banda");
 
 const SEGMENTS: Readonly<Record<LookFamily, readonly Segment[]>> = {
   shop: [
-    combine(RANKS, VIRTUES, true),
-    combine(RANKS, [...REGIONS.map((name): Words => [`de ${name}`, `of ${name}`, frenchOf(name)]), ...PLACES], false),
-    each(CREATURES, (name) => [`Fan de ${name}`, `${name} Fan`, `Fan ${frenchOf(name)}`]),
-    each(ELEMENTS, ([es, en, fr]) => [`${es} de corazón`, `${en} at Heart`, `${fr} dans l'âme`]),
-    each(CREATURES, (name) => [`Amigo de ${name}`, `${name}'s Friend`, `Ami ${frenchOf(name)}`]),
+    combine(ranks, words(VIRTUES, "virtud"), "virtue"),
+    combine(ranks, [...named("region", REGIONS), ...words(PLACES, "lugar")], "place"),
+    each(named("fan", CREATURES)),
+    each(words(ELEMENTS).map((element) => (speech) => speech.put("heart", { element: element(speech) }))),
+    each(named("friend", CREATURES)),
   ],
   brigand: [
-    combine(CREW_RANKS, CREW_VIRTUES, true),
-    combine(CREW_RANKS, CREW_PLACES, false),
-    each(CREW_MOTTOS, (motto) => motto),
+    combine(crew, words(CREW_VIRTUES, "virtud"), "virtue"),
+    combine(crew, words(CREW_PLACES, "lugar"), "place"),
+    each(words(CREW_MOTTOS, "lema")),
   ],
 };
 
@@ -65,11 +74,11 @@ function stepThrough(length: number): number {
   return step;
 }
 
-export function titleText(fam: LookFamily, n: number, tongue: Tongue): string {
+export function titleText(fam: LookFamily, n: number, speech: Speech): string {
   const segments = SEGMENTS[fam];
   const length = segments.reduce((sum, { size }) => sum + size, 0);
   let i = (n * stepThrough(length) + START) % length;
   let at = 0;
   while (i >= segments[at].size) i -= segments[at++].size;
-  return segments[at].text(i)[TONGUES.indexOf(tongue)];
+  return segments[at].text(i, speech);
 }

@@ -3,6 +3,16 @@ import type { FX } from "../../fx/fx";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
 
+export interface PickupArt {
+  drawCoin(ctx: Ctx, x: number, y: number, t: number, nugget: boolean): void;
+  drawKey(ctx: Ctx, x: number, y: number, t: number): void;
+  drawChest(ctx: Ctx, x: number, y: number, t: number, golden: boolean): void;
+}
+
+declare module "../../fx/fx" {
+  interface FX extends PickupArt {}
+}
+
 /** A star that swells and fades within `limit` of each period, then waits. */
 function glint(ctx: Ctx, x: number, y: number, phase: number, limit: number, turn: number, colour: string): void {
   if (phase > limit) return;
@@ -55,5 +65,5 @@ function drawChest(ctx: Ctx, x: number, y: number, t: number, golden: boolean): 
 }
 
 export function setupPickupArt(): void {
-  extend<FX, Pick<FX, "drawCoin" | "drawKey" | "drawChest">>(G.FX, { drawCoin, drawKey, drawChest });
+  extend<FX, PickupArt>(G.FX, { drawCoin, drawKey, drawChest });
 }

@@ -5,7 +5,7 @@ import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import { type Ctx, GOLD } from "../hud";
 import { box, roundRect } from "../kit/paths";
-import { writeLines, writeSaid, writeWithin } from "../text/fitted";
+import { writeAbout, writeLines, writeSaid, writeWithin } from "../text/fitted";
 import type { HeldItem } from "./inventory";
 import { drawPanel, FAINT, LABEL } from "./parts";
 
@@ -116,11 +116,8 @@ function drawRows(ctx: Ctx, x: number, top: number, { fxRows = [] }: ItemDef, lo
   }
 }
 
-function drawNote(ctx: Ctx, text: string, x: number, y: number, colour: string): void {
-  const { lines, size, lh } = G.HUD.fitLines(ctx, text, 6, 200, 2);
-  lines.forEach((line, i) => {
-    G.HUD.asIs.plain(ctx, line, x + 14, y + (i - (lines.length - 1) / 2) * lh, size, colour, "left");
-  });
+function drawNote(ctx: Ctx, text: string, x: number, y: number, colour: string, most = 2): void {
+  writeAbout(ctx, text, x + 14, y, 6, 200, most, colour);
 }
 
 function drawMainButton(ctx: Ctx, game: Game, player: Player, item: ItemDef, x: number): void {
@@ -147,7 +144,7 @@ function dropNote({ item, isActive }: Chosen, player: Player, reason: string | n
   return [isActive ? "Queda en un pedestal con su carga" : "Queda en un pedestal de la sala", FAINT];
 }
 
-function drawDropButton(ctx: Ctx, game: Game, player: Player, chosen: Chosen, x: number): void {
+function drawDropButton(ctx: Ctx, game: Game, player: Player, chosen: Chosen, x: number, noteLines: number): void {
   const { HUD } = G;
   const { item, isActive } = chosen;
   const rect = HUD.invDropRect();
@@ -157,7 +154,7 @@ function drawDropButton(ctx: Ctx, game: Game, player: Player, chosen: Chosen, x:
   const label = `${armed ? "¿SEGURO?" : "SOLTAR"} [${isActive ? "C" : "X"}]`;
   HUD.dropBtn(ctx, rect, label, armed, Boolean(reason), game.mouseIn(rect), game.frame);
   const [note, colour] = dropNote(chosen, player, reason, armed);
-  drawNote(ctx, note, x, rect.y + rect.h / 2, colour);
+  drawNote(ctx, note, x, rect.y + rect.h / 2, colour, noteLines);
 }
 
 export function drawCard(ctx: Ctx, game: Game, player: Player, entry: HeldItem | undefined): void {
@@ -181,5 +178,5 @@ export function drawCard(ctx: Ctx, game: Game, player: Player, entry: HeldItem |
   const buttons = mainable ? HUD.invMainRect() : HUD.invDropRect();
   drawRows(ctx, x, below, item, buttons.y - 2);
   if (mainable) drawMainButton(ctx, game, player, item, x);
-  drawDropButton(ctx, game, player, chosen, x);
+  drawDropButton(ctx, game, player, chosen, x, mainable ? 2 : 3);
 }

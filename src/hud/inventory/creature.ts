@@ -7,12 +7,13 @@ import { G } from "../../namespace";
 import { type Ctx, GOLD } from "../hud";
 import { box, roundRect } from "../kit/paths";
 import { drawRoundFace } from "../kit/round-face";
-import { writeSaid, writeWithin } from "../text/fitted";
+import { spread, writeLines, writeWithin } from "../text/fitted";
 import { evolutionChain } from "./evolution-chain";
 import { drawLabel, drawPanel, FAINT, LABEL } from "./parts";
 
 const STEP = { side: 20, gap: 12 };
 const RIGHT = 160;
+const NUMBERS_W = 206;
 
 const formOf = (player: Player): FormKey => player.dex ?? player.char.dex;
 
@@ -79,11 +80,19 @@ function drawTeam(ctx: Ctx, player: Player, x: number, y: number): void {
 
 function drawNumbers(ctx: Ctx, player: Player, x: number, y: number): void {
   const { HUD } = G;
-  numbersOf(player).forEach(([label, value], i) => {
-    const left = x + 72 * (i % 3);
+  const numbers = numbersOf(player).map(([label, value]) => ({ label: label.toUpperCase(), value }));
+  const widths = [0, 1, 2].map((column) =>
+    Math.max(
+      ...[numbers[column], numbers[column + 3]].map(({ label, value }) =>
+        Math.max(HUD.measure(ctx, label, 5), HUD.measure(ctx, value, 9)),
+      ),
+    ),
+  );
+  const columns = spread(widths, x, x + NUMBERS_W);
+  numbers.forEach(({ label, value }, i) => {
     const top = y + (i < 3 ? 92 : 126);
-    writeSaid(ctx, G.T(label).toUpperCase(), left, top, 6, 68, LABEL, "left", false);
-    HUD.text(ctx, value, left, top + 14, 9);
+    HUD.plain(ctx, label, columns[i % 3], top, 5, LABEL, "left");
+    HUD.text(ctx, value, columns[i % 3], top + 14, 9);
   });
 }
 
@@ -108,7 +117,7 @@ export function drawCreature(ctx: Ctx, game: Game, player: Player): void {
   drawNumbers(ctx, player, right, y);
   const rank = G.TypeScale.tier(player, game);
   const passive = `PASIVA DE TIPO · RANGO ${rank}`;
-  writeWithin(ctx, passive, right, bottom - 29, 6, 206, rank > 0 ? GOLD : FAINT, "left", false);
+  writeLines(ctx, passive, right, bottom - 29, 6, 206, 1, rank > 0 ? GOLD : FAINT, "left", false);
   const { kills, rooms } = player.stats;
-  writeWithin(ctx, `Bajas ${kills}  ·  Salas ${rooms}`, right, bottom - 14, 6, 206, "#7a7a8e", "left", false);
+  writeLines(ctx, `Bajas ${kills}  ·  Salas ${rooms}`, right, bottom - 14, 6, 206, 1, "#7a7a8e", "left", false);
 }

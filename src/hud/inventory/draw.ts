@@ -66,8 +66,9 @@ function drawTop(ctx: Ctx, game: Game, player: Player): void {
   const labelW = HUD.asIs.measure(ctx, label, 8);
   const name = G.T(game.floorDef?.name ?? "");
   const room = Math.min(280, to - from - labelW - 10);
-  const nameW = Math.min(room, HUD.asIs.measure(ctx, name, 8));
-  if (room >= 60) writeSaid(ctx, name, to, middle, 8, room, "#e0e0ea", "right");
+  const fitted = HUD.asIs.fitLines(ctx, name, 8, room, 1);
+  const nameW = HUD.asIs.measure(ctx, fitted.lines[0] ?? "", fitted.size);
+  if (room >= 60) HUD.asIs.text(ctx, fitted.lines[0] ?? "", to, middle, fitted.size, "#e0e0ea", "right");
   if (to - labelW >= from) HUD.asIs.text(ctx, label, room >= 60 ? to - nameW - 10 : to, middle, 8, GOLD, "right");
   if (usesTouch()) drawClose(ctx, game);
 }
@@ -106,7 +107,7 @@ function drawPocket(ctx: Ctx, game: Game, pocket: Pocket, rect: Rect, selected: 
   if (last) HUD.itemIcon(ctx, last.def.icon, x + 17, middle, 0.56);
   const count = String(pocket.n);
   const room = w - 32 - 10 - HUD.asIs.measure(ctx, count, 7) - 4;
-  writeWithin(ctx, pocket.name, x + 32, middle + 1, 7, room, selected ? "#2a1a06" : "#dfe2f0", "left", false);
+  writeLines(ctx, pocket.name, x + 32, middle + 1, 7, room, 1, selected ? "#2a1a06" : "#dfe2f0", "left", false);
   HUD.asIs.plain(ctx, count, x + w - 10, middle + 1, 7, selected ? "#2a1a06" : LABEL, "right");
 }
 
@@ -124,7 +125,13 @@ function drawPockets(ctx: Ctx, game: Game, pockets: Pocket[], selected: number):
   if (G.Input.usingPad()) {
     HUD.padGlyph(ctx, "LB", middle - 14, y, 14);
     HUD.padGlyph(ctx, "RB", middle + 14, y, 14);
-  } else writeWithin(ctx, "Q / E: cambiar de bolsillo", middle, y, 6, panel.w - 8, LABEL, "center", false);
+    return;
+  }
+  const hint = "Q / E: cambiar de bolsillo";
+  const lowest = HUD.invPocketRect(pockets.length - 1, pockets.length);
+  const fits = HUD.measure(ctx, hint, 6) <= panel.w - 8 && lowest.y + lowest.h <= y - 7;
+  if (fits) HUD.plain(ctx, hint, middle, y, 6, LABEL, "center");
+  else HUD.asIs.plain(ctx, "Q / E", panel.x + panel.w - 12, panel.y + 15, 6, LABEL, "right");
 }
 
 function drawCharge(ctx: Ctx, x: number, y: number, w: number, needed: number, charge: number): void {
@@ -171,7 +178,7 @@ function drawActive(ctx: Ctx, game: Game, player: Player): void {
   const below = writeLines(ctx, item.name, x, card.y + 6, 7, room, 3, selected ? "#fff" : GOLD);
   const blink = game.frame % 40 < 28 ? "#fff" : GOLD;
   const text = charged ? "¡Cargado!" : `Carga ${player.charge}/${needed}`;
-  writeWithin(ctx, text, x, below + 4, 6, room, charged ? blink : LABEL, "left", false);
+  writeLines(ctx, text, x, below + 4, 6, room, 1, charged ? blink : LABEL, "left", false);
 }
 
 function drawFamiliar(ctx: Ctx, familiar: Familiar | undefined, x: number, y: number, r: number): void {

@@ -6,7 +6,7 @@ import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { scaleInTile } from "../icons/icons";
 import { box, poly, rim, roundRect } from "../kit/paths";
-import { writeWithin } from "../text/fitted";
+import { writeLines } from "../text/fitted";
 
 export interface DropButton {
   dropBtn(
@@ -113,8 +113,8 @@ export function drawFilter(
   HUD.plain(ctx, label, x + 6, middle, 5, LABEL, "left");
   const from = x + 6 + HUD.measure(ctx, label, 5) + 5;
   const room = x + w - 6 - (usesKeys() ? 8 : 0) - from;
-  const size = HUD.measure(ctx, value, 7) > room ? 6 : 7;
-  writeWithin(ctx, value, from, middle, size, room, on ? GOLD : "#dfe2f0", "left", false);
+  const narrow = HUD.measure(ctx, value, 5) > room; // a filter that lets everything through need not say so
+  if (on || !narrow) writeLines(ctx, value, from, middle, 7, room, 1, on ? GOLD : "#dfe2f0", "left", false);
   if (usesKeys()) HUD.asIs.plain(ctx, key, x + w - 6, middle, 5, LABEL, "right");
 }
 

@@ -4,6 +4,7 @@ import { blend } from "../../core/colours";
 import type { Game, Rect } from "../../game/game";
 import { G } from "../../namespace";
 import { type Ctx, GOLD } from "../hud";
+import { writeInside } from "../text/fitted";
 import { rim, roundRect } from "./paths";
 
 export interface PanelOptions {
@@ -140,7 +141,7 @@ function button(ctx: Ctx, rect: Rect, label: string, options: ButtonOptions = {}
   ctx.fill();
   ctx.shadowColor = "transparent";
   rim(ctx, x, y, w, h, r, look.border, look.lineWidth);
-  if (label) G.HUD.plain(ctx, label, x + w / 2, y + h / 2 + 1, size, look.ink, "center");
+  if (label) writeInside(ctx, label, rect, size, look.ink);
   ctx.restore();
   return rect;
 }

@@ -82,7 +82,13 @@ function drawCounter(ctx: Ctx, counter: Counter): void {
 const resting = new KeptPanel();
 const AREA = { x: LEFT, y: COUNTERS[0].y - H / 2, w: 100, h: 2 * (COUNTERS[1].y - COUNTERS[0].y) + H };
 
+/** Nobody else says which key drops the orb. On a screen under one's thumbs its button does. */
+function drawOrbKey(ctx: Ctx, { bombs }: Player): void {
+  if (bombs > 0 && !G.Touch.covers("bomb")) G.HUD.inputGlyph(ctx, "q", LEFT + W + 4, COUNTERS[1].y, 12);
+}
+
 export function drawCounters(ctx: Ctx, player: Player): void {
+  drawOrbKey(ctx, player);
   for (const counter of COUNTERS) follow(counter, player[counter.field]);
   const drawAll = (on: Ctx): void => {
     for (const counter of COUNTERS) drawCounter(on, counter);

@@ -58,7 +58,7 @@ export function drawActiveItem(ctx: Ctx, game: Game, player: Player): void {
   const { HUD, Input } = G;
   const { x, y } = ACTIVE;
   const item = player.active;
-  const ready = item !== null && player.charge >= (item.charge ?? 0);
+  const ready = item !== null && (item.free || player.charge >= (item.charge ?? 0));
   const pulse = ready ? 0.5 + 0.5 * Math.sin(game.frame / 10) : 0;
   const hovered = item !== null && game.mouseIn(ACTIVE);
   ctx.save();

@@ -3,9 +3,7 @@ import { page } from "../../core/page";
 import type { Rect } from "../../game/game";
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
-
-/** What was written before the pixel font had come is written again. */
-let fontIsThere = false;
+import { letterSizes } from "../text/remembered";
 
 export class KeptPanel {
   private surface: HTMLCanvasElement | null = null;
@@ -22,7 +20,7 @@ export class KeptPanel {
     const { a: scale, e, f } = ctx.getTransform();
     // Copied pixel by pixel, so that nobody sees where the picture takes over.
     const [left, top] = [Math.floor(e + x * scale), Math.floor(f + y * scale)];
-    const words = [ctx.canvas, scale, e - left, f - top, w, h, G.I18n.lang, G.I18n.px(7), fontIsThere, ...shown];
+    const words = [ctx.canvas, scale, e - left, f - top, w, h, G.I18n.edition, letterSizes(), ...shown];
     if (words.length !== this.words.length || words.some((word, i) => word !== this.words[i])) {
       this.surface ??= page.surface(1, 1);
       this.surface.width = Math.ceil(w * scale) + 1;
@@ -42,8 +40,4 @@ export class KeptPanel {
     if (this.surface) ctx.drawImage(this.surface, left, top);
     ctx.restore();
   }
-}
-
-export function setupKeptPanels(): void {
-  if (page.live) document.fonts?.ready.then(() => (fontIsThere = true));
 }

@@ -5,7 +5,6 @@
 import type { Player } from "../../combat/player/player";
 import type { ItemFlag } from "../../data/item-names";
 import type { Game } from "../../game/game";
-import { DEAL_ROOM, dealBossName } from "../../game/role-names";
 import { extend, G, set } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { type StatSign, statIcon } from "../icons/stat-icons";
@@ -26,11 +25,12 @@ declare module "../hud" {
 
 interface Row {
   sign: StatSign;
-  name(): string;
+  name: string;
   value(player: Player, game: Game): number;
   text(value: number): string;
-  /** The least change that counts. */
+  /** The least change that counts, and the least that is worth telling. */
   eps: number;
+  told: number;
 }
 
 /** What a row shows, and a new value on its way there. */
@@ -58,18 +58,19 @@ const percent = (value: number): string => `${Math.round(value)}%`;
 const luckText = (value: number): string =>
   Math.abs(value - Math.round(value)) <= 0.005 ? whole(value) : value.toFixed(1);
 
-const row = (
-  sign: StatSign,
-  name: string | (() => string),
-  text: Row["text"],
-  eps: number,
-  value: Row["value"],
-): Row => ({ sign, text, eps, value, name: typeof name === "string" ? () => name : name });
+const row = (sign: StatSign, name: string, text: Row["text"], eps: number, value: Row["value"], told = eps): Row => ({
+  sign,
+  name,
+  text,
+  eps,
+  value,
+  told,
+});
 
 const rifts = { deal: 0, holy: 0, frame: -1 };
 
 const STATS: readonly Row[] = [
-  row("dmg", "Daño", hundredths, 0.005, ({ dmg }) => dmg),
+  row("dmg", "Daño", hundredths, 0.005, ({ dmg }) => dmg, 0.05), // a level gives less
   row("rate", "Cadencia (disparos por segundo)", hundredths, 0.005, ({ rate }) => 60 / rate),
   // What slows the player for a moment is no change of the creature.
   row("speed", "Velocidad", hundredths, 0.005, (player) => player.speed / G.BossKit.slowK(player)),
@@ -80,14 +81,8 @@ const STATS: readonly Row[] = [
 
 const WITH_RIFTS: readonly Row[] = [
   ...STATS,
-  row(
-    "devil",
-    () => `Grieta de ${dealBossName()} tras el jefe (sala ${DEAL_ROOM})`,
-    percent,
-    0.5,
-    () => rifts.deal,
-  ),
-  row("angel", "Grieta dorada tras el jefe (sala Celestial)", percent, 0.5, () => rifts.holy),
+  row("devil", "Trato tras el jefe: menos cada vez que te hieren", percent, 0.5, () => rifts.deal),
+  row("angel", "Deseo gratis tras el jefe: menos cada vez que te hieren", percent, 0.5, () => rifts.holy),
 ];
 
 const readings = new Map<StatSign, Reading>();
@@ -181,7 +176,7 @@ function fade(game: Game, { first, step }: Shape, bottom: number): void {
 function drawRow(ctx: Ctx, row: Row, { shown, left, delta }: Reading, shape: Shape, y: number): void {
   const { HUD } = G;
   const { w, rowH, textSize } = shape;
-  const changes = left > 0 && Math.abs(delta) >= row.eps;
+  const changes = left > 0 && Math.abs(delta) >= row.told;
   const up = delta > 0;
   const bump = changes ? Math.sin((Math.PI * Math.max(0, left - (SHOW - POP))) / POP) : 0;
   const faded = Math.min(1, left / FADE);
@@ -254,8 +249,7 @@ export function setupStatsColumn(): void {
         quietColumn.draw(ctx, area, [shape.rows, shape.step], (own) => drawRows(own, shape));
       } else drawRows(ctx, shape);
       ctx.restore();
-      if (pointed >= 0)
-        drawName(ctx, shape.rows[pointed].name(), LEFT + shape.w + 8, shape.first + pointed * shape.step);
+      if (pointed >= 0) drawName(ctx, shape.rows[pointed].name, LEFT + shape.w + 8, shape.first + pointed * shape.step);
     },
   });
 }

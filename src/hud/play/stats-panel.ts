@@ -5,6 +5,7 @@ import { stageLabel } from "../../game/run/phrases";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { box } from "../kit/paths";
+import { writeLines } from "../text/fitted";
 
 export interface StatsPanel {
   statsPanel(ctx: Ctx, game: Game): void;
@@ -84,22 +85,24 @@ function drawVerdict(ctx: Ctx, game: Game, player: Player, x: number): void {
   const { lv, eff, hpm } = G.RunEval.summary(game);
   const colour = levelColour(lv);
   HUD.divider(ctx, x + 14, 446, 248);
-  HUD.text(ctx, "NIVEL DE TU PARTIDA", x + 14, 462, 7, GOLD);
-  HUD.text(ctx, lv === null ? "midiendo..." : `${lv} / 10`, x + 262, 462, 8, colour, "right");
+  const level = lv === null ? "midiendo..." : `${lv} / 10`;
+  const levelSize = lv === null ? 6 : 8;
+  writeLines(ctx, "NIVEL DE TU PARTIDA", x + 14, 462, 7, 240 - HUD.measure(ctx, level, levelSize), 1, GOLD);
+  HUD.text(ctx, level, x + 262, 462, levelSize, colour, "right");
   if (lv !== null) HUD.bar(ctx, x + 14, 470, 248, 7, lv / 10, colour, { radius: 3 });
   const rows: [label: string, value: string, y: number][] = [
     ["Daño real por segundo", eff > 0 ? eff.toFixed(1) : "-", 492],
     ["Golpes recibidos / min", hpm.toFixed(1), 510],
   ];
   for (const [label, value, y] of rows) {
-    HUD.text(ctx, label, x + 14, y, 7, SOFT);
+    writeLines(ctx, label, x + 14, y, 7, 240 - HUD.measure(ctx, value, 8), 1, SOFT);
     HUD.text(ctx, value, x + 262, y, 8, "#fff", "right");
   }
   const factor = NERF.itemK(player);
   if (factor < 0.995) {
     const note = `Objetos ofensivos ${NERF.offCount(player)}: rinden al ${Math.round(100 * factor)} %`;
-    HUD.text(ctx, note, x + 14, 526, 6, "#ffb070");
-  } else HUD.text(ctx, "Los jefes se ajustan a esto", x + 14, 526, 6, "#7a7a90");
+    writeLines(ctx, note, x + 14, 526, 6, 248, 1, "#ffb070");
+  } else writeLines(ctx, "Los jefes se ajustan a esto", x + 14, 526, 6, 248, 1, "#7a7a90");
 }
 
 export function setupStatsPanel(): void {

@@ -87,13 +87,14 @@ const layOut = remembered((ctx: Ctx, offered: Offered, leaves: string | null): L
 });
 
 /** Above the pedestal, or below it where the top of the screen is taken. */
-function placeCard({ x, y }: Offer, h: number, top: number): { x: number; y: number } {
+function placeCard({ x, y }: Offer, h: number, top: number, camY: number): { x: number; y: number } {
   const { C, M } = G;
-  const above = y - 64 - h;
+  const seen = y - camY;
+  const above = seen - 64 - h;
   const right = sheetShown() ? sheetLeft() : C.W;
   return {
     x: Math.round(M.clamp(x - W / 2, 12, right - 8 - W)),
-    y: Math.round(above < top ? Math.min(y + 54, C.H - h - 60) : above),
+    y: Math.round(camY + (above < top ? Math.min(seen + 54, C.H - h - 60) : above)),
   };
 }
 
@@ -231,7 +232,7 @@ export function setupPedestalPanel(): void {
       const refused = refusal(pd, player, game);
       const shown = HUD.easeOut(a);
       const scale = 0.92 + 0.08 * shown;
-      const { x, y } = placeCard(pd, h, game.room?.draft ? DRAFT.bottom : TOP);
+      const { x, y } = placeCard(pd, h, game.room?.draft ? DRAFT.bottom : TOP, game.camY);
       card = { x, y: y - game.camY, w: W, h };
       ctx.save();
       ctx.globalAlpha *= shown;

@@ -1,10 +1,15 @@
 /** Texts in places that may be too small for them: cut, made smaller, or on several lines. */
+import type { Rect } from "../../game/game";
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
 import { shorten } from "./line-break";
 import type { Align } from "./text";
 
 type Place = [x: number, y: number, size: number, width: number, colour: string, align?: Align, shadow?: boolean];
+
+/** Of several ways to say it, the first that fits; the last one in any case. */
+export const firstThatFits = (ctx: Ctx, texts: readonly string[], size: number, width: number): string =>
+  texts.find((text) => G.HUD.measure(ctx, text, size) <= width) ?? texts[texts.length - 1];
 
 /** On one line, cut with "…" where it does not fit. */
 export function writeWithin(ctx: Ctx, text: string, ...place: Place): void {
@@ -37,4 +42,42 @@ export function writeLines(
     G.HUD.asIs.text(ctx, line, x, y + i * fitted.lh, fitted.size, colour, align, shadow);
   });
   return y + fitted.lines.length * fitted.lh;
+}
+
+/** The same with their middle at `middle`. */
+export function writeAbout(
+  ctx: Ctx,
+  text: string,
+  x: number,
+  middle: number,
+  size: number,
+  width: number,
+  most: number,
+  colour: string,
+  align: Align = "left",
+  shadow = false,
+): void {
+  const fitted = G.HUD.fitLines(ctx, text, size, width, most);
+  const first = middle - ((fitted.lines.length - 1) * fitted.lh) / 2;
+  fitted.lines.forEach((line, i) => {
+    G.HUD.asIs.text(ctx, line, x, first + i * fitted.lh, fitted.size, colour, align, shadow);
+  });
+}
+
+/** In a box, on as many lines as it holds. */
+export function writeInside(ctx: Ctx, text: string, { x, y, w, h }: Rect, size: number, colour: string, pad = 6): void {
+  const most = Math.max(1, Math.floor((h - 4) / (size + 5)));
+  writeAbout(ctx, text, x + w / 2, y + h / 2 + 1, size, w - 2 * pad, most, colour, "center");
+}
+
+/** The left edges of columns that are as wide as their texts, with the same air between them. */
+export function spread(widths: readonly number[], from: number, to: number): number[] {
+  const taken = widths.reduce((sum, width) => sum + width, 0);
+  const gap = (to - from - taken) / Math.max(1, widths.length - 1);
+  let x = from;
+  return widths.map((width) => {
+    const left = x;
+    x += width + gap;
+    return left;
+  });
 }

@@ -1,7 +1,7 @@
 /** Breaks a text into lines, whatever measures them. */
 
 const CJK = "\\u2E80-\\u9FFF\\uAC00-\\uD7AF\\uF900-\\uFAFF\\uFF00-\\uFFEF";
-const HAS_CJK = new RegExp(`[${CJK}]`);
+export const HAS_CJK = new RegExp(`[${CJK}]`);
 const CJK_TOKENS = new RegExp(`[${CJK}]|[^${CJK}]+`, "g");
 
 interface Token {
@@ -10,9 +10,15 @@ interface Token {
   joiner: " " | "";
 }
 
-/** Words; in Chinese, Japanese and Korean every character may begin a line. */
+/** Words, which may break after a hyphen; in Chinese, Japanese and Korean every character may begin a line. */
 function tokens(text: string, blank: string | RegExp): Token[] {
-  if (!HAS_CJK.test(text)) return text.split(blank).map((word) => ({ text: word, joiner: " " }));
+  if (!HAS_CJK.test(text)) {
+    return text
+      .split(blank)
+      .flatMap((word) =>
+        word.split(/(?<=\p{L}-)(?=\p{L})/u).map((part, i): Token => ({ text: part, joiner: i ? "" : " " })),
+      );
+  }
   return text
     .split(/\s+/)
     .flatMap((word) => (word.match(CJK_TOKENS) ?? []).map((run, i) => ({ text: run, joiner: i ? "" : " " }) as const));

@@ -2,16 +2,19 @@
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
 
+/** Another number when letters get another size: small ones follow the window, larger ones the player's wish. */
+export const letterSizes = (): number => 100 * G.I18n.latinPx(4) + G.I18n.latinPx(7);
+
 /** `make`, which works again only when one of its words, the language or the letters' size is another than before. */
 export function remembered<Words extends readonly unknown[], Made>(
   make: (ctx: Ctx, ...words: Words) => Made,
 ): (ctx: Ctx, ...words: Words) => Made {
-  let last: { words: Words; lang: string; px: number; made: Made } | null = null;
+  let last: { words: Words; edition: number; sizes: number; made: Made } | null = null;
   return (ctx, ...words) => {
-    const { lang } = G.I18n;
-    const px = G.I18n.px(7);
-    if (last?.lang !== lang || last.px !== px || words.some((word, i) => word !== last?.words[i])) {
-      last = { words, lang, px, made: make(ctx, ...words) };
+    const { edition } = G.I18n;
+    const sizes = letterSizes();
+    if (last?.edition !== edition || last.sizes !== sizes || words.some((word, i) => word !== last?.words[i])) {
+      last = { words, edition, sizes, made: make(ctx, ...words) };
     }
     return last.made;
   };

@@ -57,6 +57,7 @@ describe("text", () => {
       ["漢字 漢字", 40, ["漢字 漢字"]],
       ["uno dos tres", 56, ["uno dos", "tres"]],
       ["larguísimo y", 24, ["larguísimo", "y"]],
+      ["Mega-Umbralux -10", 80, ["Mega-", "Umbralux", "-10"]],
       ["", 24, []],
     ];
     for (const [text, maxW, lines] of cases) expect(G.HUD.asIs.wrap(ctx, text, 8, maxW)).toEqual(lines);
@@ -68,6 +69,7 @@ describe("text", () => {
     expect(fitLines(ctx, "uno dos", 8, 60, 1)).toEqual({ lines: ["uno dos"], size: 8, lh: 13 });
     expect(fitLines(ctx, "uno dos tres", 8, 60, 1)).toEqual({ lines: ["uno dos tres"], size: 5, lh: 10 });
     expect(fitLines(ctx, "Barrierefreiheit", 8, 112, 1).size).toBe(7);
+    expect(fitLines(ctx, "Barrierefreiheit", 8, 40, 1).lines).toEqual(["Barrier…"]);
     expect(fitLines(ctx, "palabra ".repeat(60), 8, 120, 2, 8).lines).toEqual(["palabra palabra", "palabra palabr…"]);
   });
 
@@ -81,5 +83,19 @@ describe("text", () => {
     expect([lines, measure(ctx, "a", size)]).toEqual([["uno dos tres"], 5]);
     delete G.query.mobile;
     setupDevice();
+  });
+
+  it("never writes letters with fewer pixels than the font has rows", () => {
+    const { ctx } = fakeContext();
+    const small = (sc: number) => {
+      G.view = { sc } as typeof G.view;
+      return [4, 6, 8].map((size) => G.HUD.asIs.measure(ctx, "a", size));
+    };
+    expect([1, 1.25, 2].map(small)).toEqual([
+      [8, 8, 8],
+      [6.4, 6.4, 8],
+      [4, 6, 8],
+    ]);
+    Reflect.deleteProperty(G, "view");
   });
 });

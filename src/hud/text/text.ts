@@ -1,9 +1,10 @@
 /** Text in the pixel font: drawn, measured, wrapped and fitted. */
 import { page } from "../../core/page";
+import { SCRIPT_FONT } from "../../i18n/languages";
 import { extend, G } from "../../namespace";
 import { type Ctx, FONT, GOLD, type Hud } from "../hud";
 import { type InkedText, inked } from "./accents";
-import { breakLines, shorten } from "./line-break";
+import { breakLines, HAS_CJK, shorten } from "./line-break";
 
 export type Align = "left" | "center" | "right";
 
@@ -60,20 +61,34 @@ declare module "../hud" {
   interface Hud extends HudText {}
 }
 
-const fonts = new Map<number, string>();
+/** How a text is written. */
+interface Hand {
+  px: number;
+  font: string;
+}
 
-function fontAt(size: number): string {
-  let font = fonts.get(size);
-  if (!font) fonts.set(size, (font = `${size}px ${FONT}`));
-  return font;
+/** By size in pixels: the pixel font, and the one in which Chinese, Japanese and Korean write their figures too. */
+const hands = { latin: new Map<number, Hand>(), script: new Map<number, Hand>() };
+const FONTS = { latin: FONT, script: `"${SCRIPT_FONT}", ${FONT}` };
+
+function handAt(px: number, kind: keyof typeof hands): Hand {
+  let hand = hands[kind].get(px);
+  if (!hand) hands[kind].set(px, (hand = { px, font: `${px}px ${FONTS[kind]}` }));
+  return hand;
+}
+
+function handOf(said: string, size: number): Hand {
+  const { I18n } = G;
+  if (!I18n.cjk()) return handAt(I18n.px(size), "latin");
+  return HAS_CJK.test(said) ? handAt(I18n.px(size), "script") : handAt(I18n.latinPx(size), "latin");
 }
 
 /** Sets the context up for a text and answers what is to be drawn. */
-function lay(ctx: Ctx, text: string, x: number, y: number, size: number, align: Align): InkedText {
-  ctx.font = fontAt(size);
+function lay(ctx: Ctx, text: string, x: number, y: number, { px, font }: Hand, align: Align): InkedText {
+  ctx.font = font;
   ctx.textAlign = align;
   ctx.textBaseline = "middle";
-  return inked(ctx, text, x, y, size);
+  return inked(ctx, text, x, y, px);
 }
 
 function write(ctx: Ctx, { base, marks }: InkedText, x: number, y: number, offset = 0): void {
@@ -99,14 +114,10 @@ function remember(lines: string[]): void {
   for (const line of lines) translatedLines.add(line);
 }
 
-/** Figures and Latin words have the same letters in every language, so they keep the size that their place was made for. */
-const sizeOf = (said: string, size: number): number =>
-  G.I18n.cjk() && /^[\x20-\x7e]*$/.test(said) ? size : G.I18n.px(size);
-
 /** Measures lines that were translated before, with the font set once. */
-function measuring<Answer>(ctx: Ctx, px: number, run: (width: (line: string) => number) => Answer): Answer {
+function measuring<Answer>(ctx: Ctx, { font }: Hand, run: (width: (line: string) => number) => Answer): Answer {
   ctx.save();
-  ctx.font = fontAt(px);
+  ctx.font = font;
   const answer = run((line) => ctx.measureText(line).width);
   ctx.restore();
   return answer;
@@ -114,7 +125,7 @@ function measuring<Answer>(ctx: Ctx, px: number, run: (width: (line: string) => 
 
 /** One long word can be more than a line holds. */
 function broken(ctx: Ctx, said: string, size: number, maxW: number): { lines: string[]; tooWide: boolean } {
-  return measuring(ctx, G.I18n.px(size), (width) => {
+  return measuring(ctx, handOf(said, size), (width) => {
     const lines = breakLines(said, " ", maxW, width);
     return { lines, tooWide: lines.some((line) => width(line) > maxW) };
   });
@@ -132,17 +143,17 @@ function textTools(say: (text: string) => string): TextTools {
   const brokenAt =
     (blank: string | RegExp): TextTools["wrap"] =>
     (ctx, text, size, maxW) =>
-      measuring(ctx, G.I18n.px(size), (width) => lined(text, (said) => breakLines(said, blank, maxW, width)));
+      lined(text, (said) => measuring(ctx, handOf(said, size), (width) => breakLines(said, blank, maxW, width)));
 
   return {
     text(ctx, text, x, y, size = 12, colour = "#fff", align = "left", shadow = true) {
       const said = say(text);
-      const px = sizeOf(said, size);
+      const hand = handOf(said, size);
       ctx.save();
-      const ink = lay(ctx, said, x, y, px, align);
+      const ink = lay(ctx, said, x, y, hand, align);
       if (shadow) {
         ctx.fillStyle = "rgba(0,0,0,.75)";
-        write(ctx, ink, x, y, px >= 14 ? 2 : 1);
+        write(ctx, ink, x, y, hand.px >= 14 ? 2 : 1);
       }
       ctx.fillStyle = colour;
       write(ctx, ink, x, y);
@@ -156,7 +167,7 @@ function textTools(say: (text: string) => string): TextTools {
     title(ctx, text, x, y, size, colour = GOLD, align = "center", edge = "#1a0a20", edgeWidth = Math.max(3, size / 5)) {
       const said = say(text);
       ctx.save();
-      const ink = lay(ctx, said, x, y, sizeOf(said, size), align);
+      const ink = lay(ctx, said, x, y, handOf(said, size), align);
       ctx.lineJoin = "round";
       ctx.lineWidth = edgeWidth;
       ctx.strokeStyle = "rgba(0,0,0,.6)";
@@ -170,7 +181,7 @@ function textTools(say: (text: string) => string): TextTools {
 
     measure(ctx, text, size) {
       const said = say(text);
-      return measuring(ctx, sizeOf(said, size), (width) => width(said));
+      return measuring(ctx, handOf(said, size), (width) => width(said));
     },
     wrap: brokenAt(" "),
     wrapText: brokenAt(/\s+/),
@@ -181,10 +192,11 @@ function textTools(say: (text: string) => string): TextTools {
       const lines = lined(text, (said) => {
         let found = broken(ctx, said, fit, maxW);
         while ((found.lines.length > maxLines || found.tooWide) && fit > least) found = broken(ctx, said, --fit, maxW);
-        if (found.lines.length <= maxLines) return found.lines;
-        const rest = found.lines.slice(maxLines - 1).join(" ");
-        const last = measuring(ctx, G.I18n.px(fit), (width) => shorten(rest, maxW, width));
-        return [...found.lines.slice(0, maxLines - 1), last];
+        const { lines } = found;
+        if (lines.length > maxLines) lines.splice(maxLines - 1, lines.length, lines.slice(maxLines - 1).join(" "));
+        return measuring(ctx, handOf(said, fit), (width) =>
+          lines.map((line) => (width(line) > maxW ? shorten(line, maxW, width) : line)),
+        );
       });
       return { lines, size: fit, lh: Math.max(fit + 5, G.I18n.px(fit) + 2) };
     },
@@ -197,5 +209,5 @@ export function setupHudText(): void {
     asIs: textTools((text) => text),
     named: (template, ...names) => G.T(template).replace(/\{(\d)\}/g, (_, place) => String(names[Number(place)] ?? "")),
   });
-  if (page.live) document.fonts?.load(fontAt(12), "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
+  if (page.live) document.fonts?.load(`12px ${FONT}`, "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
 }

@@ -1,4 +1,5 @@
 /** What the active items do that are no weapons. Each says whether it did anything: if not, it keeps its charge. */
+import { MOST } from "../../combat/balance";
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { Player } from "../../combat/player/player";
 import type { ElementKey } from "../../data/creature";
@@ -20,7 +21,6 @@ type Use = (player: Player, room: Room, game: Game, item: ItemDef) => boolean;
 
 /** How far most of them reach, as far as the eye is concerned. */
 const WIDE = 300;
-const MOST_KEYS = 99;
 const LURE = { ahead: 40, below: 30 };
 const BLAST = { radius: 160, shake: 14 };
 const CATCH_REACH = 320;
@@ -196,7 +196,7 @@ const USES: Record<ItemActiveId, Use> = {
   },
 
   llave_sotano(player) {
-    if (player.keys >= MOST_KEYS) return false;
+    if (player.keys >= MOST.carried) return false;
     player.keys++;
     G.Audio.pickup();
     return true;

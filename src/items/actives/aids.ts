@@ -1,7 +1,8 @@
 /** Active items that strengthen their player, or send for company. */
+import { MOST } from "../../combat/balance";
 import type { FamiliarKey } from "../../data/item-names";
 import { G } from "../../namespace";
-import { giveSoul, MOST_SOUL } from "../bodies";
+import { giveSoul } from "../bodies";
 import { addTempFamiliar } from "../familiars/basics";
 import { roomText } from "../flags";
 import { burst, ring } from "../looks";
@@ -48,7 +49,7 @@ export const AIDS = {
   },
 
   a_hierba_revivir(player, room) {
-    if (player.soul >= MOST_SOUL) return false;
+    if (player.soul >= MOST.soul) return false;
     giveSoul(player, 2);
     burst(room, player.x, player.y - 6, 12, ["#6ab0ff", "#ffffff"]);
     return true;
@@ -63,7 +64,7 @@ export const AIDS = {
 
   a_kit_acampada(player, room, game) {
     const isKnown = game.revealFloor === game.floorIndex;
-    if (isKnown && player.soul >= MOST_SOUL) return false;
+    if (isKnown && player.soul >= MOST.soul) return false;
     game.revealFloor = game.floorIndex;
     giveSoul(player, 2);
     ring(room, player.x, player.y, 90, "#9ad8a0");

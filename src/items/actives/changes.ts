@@ -15,7 +15,7 @@ import type { Use } from "./weapons";
 /** Rooms with a pool of their own; all others draw treasure. */
 const POOLS = new Set<RoomType>(["treasure", "boss", "shop", "devil", "angel", "secret"]);
 const BOSS_POOL = 0.3;
-const TWIN = { aside: 70, margin: 20, near: { minDist: 50, maxDist: 160, sep: 40 } };
+const TWIN_ASIDE = 70;
 const SOWN: PickupType[] = ["coin", "coin", "halfheart", "heart", "key", "bomb", "soul", "nugget"];
 const SMOKE = "#e8e0d0";
 
@@ -38,6 +38,10 @@ const PRIZES: [below: number, prize: PickupType | null][] = [
 ];
 
 const holdsItem = ({ taken, empty }: Pedestal): boolean => !taken && !empty;
+
+/** Neither a deal, nor what players put down, nor a copy. */
+const canBeCopied = (pedestal: Pedestal): boolean =>
+  holdsItem(pedestal) && pedestal.price >= 0 && !pedestal.spent && !pedestal.eonCopy;
 
 const isLoose = ({ dead, price, shop, type }: Pickup): boolean =>
   !dead && !price && !shop && type !== "chest" && type !== "goldchest";
@@ -75,16 +79,17 @@ export const CHANGES = {
     return true;
   },
 
-  /** A second of each item in the room, for the price of the first. It works once. */
-  a_duplicador(player, room, game) {
+  /** A second of each item that the room offers, for the price of the first. It works once. */
+  a_duplicador(player, room) {
     if (player.fx.consume) return false;
-    const originals = room.pedestals.filter((each) => holdsItem(each) && each.price >= 0 && !each.eonCopy);
+    const originals = room.pedestals.filter(canBeCopied);
     for (const original of originals) {
       const { def, price, charge, choice, y } = original;
-      const x = original.x + TWIN.aside;
-      const isFree = room.inside(x, y, TWIN.margin) && !room.solidAt(x, y);
-      const spot = isFree ? { x, y } : room.freeSpot(game.rng, { near: original, ...TWIN.near });
-      room.pedestals.push(set(new G.Pedestal(def, spot.x, spot.y, price), { charge, choice, eonCopy: true }));
+      const aside = { x: original.x + TWIN_ASIDE, y };
+      const spot = room.canLie(aside) ? aside : room.layingSpot(original);
+      const copy = new G.Pedestal(def, spot.x, spot.y, price);
+      const own = choice && -choice; // one may take one of the originals and one of the copies
+      room.pedestals.push(set(copy, { charge, choice: own, eonCopy: true }));
       G.FX.poof(room, spot.x, spot.y - 10, SMOKE, 6);
     }
     if (originals.length) player.fx.consume = true;

@@ -50,7 +50,7 @@ export const SHOTS = {
     const { arc, r, damage, least, range, speed } = EGG;
     const shot = throwShot(player, room, game);
     const dmg = Math.max(least, damage * player.dmg);
-    set(shot, { wk: "ipec", w: true, arc, spectral: true, r, dmg, range: Math.min(range, player.range) });
+    set(shot, { wk: "ipec", w: true, arc, spectral: true, r, dmg, range: Math.min(range, player.range), poison: true });
     shot.vx *= speed;
     shot.vy *= speed;
     return true;

@@ -29,7 +29,7 @@ const USES: Record<WeaponActiveId, [before: (s: Duel) => unknown, seen: (s: Duel
   // Shots
   a_bumeran: [(s) => s.enemy(150), (s) => [s.rest(20).wound, s.rest(60).room.shots.length], [10, 0]],
   a_agujero: [(s) => s.enemy(120, { x: s.player.x + 60 }).bullet(80), (s) => [s.rest(30).foe.x - s.player.x < 30, s.room.shots.length], [true, 1]],
-  a_huevo_duro: [(s) => s.enemy(300, { x: s.player.x + 40 }), (s) => s.rest(60).wound, 16],
+  a_huevo_duro: [(s) => s.enemy(300, { x: s.player.x + 40 }), (s) => [s.rest(60).wound > 15, s.foe.poisonT > 0], [true, true]],
   a_disparo_gigante: [() => {}, ({ shot }) => [shot.dmg, shot.r, shot.pierce], [50, 22, 999]],
   a_cristal_marino: [() => {}, (s) => s.room.shots.filter(({ child }) => child).length, 12],
 

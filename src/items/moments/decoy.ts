@@ -30,6 +30,7 @@ export class Decoy extends Entity {
   }
 
   draw(ctx: CanvasRenderingContext2D): void {
+    if (this.dead) return; // rooms keep it among their other things
     const { x, y, animT, life } = this;
     const blinks = life < LAST_STEPS && Math.floor(life / 4) % 2 === 0;
     G.Sprites.drawShadow(ctx, x, y + 12, 12, 0.3);

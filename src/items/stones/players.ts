@@ -115,6 +115,7 @@ function leapOnTurning(holder: Player, room: Room, { frame }: Game): void {
   G.FX.poof(room, holder.x, holder.y, "#c8c8d8");
   holder.x += LEAP.length * x;
   holder.y += LEAP.length * y;
+  holder.tp++;
   room.collide(holder);
   room.clampInside(holder);
   holder.invuln = Math.max(holder.invuln, LEAP.safe);

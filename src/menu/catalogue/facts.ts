@@ -56,9 +56,10 @@ function drawText(ctx: Ctx, game: Game, char: CharacterDef): void {
     return;
   }
   const { HUD, UI } = G;
-  const { lines, size } = HUD.fitLines(ctx, char.passive || char.desc, 6, TEXT.w, 2);
+  const { lines, size } = HUD.fitLines(ctx, char.passive || char.desc, 6, TEXT.w, 3);
+  const first = TEXT.y - (lines.length > 2 ? 3 : 0);
   lines.forEach((line, i) => {
-    HUD.plain(ctx, line, MIDDLE, TEXT.y + TEXT.apart * i, size, UI.SOFT, "center");
+    HUD.plain(ctx, line, MIDDLE, first + TEXT.apart * i, size, UI.SOFT, "center");
   });
 }
 

@@ -80,8 +80,8 @@ function drawRegion(ctx: Ctx, game: Game, { value, label }: RegionEntry, rect: R
   else drawEmblem(ctx, value in G.REGIONS ? UI.REG_LEG[Number(value)] : UI.MEGA_LEG, look, rect, game.frame);
 
   const ink = held === total ? DONE : chosen ? UI.GOLD : UI.SOFT;
-  HUD.text(ctx, label, x + 8, y + h / 2 - 9, clearSize(ctx, label, 7, w - 16));
-  HUD.text(ctx, `${held}/${total}`, x + 8, y + h / 2 + 3, 8, ink);
+  HUD.text(ctx, label, x + 8, y + h / 2 - 10, clearSize(ctx, label, 7, w - 16));
+  HUD.text(ctx, `${held}/${total}`, x + 8, y + h / 2 + 4, 8, ink);
   UI.bar(ctx, x + 8, y + h - 9, w - 16, 3, held / (total || 1), ink);
   if (chosen) rim(ctx, x, y, w, h, RADIUS, UI.GOLD, 2);
   else if (look === "hovered") rim(ctx, x, y, w, h, RADIUS, "rgba(255,210,60,.5)");

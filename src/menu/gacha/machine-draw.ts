@@ -5,6 +5,7 @@ import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { armoredBossName } from "../../game/role-names";
 import { box, rim, roundRect } from "../../hud/kit/paths";
+import { writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { drawPool } from "../showcase";
 import { bannerName, featuredOf, isLocked, isMega } from "./banners";
@@ -220,8 +221,10 @@ function drawLock(ctx: Ctx, frame: number): void {
     "en el capítulo 4 del modo Clásico.",
     "Cada mega jefe te dará Tickets Mega para tirar.",
   ];
+  const room = notice.x + notice.w - left - 12;
   lines.forEach((line, i) => {
-    HUD.plain(ctx, line, left, notice.y + 53 + 19 * i, i < 2 ? 8 : 6, i < 2 ? "#fff" : "#d8c4f0", "left");
+    const [size, ink] = i < 2 ? [8, "#fff"] : [6, "#d8c4f0"];
+    writeLines(ctx, line, left, notice.y + 50 + 19 * i, size, room, i < 2 ? 1 : 2, ink, "left", false);
   });
 }
 

@@ -2,7 +2,7 @@
 import type { RarityKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { box } from "../../hud/kit/paths";
-import { writeLines } from "../../hud/text/fitted";
+import { writeAbout } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { clearSize } from "../menu-kit";
 import {
@@ -29,7 +29,7 @@ const SPECIAL = "#ff9ae0";
 
 function drawRate(ctx: Ctx, place: number, rank: RarityKey | "special", rate: string): void {
   const { HUD, RARITY } = G;
-  const w = (RIGHT - LEFT - 6) / 2;
+  const w = rank === "special" ? RIGHT - LEFT : (RIGHT - LEFT - 6) / 2; // it alone has a name, and a line of its own
   const x = LEFT + (place % 2) * (w + 6);
   const y = ODDS.y + 22 + 17 * Math.floor(place / 2);
   box(ctx, x, y, w, 14, 4, "rgba(10,8,18,.6)");
@@ -42,10 +42,12 @@ function drawRate(ctx: Ctx, place: number, rank: RarityKey | "special", rate: st
 /** How near the next sure one is; the number says how many draws are left. */
 export function drawAssurances(ctx: Ctx, mega: boolean, x: number, y: number, w: number, apart: number): void {
   const { HUD, UI } = G;
-  assurancesOf(mega).forEach(({ label, count, limit }, i) => {
+  const assurances = assurancesOf(mega);
+  const named = Math.max(84, ...assurances.map(({ label }) => HUD.measure(ctx, label, 6) + 6));
+  assurances.forEach(({ label, count, limit }, i) => {
     const middle = y + apart * i;
     HUD.plain(ctx, label, x, middle + 1, 6, UI.SOFT, "left");
-    UI.bar(ctx, x + 84, middle - 3, w - 84 - 24, 6, count / limit, HUD.GOLD);
+    UI.bar(ctx, x + named, middle - 3, w - named - 24, 6, count / limit, HUD.GOLD);
     HUD.plain(ctx, String(Math.max(0, limit - count)), x + w, middle + 1, 7, "#fff", "right");
   });
 }
@@ -79,7 +81,7 @@ export function drawOdds(ctx: Ctx, game: Game, banner: number, canPull: boolean)
   }
   const refund = refundLine(banner);
   const room = RIGHT - LEFT - HUD.measure(ctx, refund, 6) - 8;
-  writeLines(ctx, "REPETIDOS DEVUELVEN", LEFT, ODDS.y + 113, 6, room, 1, UI.DIM, "left", false);
+  writeAbout(ctx, "REPETIDOS DEVUELVEN", LEFT, ODDS.y + 113, 6, room, 2, UI.DIM);
   HUD.plain(ctx, refund, RIGHT, ODDS.y + 113, 6, HUD.GOLD, "right");
 }
 

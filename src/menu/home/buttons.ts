@@ -1,8 +1,10 @@
 /** The home menu's buttons: eight tiles at the sides, the great one in the middle, and what the account can spend. */
 import type { Game, Rect } from "../../game/game";
+import type { SavedRunInfo } from "../../game/saved-run/past";
+import { writeAbout } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { drawCurrencyRow } from "../currency-chips";
-import { clearSize, clockText, fitText } from "../menu-kit";
+import { clearSize, clockText } from "../menu-kit";
 import { drawBadge, drawPixelIcon, type IconName } from "../pixel-icons";
 import { playMeaning } from "./actions";
 import { currencyChips, type Slot } from "./layout";
@@ -69,13 +71,20 @@ export function drawHomeButtons(ctx: Ctx, frame: number, look: SlotLook): void {
 const PLAY_LABELS = { room: "SALA", continue: "CONTINUAR", single: "JUGAR" };
 const INK = "#3a1c06";
 
+/** The league and the mountain count their floors in their own words. */
+function placeOf({ mode, floor }: SavedRunInfo): string {
+  const where = { floorIndex: floor - 1 };
+  if (mode === "liga") return G.Liga.label(where);
+  return mode === "plateado" ? G.Plateado.label(where) : `Planta ${floor}`;
+}
+
 /** What the great button says in small letters. */
 function playHint(game: Game): string {
   const { Coop } = G;
   if (playMeaning(game) === "room") return `Código ${Coop.code}  ·  ${Math.max(1, Coop.peers.length)}/4`;
   const saved = savedRun(game);
   if (!saved) return "Elige modo y baja a la mazmorra";
-  return `Planta ${saved.floor}  ·  ${clockText(saved.time)}  ·  ${saved.name}`;
+  return `${placeOf(saved)}  ·  ${clockText(saved.time)}  ·  ${saved.name}`;
 }
 
 export function drawPlayButton(ctx: Ctx, game: Game, look: SlotLook): void {
@@ -90,8 +99,7 @@ export function drawPlayButton(ctx: Ctx, game: Game, look: SlotLook): void {
   while (size > 14 && HUD.measure(ctx, label, size) > room) size--;
   HUD.plain(ctx, label, x, y + 34, size, INK, "center");
   const hint = playHint(game);
-  const hintSize = clearSize(ctx, hint, 6, room);
-  HUD.asIs.plain(ctx, fitText(ctx, hint, hintSize, room), x, y + 62, hintSize, HUD.rgba(INK, 0.78), "center");
+  writeAbout(ctx, hint, x, y + 62, clearSize(ctx, hint, 6, room), room, 2, HUD.rgba(INK, 0.78), "center");
 }
 
 export function drawCurrency(ctx: Ctx, game: Game): void {

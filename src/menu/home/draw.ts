@@ -8,7 +8,7 @@ import { drawBadge } from "../pixel-icons";
 import { drawShowcase } from "../showcase";
 import { drawCurrency, drawHomeButtons, drawPlayButton, type SlotLook } from "./buttons";
 import { drawDropdown } from "./dropdown";
-import { frameOffset, SLOTS, type Slot, slotRect } from "./layout";
+import { currencyChips, frameOffset, SLOTS, type Slot, slotRect } from "./layout";
 import { drawProfileCard } from "./profile-card";
 import { drawRaisedButton, VIOLET } from "./raised-button";
 import { drawHomeTeam } from "./team";
@@ -17,6 +17,8 @@ type Ctx = CanvasRenderingContext2D;
 
 /** Between the name and the creatures, where nothing waits to be pressed. */
 const TOAST_Y = 98;
+/** From the middle of the game's name to whatever stands beside it. */
+const NAME_ROOM = 106;
 
 export interface HomeDrawing {
   drawHomeTeam(ctx: Ctx, frame: number, focused: boolean, hovered: boolean): void;
@@ -103,9 +105,10 @@ function drawMenu(this: Game, ctx: Ctx): void {
   const offset = frameOffset();
   const x = offset.x + G.C.W / 2;
   const lit = (slot: Slot): boolean => look.focused(slot) || look.hovered(slot);
+  const nameX = Math.min(x, ...currencyChips(ctx).map((chip) => chip.x - NAME_ROOM)); // the rich need room for their purse
   G.HUD.backdrop(ctx, frame, "menu");
-  drawName(ctx, x, offset.y + 32, frame);
-  drawBeta(ctx, x, offset.y + 46, frame);
+  drawName(ctx, nameX, offset.y + 32, frame);
+  drawBeta(ctx, nameX, offset.y + 46, frame);
   this.drawHomeTeam(ctx, frame, look.focused("team"), look.hovered("team"));
   this.drawHomeButtons(ctx, frame, look);
   this.drawPlayButton(ctx, frame, look);

@@ -2,8 +2,9 @@
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
 import { box, ellipse, rim, roundRect } from "../../hud/kit/paths";
+import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
-import { drawTag, fitText } from "../menu-kit";
+import { drawTag } from "../menu-kit";
 import { drawPixelIcon } from "../pixel-icons";
 import { MENU_ENTRIES, type MenuEntry } from "./actions";
 import { dropdownRect, entryRects } from "./layout";
@@ -89,8 +90,8 @@ export function drawDropdown(ctx: Ctx, game: Game): void {
     if (chosen) box(ctx, x, y, w, h, 8, HUD.rgba(HUD.GOLD, 0.16), HUD.rgba(HUD.GOLD, 0.5));
     SIGNS[action](ctx, x + 16, y + h / 2);
     const size = labelSize();
-    const text = fitText(ctx, label, size, w - (action === "patches" && G.patchUnseen() ? 80 : 40));
-    HUD.asIs.text(ctx, text, x + 34, y + h / 2 + 1, size, chosen ? HUD.GOLD : "#fff");
+    const room = w - (action === "patches" && G.patchUnseen() ? 84 : 40);
+    writeLines(ctx, label, x + 34, y + h / 2 + 1, size, room, 1, chosen ? HUD.GOLD : "#fff");
     if (action === "patches" && G.patchUnseen()) {
       drawTag(ctx, x + w - 44, y + h / 2 - 5.5, "NUEVO", UI.RED, "#fff", "#17121f");
     }

@@ -2,6 +2,7 @@
 import { isGivenName } from "../../account/session/given-name";
 import type { Game, Rect } from "../../game/game";
 import { box, roundRect } from "../../hud/kit/paths";
+import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { clearSize, drawTag, fitText } from "../menu-kit";
 import { drawPixelIcon } from "../pixel-icons";
@@ -87,14 +88,14 @@ function drawTitle(ctx: Ctx, x: number, y: number, w: number): void {
 function drawRecord(ctx: Ctx, game: Game, x: number, y: number, w: number): void {
   const { HUD, Account, I18n, UI } = G;
   const stats = Account.profile?.stats;
-  const best = Math.max(stats?.best_floor ?? 0, game.save.bestFloor);
+  const best = G.floorOfRecord(Math.max(stats?.best_floor ?? 0, game.save.bestFloor));
   const wins = Math.max(stats?.wins ?? 0, game.save.wins);
   drawPixelIcon(ctx, "rank", x, y - 7, 13);
   const floor = `${I18n.floorLetter()}${best}`;
   HUD.asIs.text(ctx, floor, x + 17, y, 8, HUD.GOLD);
   const left = x + 17 + HUD.asIs.measure(ctx, floor, 8) + 8;
   const text = wins === 1 ? `${wins} VICTORIA` : `${wins} VICTORIAS`;
-  HUD.text(ctx, text, left, y, clearSize(ctx, text, 6, x + w - left), UI.SOFT);
+  writeLines(ctx, text, left, y, clearSize(ctx, text, 6, x + w - left), x + w - left, 1, UI.SOFT);
 }
 
 export function drawProfileCard(

@@ -53,7 +53,7 @@ function drawOrder(ctx: Ctx, game: Game): void {
   const { UI } = G;
   if (game.boardMode === "liga") {
     const order = "Primero los campeones; luego, más medallas y más victorias ante el Cuadrilo";
-    writeLines(ctx, order, MIDDLE, 78, 6, 452, 1, UI.SOFT, "center", false);
+    writeLines(ctx, order, MIDDLE, 72, 6, 452, 2, UI.SOFT, "center", false);
     return;
   }
   SORTS.forEach(({ label, key }, place) => {

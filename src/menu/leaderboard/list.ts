@@ -8,7 +8,7 @@ import { G } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import { formColor } from "../menu-kit";
 import { BAR, LIST, rowRect, SHOWN_ROWS } from "./layout";
-import { type AnyRow, isLeague, SORTS, sortOf } from "./leaderboard";
+import { type AnyRow, isLeague, SORTS, shownValue, sortOf } from "./leaderboard";
 import { sameTrainer } from "./order";
 import { drawTrainer } from "./podium";
 
@@ -16,8 +16,8 @@ type Ctx = CanvasRenderingContext2D;
 
 const HEAD_Y = 60;
 /** Right ends of the columns. */
-const CLASSIC_X = [856, 920, 982];
-const LEAGUE_X = [812, 870, 926, 982];
+const CLASSIC_X = [846, 910, 982];
+const LEAGUE_X = [786, 856, 926, 982];
 
 type Column = [text: string, x: number, colour: string];
 
@@ -38,7 +38,11 @@ function leagueColumns({ best_gyms = 0, best_elite = 0, champs = 0, best_time }:
 }
 
 const classicColumns = (game: Game, row: BoardRow): Column[] =>
-  SORTS.map(({ key }, i) => [String(row[key] ?? 0), CLASSIC_X[i], key === sortOf(game).key ? G.UI.GOLD : G.UI.SOFT]);
+  SORTS.map(({ key }, i) => [
+    String(shownValue(row, key)),
+    CLASSIC_X[i],
+    key === sortOf(game).key ? G.UI.GOLD : G.UI.SOFT,
+  ]);
 
 function drawAvatar(ctx: Ctx, game: Game, row: AnyRow, x: number, y: number): void {
   const { HUD, Sprites, ShopLook } = G;
@@ -79,11 +83,8 @@ function drawHead(ctx: Ctx, game: Game): void {
   const { HUD, UI, T } = G;
   const { x, y, w } = LIST;
   HUD.text(ctx, "CLASIFICACIÓN", x + 14, y + 18, 8);
-  let left = x + 14 + HUD.measure(ctx, "CLASIFICACIÓN", 8) + 10;
-  if (game.boardMode !== "liga") {
-    HUD.plain(ctx, HINT, left, y + 19, 5, UI.DIM, "left");
-    left += HUD.measure(ctx, HINT, 5) + 10;
-  }
+  const left = x + 14 + HUD.measure(ctx, "CLASIFICACIÓN", 8) + 10;
+  if (game.boardMode !== "liga") HUD.plain(ctx, HINT, x + 14, y + 32, 5, UI.DIM, "left");
   const season = game.boardView.seasons[game.boardMode]?.season;
   const first = T("LOS 100 PRIMEROS");
   const all = season ? `${T(`TEMPORADA ${season}`)} · ${first}` : first;

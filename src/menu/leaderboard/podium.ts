@@ -6,7 +6,7 @@ import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { formColor, framedPortrait } from "../menu-kit";
 import { OWN_PLACE, PLACES } from "./layout";
-import { type AnyRow, isLeague, isWaiting, sortOf } from "./leaderboard";
+import { type AnyRow, isLeague, isWaiting, shownValue, sortOf } from "./leaderboard";
 import { MOST_ROWS, ownPlace, sameTrainer } from "./order";
 
 type Ctx = CanvasRenderingContext2D;
@@ -42,7 +42,7 @@ export function drawTrainer(
 }
 
 function scoreOf(game: Game, row: AnyRow): string {
-  if (!isLeague(row)) return `${row[sortOf(game).key] ?? 0} ${G.T(sortOf(game).short)}`;
+  if (!isLeague(row)) return `${shownValue(row, sortOf(game).key)} ${G.T(sortOf(game).short)}`;
   if (row.champs > 0) return `${G.T("CAMPEÓN")} ×${row.champs}`;
   return row.best_elite > 0 ? `${row.best_gyms}/8 · ${row.best_elite}/4` : `${row.best_gyms}/8`;
 }
@@ -85,7 +85,7 @@ function distanceText(game: Game, rows: AnyRow[], place: number): string {
   if (place === 1) return "¡Eres el Nº 1!";
   if (isLeague(first) || isLeague(own)) return LEAGUE.name;
   const { key, one, many } = sortOf(game);
-  const missing = (first[key] ?? 0) - (own[key] ?? 0);
+  const missing = shownValue(first, key) - shownValue(own, key);
   return missing > 0 ? `Te faltan ${missing} ${missing === 1 ? one : many} para el Nº 1` : "Empatas con el Nº 1";
 }
 
@@ -116,7 +116,7 @@ export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   framedPortrait(ctx, row.avatar_dex || "0025", left, middle - 19, 38, formColor(row.avatar_dex || "0025"));
   const end = drawTrainer(ctx, row.trainer_name, left + 50, middle - 8, 8, 200);
   HUD.plain(ctx, "· tú", end + 6, middle - 8, 8, UI.DIM, "left");
-  HUD.plain(ctx, distanceText(game, rows, place), left + 50, middle + 11, 6, UI.SOFT, "left");
   const chip = { size: 7, h: 20, pad: 8, bg: UI.GOLD, fg: UI.GOLD_FG, align: "right" } as const;
-  UI.chip(ctx, x + w - 14, middle - 10, scoreOf(game, row), chip);
+  const room = x + w - 14 - UI.chip(ctx, x + w - 14, middle - 10, scoreOf(game, row), chip) - 8 - (left + 50);
+  writeLines(ctx, distanceText(game, rows, place), left + 50, middle + 8, 6, room, 2, UI.SOFT, "left", false);
 }

@@ -1,4 +1,5 @@
 /** The question before a purchase: what it is, what it costs, what remains. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { ShopItem } from "../../backend/market/market";
 import type { NightItem } from "../../backend/market/night";
 import { G } from "../../namespace";
@@ -25,45 +26,45 @@ interface Question {
   /** Its picture's draw key. */
   shown: string;
   icon: "gold" | "medal";
-  seller: string;
+  seller: Markup;
   /** Behind the name, behind the description. */
-  tag: string;
+  tag: Piece;
   promise: string;
   price: number;
-  priceText: string;
+  priceText: Markup;
   held: number;
   no: string;
 }
 
-const SPARKLES = [0, 1, 2, 3].map((i) => `<i class="sh-sparkle" style="animation-delay:${0.35 * i}s"></i>`).join("");
+const SPARKLES = [0, 1, 2, 3].map((i) => html`<i class="sh-sparkle" style="animation-delay:${0.35 * i}s"></i>`);
 
-function questionHtml(question: Question): string {
+function questionHtml(question: Question): Markup {
   const { id, look, label, shown, icon, tag, promise, price, priceText, held, no } = question;
   const left = held - price;
   const num = G.I18n.num;
   const coin = picture(`ico:${icon}`, 40, 40);
   const rows = [
     ["Precio", priceText],
-    ["Tienes", `<b>${num(held)}</b>`],
-    left >= 0 ? ["Te quedarán", `<b>${num(left)}</b>`] : ["Te faltan", `<b class="is-short">${num(-left)}</b>`],
+    ["Tienes", html`<b>${num(held)}</b>`],
+    left >= 0 ? ["Te quedarán", html`<b>${num(left)}</b>`] : ["Te faltan", html`<b class="is-short">${num(-left)}</b>`],
   ];
   const { name, ...texts } = wareTexts(id);
-  return `
+  return html`
     <div class="ov-box sh-dialog ${look}" role="dialog" aria-modal="true" aria-label="Confirmar compra">
       <div class="sh-show"><p class="ov-label">${label}</p>${SPARKLES}${onAltar(shown, 400, 208)}${question.seller}</div>
       <div class="sh-deal">
         <h2>${nameHtml(id)}${tag}</h2>
-        <p>${textHtml("desc", { name, ...texts })}${promise && ` <span>${promise}</span>`}</p>
-        <dl>${rows.map(([term, value]) => `<div><dt>${term}</dt><dd>${coin}${value}</dd></div>`).join("")}</dl>
+        <p>${textHtml("desc", { name, ...texts })}${promise && html` <span>${promise}</span>`}</p>
+        <dl>${rows.map(([term, value]) => html`<div><dt>${term}</dt><dd>${coin}${value}</dd></div>`)}</dl>
         <footer>${button("m-cancel", no, { id: "sh-no" })}
           ${button("m-ok", `Comprar por ${num(price)}`, { id: "sh-ok", look: "is-gold", disabled: left < 0 })}</footer>
       </div>
     </div>`;
 }
 
-export function buyDialog(id: string): string {
+export function buyDialog(id: string): Markup | null {
   const item = itemOf(id);
-  if (!item || !view.st) return "";
+  if (!item || !view.st) return null;
   const { kind, now: price } = item;
   const held = view.st.gold;
   const canPay = held >= price;
@@ -79,29 +80,29 @@ export function buyDialog(id: string): string {
     icon: "gold",
     no: "Cancelar",
     seller: seller(PEOPLE.merchant, canPay, words),
-    tag: isCheaper(item) ? ` ${chip("OFERTA -30%", "is-red")}` : "",
+    tag: isCheaper(item) && [" ", chip("OFERTA -30%", "is-red")],
     promise: isWearable(kind) ? "Se equipa al comprarlo." : "",
-    priceText: `${priceHtml(item)} <span>Dorados</span>`,
+    priceText: html`${priceHtml(item)} <span>Dorados</span>`,
   });
 }
 
 function crewWords({ kind, price }: NightItem, held: number): string {
   if (held < price) {
     const missing = price - held === 1 ? "Te falta 1 medalla" : `Te faltan ${price - held} medallas`;
-    return `${missing}. ¡Ve a vencer jefes, miau!`;
+    return `${missing}. Ve a vencer jefes y... ¡chitón!`;
   }
   return kind === "avatar"
-    ? `Esta foto no la tiene nadie en tu barrio. ${price} medallas y es tuya... y yo no he visto nada, ¿miau?`
-    : "¡Género fino! Nadie sabrá de dónde ha salido, ¿miau?";
+    ? `Esta foto no la tiene nadie en tu barrio. ${price} medallas y es tuya... y yo no he visto nada. ¡Chitón!`
+    : "¡Género fino! Nadie sabrá de dónde ha salido. ¡Chitón!";
 }
 
-export function nightDialog(id: string): string {
+export function nightDialog(id: string): Markup | null {
   const item = nightItemOf(id);
-  if (!item || !view.night) return "";
+  if (!item || !view.night) return null;
   const { kind, price } = item;
   const held = view.night.medals;
   const ribbon = nightRibbon(item);
-  const currency = `<span data-noi18n>${G.I18n.tc("Medallas", "Medallas·moneda")}</span>`;
+  const currency = html`<span data-noi18n>${G.I18n.tc("Medallas", "Medallas·moneda")}</span>`;
   return questionHtml({
     id,
     price,
@@ -109,11 +110,11 @@ export function nightDialog(id: string): string {
     look: "is-night",
     shown: `bd:${id}`,
     icon: "medal",
-    tag: "",
+    tag: null,
     no: "Mejor no",
     label: `${KIND_NAMES[kind].toUpperCase()}${ribbon && ` · ${ribbon}`}`,
     seller: seller(PEOPLE.shopkeeper, held >= price, crewWords(item, held)),
     promise: kind === "avatar" ? "Se pone como tu foto al comprarla." : "Se equipa al comprarlo.",
-    priceText: `<b>${price}</b> ${currency}`,
+    priceText: html`<b>${price}</b> ${currency}`,
   });
 }

@@ -1,5 +1,5 @@
 /** Choice tickets: any creature that one does not have yet, for one ticket. */
-import { escaped } from "../../account/overlay/overlay";
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { CharacterDef } from "../../data/creature";
 import { G } from "../../namespace";
 import { foldText, isCalled } from "../menu-kit";
@@ -30,36 +30,36 @@ export function choices(region: string, search: string): CharacterDef[] {
   );
 }
 
-function picked(char: CharacterDef | null): string {
-  if (!char) return '<p class="sh-nobody">Pulsa un Mirlkin de la lista para verlo aquí.</p>';
+function picked(char: CharacterDef | null): Markup {
+  if (!char) return html`<p class="sh-nobody">Pulsa un Mirlkin de la lista para verlo aquí.</p>`;
   const { name, dex, elem, region, rarity } = char;
   const colour = G.ELEM[elem]?.color;
   const grade = G.RARITY[rarity];
-  const tag = (label: string, background: string) =>
-    `<span class="ov-chip" style="background:${background}">${label}</span>`;
-  return `
+  const tag = (label: Piece, background: string) =>
+    html`<span class="ov-chip" style="background:${background}">${label}</span>`;
+  return html`
     <div class="sh-picked" style="--colour:${colour ?? "#c8b4ff"}">${picture(`pt:${dex}`, 144, 144)}</div>
     <h3>${name}</h3>
-    <p class="sh-tags">${colour ? tag(`<span data-noi18n>${G.HUD.elemName(elem)}</span>`, colour) : ""}
-      ${tag(G.REGIONS[region] ?? "", "#b08aff")}${grade ? tag(grade.name, grade.color) : ""}</p>`;
+    <p class="sh-tags">${colour && tag(html`<span data-noi18n>${G.HUD.elemName(elem)}</span>`, colour)}
+      ${tag(G.REGIONS[region] ?? "", "#b08aff")}${grade && tag(grade.name, grade.color)}</p>`;
 }
 
-function mainButton(char: CharacterDef | null, tickets: number, price: string | null): string {
+function mainButton(char: CharacterDef | null, tickets: number, price: string | null): Markup {
   const look = "is-gold sh-main";
   if (tickets > 0) {
     const label = char ? `ELEGIR A ${char.name.toUpperCase()}` : "ELIGE UN MIRLKIN";
     return button("redeem", label, { id: "sh-redeem", look, disabled: !char });
   }
-  const label = `${goldIcon()}<span>COMPRAR TICKET${price ? ` · ${price}` : ""}</span>`;
+  const label = html`${goldIcon()}<span>COMPRAR TICKET${price && ` · ${price}`}</span>`;
   return button("buy", label, { id: "sh-ticket", value: TICKET, look, disabled: !price });
 }
 
-function ticketPanel(): string {
+function ticketPanel(): Markup {
   const tickets = view.st?.choice ?? 0;
   const char = view.pick ? G.charById(view.pick) : null;
   const ticket = itemOf(TICKET);
   const price = ticket ? G.I18n.num(ticket.now) : null;
-  return `
+  return html`
     <section class="ov-panel sh-ticket" aria-label="Ticket de elección">
       <h2>TICKET DE ELECCIÓN</h2>
       <div class="sh-about">${picture("ico:choice", 152, 152)}
@@ -82,38 +82,38 @@ function requestPortraits(chars: readonly CharacterDef[]): void {
   if (crowds.length) void G.Sprites.portraitAtlas(crowds);
 }
 
-function choiceButton({ id, name, dex }: CharacterDef): string {
+function choiceButton({ id, name, dex }: CharacterDef): Markup {
   const isPicked = id === view.pick;
-  return `
+  return html`
     <button type="button" class="sh-choice" id="sh-pick-${id}" data-act="pick" data-value="${id}" title="${name}"
-      aria-pressed="${isPicked}">${picture(`pt:${dex}`, 92, 92)}<span data-noi18n>${G.T(name)}</span>${isPicked ? chip("ELEGIDO") : ""}</button>`;
+      aria-pressed="${isPicked}">${picture(`pt:${dex}`, 92, 92)}<span data-noi18n>${G.T(name)}</span>${isPicked && chip("ELEGIDO")}</button>`;
 }
 
 /** Drawn alone while somebody types: the field stays as it is, and so does the keyboard of a phone. */
-export function choiceList(): string {
+export function choiceList(): Markup {
   const { reg, q } = view;
   const found = choices(reg, q);
   const shown = found.slice(0, MOST_SHOWN);
   requestPortraits(shown);
   const where = reg === "all" ? "TODAS LAS REGIONES" : (G.REGIONS[Number(reg)] ?? "").toUpperCase();
   const nobody = q.trim() ? "Nadie coincide con la búsqueda." : "¡Aquí ya los tienes todos!";
-  return `
+  return html`
     <p class="sh-count">${where} · ${found.length} POR CONSEGUIR ${chip("OCULTOS EN POSESIÓN")}</p>
     <div class="sh-choices ov-scroll" data-keep="choices">
-      ${shown.map(choiceButton).join("") || `<p class="sh-none">${nobody}</p>`}</div>`;
+      ${shown.length ? shown.map(choiceButton) : html`<p class="sh-none">${nobody}</p>`}</div>`;
 }
 
-export function choiceTab(): string {
+export function choiceTab(): Markup {
   const regions = [["all", "TODAS"], ...G.REGIONS.map((name, i) => [String(i), name.toUpperCase()])];
   const buttons = regions.map(([region, label]) =>
     button("reg", label, { value: region, look: `is-small ${region === view.reg ? "is-gold" : ""}` }),
   );
-  return `
+  return html`
     <div class="sh-side">${ticketPanel()}</div>
     <section class="ov-panel sh-goods" role="tabpanel" aria-label="Mirlkin que puedes elegir">
-      <div class="sh-filters">${buttons.join("")}
+      <div class="sh-filters">${buttons}
         <input type="search" class="ov-input" id="sh-q" maxlength="${LONGEST_SEARCH}" placeholder="Buscar"
-          aria-label="Buscar Mirlkin" autocomplete="off" spellcheck="false" value="${escaped(view.q)}"></div>
+          aria-label="Buscar Mirlkin" autocomplete="off" spellcheck="false" value="${view.q}"></div>
       <div class="sh-found">${choiceList()}</div>
     </section>`;
 }

@@ -1,4 +1,5 @@
 /** The tabs that sell for gold tickets: today's bargains on the left, everything of a kind on the right. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { ShopItem } from "../../backend/market/market";
 import type { Rarity } from "../../hud/cosmetics/recipes";
 import { G } from "../../namespace";
@@ -37,11 +38,11 @@ const PRAISE: Partial<Record<ShopItem["kind"], string>> = {
   choice: "¡Hoy, tres gangas! Elige a quien quieras.",
 };
 
-function starOffer(item: ShopItem | undefined): string {
-  if (!item) return '<section class="ov-panel sh-star"><p class="sh-none">Sin ofertas hoy</p></section>';
+function starOffer(item: ShopItem | undefined): Markup {
+  if (!item) return html`<section class="ov-panel sh-star"><p class="sh-none">Sin ofertas hoy</p></section>`;
   const { id, kind, once, owned } = item;
   const buying = { id: "sh-star", value: id, look: "is-gold is-small" };
-  return `
+  return html`
     <section class="ov-panel sh-star" aria-label="Oferta del día">
       <header><p class="sh-ribbon">OFERTA -30%</p><p class="sh-ends">TERMINA EN ${clock("day")}</p></header>
       ${onAltar(`bare:${id}`, 300, 180)}
@@ -52,41 +53,41 @@ function starOffer(item: ShopItem | undefined): string {
     </section>`;
 }
 
-function smallOffer(item: ShopItem): string {
+function smallOffer(item: ShopItem): Markup {
   const { id, owned } = item;
-  return `
+  return html`
     <button type="button" class="sh-offer" id="sh-offer-${id}" data-act="buy" data-value="${id}">
       ${picture(`prev:${id}`, 92, 64, 0.75)}
-      <span><b>${nameHtml(id)}</b><span class="sh-price">${priceHtml(item)}${owned ? " · TUYO" : ""}</span></span>
+      <span><b>${nameHtml(id)}</b><span class="sh-price">${priceHtml(item)}${owned && html` · <span>TUYO</span>`}</span></span>
       <i>-30%</i>
     </button>`;
 }
 
-function offers(): string {
+function offers(): Markup[] {
   const today = (view.st?.offers ?? []).flatMap((id) => itemOf(id) ?? []).sort((a, b) => b.price - a.price);
   const [star, ...others] = today;
-  return starOffer(star) + others.slice(0, 2).map(smallOffer).join("");
+  return [starOffer(star), ...others.slice(0, 2).map(smallOffer)];
 }
 
-function badge(item: ShopItem): string {
+function badge(item: ShopItem): Piece {
   if (isWorn(item)) return chip("EQUIPADO", "is-good");
   if (item.once && item.owned) return chip("TUYO", "is-good");
-  return isCheaper(item) ? chip("OFERTA -30%", "is-red") : "";
+  return isCheaper(item) && chip("OFERTA -30%", "is-red");
 }
 
-function cardButton(item: ShopItem): string {
+function cardButton(item: ShopItem): Markup {
   const { id, once, owned } = item;
   const place = { id: `sh-card-${id}`, value: id };
   if (!once || !owned)
-    return button("buy", `${goldIcon()}<span>${priceHtml(item)}</span>`, { ...place, look: "is-gold" });
+    return button("buy", html`${goldIcon()}<span>${priceHtml(item)}</span>`, { ...place, look: "is-gold" });
   return isWorn(item) ? button("unequip", "QUITAR", place) : button("equip", "EQUIPAR", { ...place, look: "is-green" });
 }
 
-function card(item: ShopItem): string {
+function card(item: ShopItem): Markup {
   const { id, kind, data } = item;
   const skin = kind === "skin" ? G.Skins.SKINS[data.key ?? ""] : undefined;
-  return `
-    <article class="sh-card ${isWorn(item) ? "is-worn" : ""}" data-kind="${kind}">
+  return html`
+    <article class="sh-card ${isWorn(item) && "is-worn"}" data-kind="${kind}">
       ${badge(item)}${rarityRibbon(data.rar)}
       ${picture(skin ? `sk:${skin.key}` : `bare:${id}`, 316, 192)}
       <h3>${nameHtml(id)}</h3><p>${textHtml("desc", wareTexts(id))}</p>
@@ -95,31 +96,33 @@ function card(item: ShopItem): string {
 }
 
 /** Costumes drawn by hand that cannot be bought yet. */
-function costumeTeaser(): string {
+function costumeTeaser(): Piece {
   const raven = G.Skins.SKINS[RAVEN_ID];
-  if (!raven) return "";
-  return `
+  return (
+    raven &&
+    html`
     <article class="sh-card is-later" data-kind="skin">
       <div class="sh-face">${picture(`pt:${raven.key}`, 120, 120, 0.75)}</div>
       <h3>Aspectos especiales</h3>
       <p>Dibujados y animados a mano para un Mirlkin, como ${raven.title}. Llegarán pronto.</p>
       ${button("none", "MUY PRONTO", { disabled: true })}
-    </article>`;
+    </article>`
+  );
 }
 
-function rotationCard(tab: "frame" | "title" | "trail", shown: number): string {
-  return `
+function rotationCard(tab: "frame" | "title" | "trail", shown: number): Markup {
+  return html`
     <article class="sh-card sh-note"><p>Cada día rotan</p>
       <b>${shown} de entre ${G.I18n.num(G.CosGen.COUNTS.shop[tab])}</b><p>${TITLES[tab][0].toLowerCase()}</p></article>`;
 }
 
-function lastCards(tab: DayTab, items: ShopItem[]): string {
-  if (tab === "packs") return "";
+function lastCards(tab: DayTab, items: ShopItem[]): Piece {
+  if (tab === "packs") return null;
   if (tab === "skin") {
-    const more = '<article class="sh-card sh-note"><b>Más aspectos</b><p>muy pronto</p></article>';
-    return (items.length ? "" : costumeTeaser()) + more;
+    const more = html`<article class="sh-card sh-note"><b>Más aspectos</b><p>muy pronto</p></article>`;
+    return [!items.length && costumeTeaser(), more];
   }
-  return rotationCard(tab, items.filter(({ rot }) => rot).length) + (tab === "frame" ? costumeTeaser() : "");
+  return [rotationCard(tab, items.filter(({ rot }) => rot).length), tab === "frame" && costumeTeaser()];
 }
 
 const RAREST_FIRST: Rarity[] = ["legendario", "epico", "raro", "comun"];
@@ -132,23 +135,23 @@ export function waresOf(tab: DayTab, items: readonly ShopItem[]): ShopItem[] {
   return items.filter((item) => item.kind === kind).sort((a, b) => place(a) - place(b));
 }
 
-function ownedChip(items: ShopItem[]): string {
+function ownedChip(items: ShopItem[]): Piece {
   const owned = items.filter(({ once, owned }) => once && owned);
   const worn = owned.filter(isWorn).length;
-  if (!owned.length) return "";
+  if (!owned.length) return null;
   return chip(worn ? `${worn} EQUIPADO` : `${owned.length} TUYO${owned.length > 1 ? "S" : ""}`, "is-good");
 }
 
-export function dayTab(tab: DayTab): string {
+export function dayTab(tab: DayTab): Markup {
   const [title, subtitle] = TITLES[tab];
   const items = waresOf(tab, view.st?.items ?? []);
-  return `
+  return html`
     <div class="sh-side">${offers()}${giftPanel()}</div>
     <section class="ov-panel sh-goods" role="tabpanel" aria-labelledby="sh-tab-${tab}">
       <header><h2>${title}</h2><p>${subtitle}</p>
-        ${tab === "skin" ? "" : chip(`${items.length} ARTÍCULOS`)}
-        ${items.some(({ rot }) => rot) ? `<span class="ov-chip is-plain">NUEVOS EN ${clock("day")}</span>` : ""}
+        ${tab !== "skin" && chip(`${items.length} ARTÍCULOS`)}
+        ${items.some(({ rot }) => rot) && html`<span class="ov-chip is-plain">NUEVOS EN ${clock("day")}</span>`}
         ${ownedChip(items)}</header>
-      <div class="sh-grid ov-scroll" data-keep="grid-${tab}">${items.map(card).join("")}${lastCards(tab, items)}</div>
+      <div class="sh-grid ov-scroll" data-keep="grid-${tab}">${items.map(card)}${lastCards(tab, items)}</div>
     </section>`;
 }

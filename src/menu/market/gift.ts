@@ -1,4 +1,5 @@
 /** The daily gift: seven days in a row, the seventh with more in it. */
+import { html, type Markup } from "../../account/overlay/html";
 import type { ShopState } from "../../backend/market/market";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
@@ -18,27 +19,27 @@ const dayOfWeek = (streak: number): number => ((Math.max(1, streak) - 1) % WEEK)
 export const litDays = ({ can, streak, next_streak }: Gift): number =>
   can ? dayOfWeek(next_streak) - 1 : dayOfWeek(streak);
 
-function week(lit: number, today = 0): string {
+function week(lit: number, today = 0): Markup {
   const marks = Array.from({ length: WEEK }, (_, i) => {
     const day = i + 1;
     const look = [day <= lit ? "is-lit" : "", day === today ? "is-today" : ""].join(" ");
-    return `<li class="${look}">${day === WEEK ? "+15" : day}</li>`;
+    return html`<li class="${look}">${day === WEEK ? "+15" : day}</li>`;
   });
-  return `<ol class="sh-week">${marks.join("")}</ol>`;
+  return html`<ol class="sh-week">${marks}</ol>`;
 }
 
-function words({ can, next, next_streak }: Gift): string {
-  if (!can) return `<p>Recogido hoy.</p><b>Mañana: +${next}</b><p>Vuelve en ${waitText(untilDay())}</p>`;
+function words({ can, next, next_streak }: Gift): Markup {
+  if (!can) return html`<p>Recogido hoy.</p><b>Mañana: +${next}</b><p>Vuelve en ${waitText(untilDay())}</p>`;
   const goal = next_streak % WEEK ? `Racha ${next_streak} · el 7.º día, +15` : "¡Hoy es el 7.º día!";
-  return `<p>Hoy te toca</p><b>+${next} Tickets Dorados</b><p>${goal}</p>`;
+  return html`<p>Hoy te toca</p><b>+${next} Tickets Dorados</b><p>${goal}</p>`;
 }
 
-export function giftPanel(): string {
+export function giftPanel(): Markup {
   const gift = view.st?.gift ?? UNKNOWN;
   const { can, streak } = gift;
   const collect = { id: "sh-gift", look: can ? "is-gold" : "is-flat", disabled: !can };
-  return `
-    <section class="ov-panel sh-gift ${can ? "is-ready" : ""}" aria-label="Regalo diario">
+  return html`
+    <section class="ov-panel sh-gift ${can && "is-ready"}" aria-label="Regalo diario">
       <h2>REGALO DIARIO ${chip(`RACHA ${streak}`)}</h2>
       ${picture(can ? "gift:closed" : "gift:open", 104, 104, 0.62)}
       <div>${words(gift)}</div>
@@ -51,17 +52,17 @@ const RAYS = 6;
 const CONFETTI = 12;
 const COLOURS = ["#ffd23c", "#ff7ad0", "#7ab8ff", "#7be06a", "#b08aff"];
 
-export const party = (): string => {
-  const rays = Array.from({ length: RAYS }, (_, i) => `<i class="sh-ray" style="rotate:${30 * i}deg"></i>`);
+export const party = (): Markup => {
+  const rays = Array.from({ length: RAYS }, (_, i) => html`<i class="sh-ray" style="rotate:${30 * i}deg"></i>`);
   const pieces = Array.from({ length: CONFETTI }, (_, i) => {
     const left = 4 + ((41 * i) % 92);
     const delay = (0.21 * i).toFixed(2);
-    return `<i class="sh-confetti" style="left:${left}%;background:${COLOURS[i % COLOURS.length]};animation-delay:${delay}s"></i>`;
+    return html`<i class="sh-confetti" style="left:${left}%;background:${COLOURS[i % COLOURS.length]};animation-delay:${delay}s"></i>`;
   });
-  return `<div class="sh-party" aria-hidden="true">${rays.join("")}${pieces.join("")}</div>`;
+  return html`<div class="sh-party" aria-hidden="true">${rays}${pieces}</div>`;
 };
 
-export function giftDialog({ amount, streak: given }: Extract<Dialog, { kind: "gift" }>): string {
+export function giftDialog({ amount, streak: given }: Extract<Dialog, { kind: "gift" }>): Markup {
   const streak = Math.max(1, given);
   const day = dayOfWeek(streak);
   const praise = streak > 1 ? `¡${streak} días seguidos! Sigue así.` : "¡Vuelve mañana y empieza una racha!";
@@ -70,7 +71,7 @@ export function giftDialog({ amount, streak: given }: Extract<Dialog, { kind: "g
     ["MAÑANA", `+${view.st?.gift?.next ?? UNKNOWN.next}`],
     ["VUELVE EN", waitText(untilDay())],
   ];
-  return `
+  return html`
     ${party()}
     <div class="ov-box sh-dialog sh-present" role="dialog" aria-modal="true" aria-label="Regalo diario recogido">
       <h2 class="ov-title">¡REGALO DIARIO!</h2>
@@ -79,7 +80,7 @@ export function giftDialog({ amount, streak: given }: Extract<Dialog, { kind: "g
       ${seller(PEOPLE.merchant, true, praise)}
       <p class="sh-streak"><b>RACHA DE ${streak} ${streak === 1 ? "DÍA" : "DÍAS"}</b> <span>EL 7.º DÍA: +15 EXTRA</span></p>
       ${week(day, day)}
-      <dl>${figures.map(([label, value]) => `<div><dt>${label}</dt><dd>${value}</dd></div>`).join("")}</dl>
+      <dl>${figures.map(([label, value]) => html`<div><dt>${label}</dt><dd>${value}</dd></div>`)}</dl>
       ${button("m-cancel", "¡Genial!", { id: "sh-ok", look: "is-gold" })}
     </div>`;
 }

@@ -1,4 +1,5 @@
 /** The top of the market: its sign, what the player can spend, and the way to every tab. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import { G } from "../../namespace";
 import { chip, picture } from "./markup";
 import { isNightOpen, type MarketTab, view } from "./view";
@@ -13,21 +14,21 @@ const TABS: [tab: MarketTab, label: string][] = [
   ["brigand", "BANDA BRIGAND"],
 ];
 
-function badgeOf(tab: MarketTab): string {
-  if (tab === "choice" && view.st?.choice) return `<i>${view.st.choice}</i>`;
-  if (tab !== "brigand") return "";
-  return isNightOpen() ? '<i class="is-open">ABIERTO</i>' : "<i>21:00</i>";
+function badgeOf(tab: MarketTab): Piece {
+  if (tab === "choice" && view.st?.choice) return html`<i>${view.st.choice}</i>`;
+  if (tab !== "brigand") return null;
+  return isNightOpen() ? html`<i class="is-open">ABIERTO</i>` : html`<i>21:00</i>`;
 }
 
-function tabBar(): string {
+function tabBar(): Markup {
   const buttons = TABS.map(
-    ([tab, label]) => `<button type="button" role="tab" id="sh-tab-${tab}" data-act="tab" data-value="${tab}"
+    ([tab, label]) => html`<button type="button" role="tab" id="sh-tab-${tab}" data-act="tab" data-value="${tab}"
       aria-selected="${tab === view.tab}">${label}${badgeOf(tab)}</button>`,
   );
-  return `<div class="ov-tabs sh-tabs" role="tablist" aria-label="Secciones">${buttons.join("")}</div>`;
+  return html`<div class="ov-tabs sh-tabs" role="tablist" aria-label="Secciones">${buttons}</div>`;
 }
 
-function wallet(): string {
+function wallet(): Markup {
   const { choice = 0, fichas = 0, mega_tickets: megas = 0, gold = 0 } = view.st ?? {};
   const medals = view.night?.medals ?? G.Account.medals() ?? 0;
   const purse: [currency: string, amount: number, name: string, colour: string][] = [
@@ -41,22 +42,22 @@ function wallet(): string {
     .filter(([currency, amount]) => currency !== "choice" || amount > 0)
     .map(([currency, amount, name, colour]) => {
       const isLocked = currency === "mega" && !G.megaBannerUnlocked();
-      return `<li title="${name}" style="--colour:${colour}" class="${isLocked ? "is-locked" : ""}">
+      return html`<li title="${name}" style="--colour:${colour}" class="${isLocked && "is-locked"}">
         ${picture(`ico:${currency}`, 68, 68, 0.4)}<b>${G.I18n.num(amount)}</b></li>`;
     });
-  return `<ul class="sh-wallet" aria-label="Tu saldo">${chips.join("")}</ul>`;
+  return html`<ul class="sh-wallet" aria-label="Tu saldo">${chips}</ul>`;
 }
 
-export function head(): string {
+export function head(): Markup {
   const isNight = view.tab === "brigand";
   const night = isNightOpen()
-    ? chip("<i>☾</i>NOCHE · BANDA BRIGAND", "is-red")
-    : chip("<i>☾</i>CERRADO · VUELVE A LAS 21:00", "is-red");
-  return `
+    ? chip(html`<i>☾</i>NOCHE · BANDA BRIGAND`, "is-red")
+    : chip(html`<i>☾</i>CERRADO · VUELVE A LAS 21:00`, "is-red");
+  return html`
     <header class="sh-head">
       <h1 class="ov-title">Mercado</h1>
-      <p>${isNight ? "MERCADO NOCTURNO" : "ABIERTO 24 H"}</p>${isNight ? night : ""}
-      ${view.st ? wallet() : ""}
+      <p>${isNight ? "MERCADO NOCTURNO" : "ABIERTO 24 H"}</p>${isNight && night}
+      ${view.st && wallet()}
     </header>
-    ${view.st ? tabBar() : ""}`;
+    ${view.st && tabBar()}`;
 }

@@ -122,7 +122,7 @@ export function setupShop(): void {
     field?.addEventListener("input", () => {
       view.q = field.value;
       const list = find(".sh-found");
-      if (list) list.innerHTML = choiceList();
+      if (list) list.innerHTML = choiceList().text;
       tick();
     });
   }

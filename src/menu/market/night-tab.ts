@@ -1,4 +1,5 @@
 /** The crew's night market: a lowered shutter by day, fine goods for medals by night. */
+import { html, type Markup } from "../../account/overlay/html";
 import type { NightItem } from "../../backend/market/night";
 import { versioned } from "../../core/packs/asset-hosts";
 import { page } from "../../core/page";
@@ -30,16 +31,16 @@ export function nightRibbon(item: NightItem): string {
 const GRUNTS = { m: { w: 80, h: 118 }, f: { w: 68, h: 120 } };
 
 /** One of the crew's people, with their feet at the point. */
-function grunt(kind: keyof typeof GRUNTS, x: number, y: number, scale: number, mirrored = false): string {
+function grunt(kind: keyof typeof GRUNTS, x: number, y: number, scale: number, mirrored = false): Markup {
   const [w, h] = [GRUNTS[kind].w, GRUNTS[kind].h].map((length) => Math.round(length * scale));
   const source = versioned(`assets/brigand/grunt_${kind}.png`, page.globals.GLW_BUILD);
   const shadow = `left:${x + Math.round(0.15 * w)}px;top:${y - 6}px;width:${Math.round(0.7 * w)}px`;
-  return `<i class="sh-shadow" style="${shadow}"></i>
+  return html`<i class="sh-shadow" style="${shadow}"></i>
     <img class="sh-grunt" src="${source}" alt="" width="${w}" height="${h}"
-      style="left:${x}px;top:${y - h}px;${mirrored ? "scale:-1 1" : ""}">`;
+      style="left:${x}px;top:${y - h}px;${mirrored && "scale:-1 1"}">`;
 }
 
-const shut = (): string => `
+const shut = (): Markup => html`
   <section class="sh-shut" role="tabpanel" aria-label="Mercado Nocturno cerrado">
     <div class="sh-shutter"></div>
     <div class="sh-logo">${picture("rlogo", 128, 128)}</div>
@@ -49,12 +50,12 @@ const shut = (): string => `
     <p class="sh-hours">Cada noche, de 21:00 a 07:00 (hora de España), con mercancía nueva. Ganas más medallas venciendo jefes: 1, 3 los mega jefes y 10 el Acorazado.</p>
   </section>`;
 
-function stall(): string {
+function stall(): Markup {
   const medals = G.I18n.tc("MEDALLAS", "MEDALLAS·moneda");
-  return `
+  return html`
     <section class="ov-panel sh-crew" aria-label="Banda Brigand">
       <i class="sh-moon"></i>
-      <p class="sh-bubble">¡Miau! Género fino, recién llegado. No preguntes de dónde ha salido.</p>
+      <p class="sh-bubble">¡Chitón! Género fino, recién llegado. No preguntes de dónde ha salido.</p>
       <div class="sh-logo">${picture("rlogo", 96, 96, 0.46)}</div>
       ${grunt("m", 14, 246, 1, true)}${grunt("f", 222, 246, 1)}
       <div class="sh-cat">${picture("bd-seller", 280, 200)}</div>
@@ -66,17 +67,17 @@ function stall(): string {
     </section>`;
 }
 
-function card(item: NightItem): string {
+function card(item: NightItem): Markup {
   const { id, kind, price, owned, data } = item;
   const ribbon = nightRibbon(item);
   const medal = picture("ico:medal", 32, 32);
-  return `
-    <article class="sh-card is-night ${isExclusive(item) ? "is-exclusive" : ""} ${owned ? "is-owned" : ""}">
+  return html`
+    <article class="sh-card is-night ${isExclusive(item) && "is-exclusive"} ${owned && "is-owned"}">
       <p class="sh-kind">${KIND_NAMES[kind].toUpperCase()}</p>
       ${ribbon && chip(ribbon, "is-red")}${rarityRibbon(data.rar)}
       ${picture(`bd:${id}`, 300, 172)}
       <h3>${nameHtml(id)}</h3>
-      ${owned ? '<p class="sh-mine">EN TU PODER</p>' : button("rbuy", `${medal}<b>${price}</b>`, { id: `sh-card-${id}`, value: id, look: "is-red" })}
+      ${owned ? html`<p class="sh-mine">EN TU PODER</p>` : button("rbuy", html`${medal}<b>${price}</b>`, { id: `sh-card-${id}`, value: id, look: "is-red" })}
     </article>`;
 }
 
@@ -89,26 +90,26 @@ const FILTERS: [filter: MarketView["nightFilter"], label: string][] = [
 const nightWares = (items: readonly NightItem[], filter: MarketView["nightFilter"]): NightItem[] =>
   items.filter(({ kind }) => filter === "all" || (kind === "avatar") === (filter === "avatar"));
 
-function goods(items: readonly NightItem[]): string {
+function goods(items: readonly NightItem[]): Markup {
   const owned = items.filter((item) => item.owned).length;
   const cards = nightWares(items, view.nightFilter).map(card);
   const filters = FILTERS.map(([filter, label]) => {
     const options = { value: filter, look: `is-small ${filter === view.nightFilter ? "is-red" : ""}` };
     return button("rfilt", label, options);
   });
-  return `
+  return html`
     <section class="ov-panel sh-goods" role="tabpanel" aria-label="Mercancía de esta noche">
       <header><h2>ESTA NOCHE</h2><p>${items.length} artículos · se pagan con Medallas</p>
-        ${owned ? chip(`${owned} TUYO${owned > 1 ? "S" : ""}`, "is-good") : ""}</header>
-      <div class="sh-filters">${filters.join("")}</div>
+        ${owned > 0 && chip(`${owned} TUYO${owned > 1 ? "S" : ""}`, "is-good")}</header>
+      <div class="sh-filters">${filters}</div>
       <div class="sh-grid ov-scroll" data-keep="grid-night">
-        ${cards.join("") || '<p class="sh-none">Nada por aquí esta noche.</p>'}</div>
+        ${cards.length ? cards : html`<p class="sh-none">Nada por aquí esta noche.</p>`}</div>
     </section>`;
 }
 
-export function nightTab(): string {
+export function nightTab(): Markup {
   const { night, nightErr } = view;
   const waiting = `${G.DEX[PEOPLE.shopkeeper][0]} está abriendo la trastienda…`;
-  if (!night) return `<p class="ov-panel sh-message">${nightErr || waiting}</p>`;
-  return night.open ? `<div class="sh-side">${stall()}</div>${goods(night.items)}` : shut();
+  if (!night) return html`<p class="ov-panel sh-message">${nightErr || waiting}</p>`;
+  return night.open ? html`<div class="sh-side">${stall()}</div>${goods(night.items)}` : shut();
 }

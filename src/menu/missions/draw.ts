@@ -4,12 +4,13 @@ import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import type { Game, Rect } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
-import { writeLines } from "../../hud/text/fitted";
+import { firstThatFits, writeLines } from "../../hud/text/fitted";
+import { timeUnits } from "../../i18n/number-marks";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
 import { clearSize } from "../menu-kit";
 import { drawPop, purseGlow, risingBalance } from "./coins";
-import { drawGoal, goalText } from "./goals";
+import { countOf, drawGoal, goalText } from "./goals";
 import { BALANCE, boardRect, CLAIM_ALL, cardRect, claimRect, HEADER_H, ROWS, SIGN_IN, SUMMARY } from "./layout";
 import { isClaimable, isDone, SETS } from "./missions";
 
@@ -66,7 +67,7 @@ function timeLeft(ms: number): string {
   const seconds = Math.max(0, Math.floor(ms / 1000));
   const hours = Math.floor(seconds / 3600);
   const days = Math.floor(hours / 24);
-  if (days) return G.I18n.is("fr") ? `${days} j ${hours % 24} h` : `${days}d ${hours % 24}h`;
+  if (days) return G.I18n.is("fr") ? `${days} j ${hours % 24} h` : timeUnits(`${days}d ${hours % 24}h`, G.I18n.lang);
   return [hours, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(":");
 }
 
@@ -81,7 +82,8 @@ function drawMissionCard(
 ): void {
   const { HUD, UI } = G;
   const { x, y, w } = card;
-  const { progress, target, reward, claimed } = mission;
+  const { reward, claimed } = mission;
+  const { progress, target } = countOf(mission);
   const ready = isClaimable(mission);
   UI.panel(ctx, card, 10, {
     bg: claimed ? "#14101f" : UI.PANEL,
@@ -125,7 +127,8 @@ function drawBarShine(ctx: Ctx, x: number, y: number, w: number, frame: number):
 
 function drawFoot(ctx: Ctx, mission: MissionRow, claim: Rect, x: number, lit: boolean): void {
   const { HUD, UI } = G;
-  const { progress, target, claimed } = mission;
+  const { claimed } = mission;
+  const { progress, target } = countOf(mission);
   const y = claim.y + claim.h / 2 + 1;
   const right = claim.x + claim.w;
   HUD.asIs.text(ctx, `${Math.min(progress, target)} / ${target}`, x, y, 8, isDone(mission) ? UI.GOLD : UI.SOFT);
@@ -216,8 +219,10 @@ function drawSummary(ctx: Ctx, game: Game): void {
   const middle = y + h / 2 + 1;
   UI.panel(ctx, SUMMARY, 9);
   G.GachaIcons.ficha(ctx, x + 20, y + h / 2, 8);
-  HUD.plain(ctx, sum ? `+${sum} fichas` : "Nada", x + 36, middle, 7, sum ? HUD.GOLD : UI.DIM, "left");
   const count = done === 1 ? `+${done} completada` : `+${done} completadas`;
+  const room = w - 48 - HUD.measure(ctx, count, 6) - 8;
+  const waits = sum ? firstThatFits(ctx, [`+${sum} fichas`, `+${sum}`], 7, room) : "Nada"; // a token stands beside it
+  HUD.plain(ctx, waits, x + 36, middle, 7, sum ? HUD.GOLD : UI.DIM, "left");
   HUD.plain(ctx, count, x + w - 12, middle, 6, UI.SOFT, "right");
   const enabled = waiting.length > 0 && !game.mis.claiming;
   UI.button(ctx, CLAIM_ALL, "Reclamar todo", { kind: "gold", size: 8, enabled, hover: game.mouseIn(CLAIM_ALL) });

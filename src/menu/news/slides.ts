@@ -51,6 +51,7 @@ const BLANK = {
 function patchSlide(id: number | string = "parche", col = GOLD): NewsSlide | null {
   const [newest] = patchNotes();
   if (!newest) return null;
+  const version = `v${newest.ver ?? ""}`;
   return {
     ...BLANK,
     id,
@@ -58,7 +59,7 @@ function patchSlide(id: number | string = "parche", col = GOLD): NewsSlide | nul
     kind: "patch",
     art: { k: "patch" },
     act: "patches",
-    tag: `NOVEDADES v${newest.ver ?? ""}`,
+    tag: `NOVEDADES ${version}`,
     title: newest.title,
     text: "Pulsa para leer todas las novedades de esta versión.",
   };

@@ -34,7 +34,7 @@ export const NEWS_TEXTS: [spanish: string, english: string, french: string][] = 
     "Échange-les en plein combat et frappe avec le type qui fait le plus mal. À choisir dans Mon équipe.",
   ],
 
-  ["NOVEDADES v{0}", "NEW IN v{0}", "NOUVEAU EN v{0}"],
+  ["NOVEDADES {0}", "NEW IN {0}", "NOUVEAU EN {0}"],
   [
     "Pulsa para leer todas las novedades de esta versión.",
     "Click to read everything new in this version.",

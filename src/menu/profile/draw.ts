@@ -4,6 +4,7 @@ import { page } from "../../core/page";
 import type { CharacterDef } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { roundRect } from "../../hud/kit/paths";
+import { firstThatFits } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
 import { elementColour, fitText, framedPortrait } from "../menu-kit";
@@ -80,10 +81,15 @@ function drawCharacter(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, pla
   const line = favourite ? UI.GOLD : HUD.rgba(colour, 0.55);
   UI.panel(ctx, rect, 9, { bg: "transparent", line, lw: favourite ? 2 : 1 });
   framedPortrait(ctx, game.showDex(char), middle - 22, y + 10, 44, colour);
-  HUD.asIs.text(ctx, fitText(ctx, char.name, 6, w - 8), middle, y + 68, 6, "#fff", "center");
-  const count = G.T(runs === 1 ? `${runs} partida` : `${runs} partidas`);
-  const text = floor ? `${I18n.floorLetter()}${floor} · ${count}` : count;
-  HUD.asIs.plain(ctx, text, middle, y + 82, 5, favourite ? UI.GOLD : UI.DIM, "center");
+  HUD.asIs.text(ctx, fitText(ctx, char.name, 6, w - 8), middle, y + 66, 6, "#fff", "center");
+  const count = G.T(firstThatFits(ctx, [runs === 1 ? `${runs} partida` : `${runs} partidas`, `×${runs}`], 5, w - 4));
+  const parts = floor ? [`${I18n.floorLetter()}${G.floorOfRecord(floor)}`, count] : [count];
+  const onOneLine = parts.join(" · ");
+  const lines = HUD.asIs.measure(ctx, onOneLine, 5) > w - 8 ? parts : [onOneLine];
+  lines.forEach((line, i) => {
+    const from = lines.length > 1 ? 78 : 82;
+    HUD.asIs.plain(ctx, line, middle, y + from + 11 * i, 5, favourite ? UI.GOLD : UI.DIM, "center");
+  });
 }
 
 function drawPanelTitle(ctx: Ctx, { x, y, w }: Rect, title: string, note: string, ink: string): void {

@@ -2,6 +2,7 @@
 import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
+import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { durationText, formColor } from "../menu-kit";
 import { HEADER, type HeaderButton, headerButtons, TEXT_END, TEXT_X } from "./layout";
@@ -78,12 +79,14 @@ function drawTitle(ctx: Ctx, rank: number | undefined): void {
   const title = key ? ShopLook.title(key) : null;
   const text = title ? `◆ ${G.T(title.text).toUpperCase()}` : G.T("SIN TÍTULO · consíguelo en el Mercado");
   HUD.asIs.plain(ctx, text, TEXT_X, TITLE_Y, 7, title?.col ?? UI.DIM, "left");
+  let end = TEXT_X + HUD.asIs.measure(ctx, text, 7) + 10;
   if (rank) {
-    const x = TEXT_X + HUD.asIs.measure(ctx, text, 7) + 10;
-    HUD.plain(ctx, `· Nº ${rank} EN VICTORIAS`, x, TITLE_Y, 7, UI.GOLD, "left");
+    const place = `· Nº ${rank} EN VICTORIAS`;
+    HUD.plain(ctx, place, end, TITLE_Y, 7, UI.GOLD, "left");
+    end += HUD.measure(ctx, place, 7) + 10;
   }
   const note = !Account.user || !Account.profile ? "ESTE DISPOSITIVO" : Account.user.isGuest ? GUEST_NOTE : "";
-  if (note) HUD.plain(ctx, note, TEXT_END, TITLE_Y, 6, UI.DIM, "right");
+  if (note) writeLines(ctx, note, TEXT_END, TITLE_Y - 4, 6, TEXT_END - end, 2, UI.DIM, "right", false);
 }
 
 function drawFigures(ctx: Ctx): void {
@@ -92,7 +95,7 @@ function drawFigures(ctx: Ctx): void {
   const figures = [
     ["PARTIDAS", I18n.num(runs), "#fff"],
     ["VICTORIAS", I18n.num(wins), UI.GOLD],
-    ["MEJOR PLANTA", String(best_floor), "#fff"],
+    ["MEJOR PLANTA", String(G.floorOfRecord(best_floor)), "#fff"],
     ["TIEMPO", durationText(play_time_sec), "#fff"],
   ];
   const w = (TEXT_END - TEXT_X) / figures.length;

@@ -2,6 +2,7 @@
 import type { RunRecord } from "../../account/records";
 import type { Game, Rect } from "../../game/game";
 import { box, roundRect } from "../../hud/kit/paths";
+import { spread } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { drawBadge } from "../build/draw";
 import { groupItems, itemColour } from "../build/item-groups";
@@ -14,7 +15,8 @@ type Ctx = CanvasRenderingContext2D;
 
 const MOST_ITEMS = 12;
 const ITEM = { side: 26, pitch: 30 };
-const FIGURE_W = 54;
+/** From the card's left edge: the columns of figures. */
+const FIGURES = { from: 306, to: 528 };
 
 function drawItems(ctx: Ctx, run: RunRecord, x: number, y: number): void {
   const { HUD, UI } = G;
@@ -34,17 +36,21 @@ function drawItems(ctx: Ctx, run: RunRecord, x: number, y: number): void {
   if (more > 0) HUD.asIs.plain(ctx, `+${more}`, x + 12 + MOST_ITEMS * ITEM.pitch, y + 1, 6, UI.SOFT, "left");
 }
 
-function drawFigures(ctx: Ctx, run: RunRecord, x: number, y: number): void {
+function drawFigures(ctx: Ctx, run: RunRecord, from: number, to: number, y: number): void {
   const { HUD, UI, I18n } = G;
+  const floor = run.mode === "liga" || run.mode === "plateado" ? run.floor : G.floorOfRecord(run.floor);
   const figures = [
-    ["PLANTA", `${I18n.floorLetter()}${run.floor || 1}`],
+    ["PLANTA", `${I18n.floorLetter()}${floor || 1}`],
     ["BAJAS", String(run.kills)],
-    ["MEGA JEFES", String(run.megas ?? 0)],
+    ["MEGAS", String(run.megas ?? 0)],
     ["TIEMPO", clockText(run.duration_sec)],
   ];
-  figures.forEach(([label, value], i) => {
-    HUD.asIs.plain(ctx, value, x + i * FIGURE_W, y, 7, "#fff", "center");
-    HUD.plain(ctx, label, x + i * FIGURE_W, y + 14, 5, UI.DIM, "center");
+  const widths = figures.map(([label, value]) => Math.max(HUD.measure(ctx, label, 5), HUD.asIs.measure(ctx, value, 7)));
+  spread(widths, from, to).forEach((left, i) => {
+    const [label, value] = figures[i];
+    const middle = left + widths[i] / 2;
+    HUD.asIs.plain(ctx, value, middle, y, 7, "#fff", "center");
+    HUD.plain(ctx, label, middle, y + 14, 5, UI.DIM, "center");
   });
 }
 
@@ -71,8 +77,8 @@ export function drawRunCard(ctx: Ctx, game: Game, rect: Rect, { run, label }: Sh
   if (run.coop_players > 1) {
     drawBadge(ctx, left + mode + 5, y + 48, { label: `COOP ×${run.coop_players}`, fill: "#1a3450", ink: "#8ac8ff" });
   }
-  drawBadge(ctx, x + 230, y + 28, resultBadge(run));
-  drawFigures(ctx, run, x + 332, y + 28);
+  const result = 230 + drawBadge(ctx, x + 230, y + 28, resultBadge(run));
+  drawFigures(ctx, run, x + Math.max(FIGURES.from, result + 10), x + FIGURES.to, y + 28);
   drawItems(ctx, run, x, y + h - 20);
   const build = buildRect(rect);
   UI.button(ctx, build, "VER BUILD", { kind: best ? "gold" : "dark", size: 6, r: 6, hover: game.mouseIn(build) });

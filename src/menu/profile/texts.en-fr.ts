@@ -44,7 +44,7 @@ export const PROFILE_TEXTS: [spanish: string, english: string, french: string][]
   ["ÚLTIMA PARTIDA", "LAST RUN", "DERNIÈRE PARTIE"],
   ["DERROTA", "DEFEAT", "DÉFAITE"],
   ["COOP ×{0}", "CO-OP ×{0}", "COOP ×{0}"],
-  ["MEGA JEFES", "MEGA BOSSES", "MÉGA BOSS"],
+  ["MEGAS", "MEGAS", "MÉGAS"],
   ["Objetos de una versión anterior", "Items of an older version", "Objets d'une ancienne version"],
   ["Sin objetos", "No items", "Aucun objet"],
   ["VER BUILD", "SEE BUILD", "VOIR BUILD"],

@@ -22,7 +22,7 @@ const BETTER = 0.000001;
 
 interface Row {
   floor: FloorDef;
-  number: number;
+  chapter: number;
   /** The saved run waits there. */
   now: boolean;
 }
@@ -30,12 +30,20 @@ interface Row {
 /** "bosque", "bosque-c2" and "bosque-5" are all the same wood. */
 const placeOf = (floor: FloorDef): string => floor.id.split("-")[0];
 
+/** The first one that leads there. */
+const chapterOf = (place: string): number =>
+  G.CHAPTERS.find(({ v = [] }) => v.some(({ base }) => base === place))?.no ?? 1;
+
 function rowsOf(game: Game): Row[] {
   const saved = savedRun(game);
   const present = saved && G.floorDefFor(saved.floor - 1, "classic", G.STRUCT);
-  return FLOORS.map((i) => ({ floor: G.floorDefFor(i, "classic"), number: i + 1 }))
-    .filter(({ floor }) => floor)
-    .map(({ floor, number }) => ({ floor, number, now: Boolean(present && placeOf(present) === placeOf(floor)) }));
+  return FLOORS.map((i) => G.floorDefFor(i, "classic"))
+    .filter((floor) => floor)
+    .map((floor) => ({
+      floor,
+      chapter: chapterOf(placeOf(floor)),
+      now: Boolean(present && placeOf(present) === placeOf(floor)),
+    }));
 }
 
 export function bestOn(floor: FloorDef, team: CharacterDef[]): CharacterDef {
@@ -46,12 +54,12 @@ export function bestOn(floor: FloorDef, team: CharacterDef[]): CharacterDef {
 function drawHead(ctx: Ctx, game: Game, team: CharacterDef[]): void {
   const { HUD, UI } = G;
   const { x, y } = COVERAGE;
-  const title = "COBERTURA POR PLANTA";
+  const title = "COBERTURA POR CAPÍTULO";
   HUD.text(ctx, title, x + 14, y + 18, 8, UI.GOLD);
-  const hint = "Daño medio que haces contra los tipos de cada planta, y el que recibes";
+  const hint = "Daño medio que haces contra los tipos de cada lugar, y el que recibes";
   HUD.plain(ctx, hint, x + 14 + HUD.measure(ctx, title, 8) + 14, y + 19, 5, UI.DIM, "left");
   const head = (text: string, left: number) => HUD.plain(ctx, text, left, HEAD_Y, 5, UI.DIM, "left");
-  head("PLANTA", COLUMN.number);
+  head("CAPÍTULOS", COLUMN.number);
   head("TIPOS", COLUMN.types);
   head("MEJOR AQUÍ", COLUMN.best);
   team.forEach((char, i) => {
@@ -71,9 +79,9 @@ function drawWorth(ctx: Ctx, char: CharacterDef, floor: FloorDef, x: number, y: 
   HUD.plain(ctx, `recibes ${Types.fmt(Types.defense(char.elem, floor))}`, x + 19, y + 7, 5, UI.DIM, "left");
 }
 
-function drawPlace(ctx: Ctx, { floor, number, now }: Row, y: number): void {
+function drawPlace(ctx: Ctx, { floor, chapter, now }: Row, y: number): void {
   const { HUD, UI, Types } = G;
-  HUD.text(ctx, String(number), COLUMN.number, y + 1, 8, UI.GOLD);
+  HUD.text(ctx, String(chapter), COLUMN.number, y + 1, 8, UI.GOLD);
   const room = COLUMN.types - COLUMN.name - 20 - (now ? 44 : 0);
   const name = fitText(ctx, floor.name, 7, room);
   HUD.asIs.text(ctx, name, COLUMN.name, y + 1, 7);

@@ -5,6 +5,7 @@ import type { CharacterDef } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
+import { writeAbout, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { drawChipRow, elementColour, fitText, rarityOf } from "../menu-kit";
 import { drawCoverage } from "./coverage-draw";
@@ -64,7 +65,7 @@ function drawFreePlace(ctx: Ctx, { x, y, w, h }: Rect, slot: number): void {
   ctx.fillRect(x + w / 2 - 3, y + 48, 6, 40);
   ctx.fillRect(x + w / 2 - 20, y + 65, 40, 6);
   HUD.plain(ctx, `HUECO ${slot + 1} LIBRE`, x + w / 2, y + 120, 8, UI.SOFT, "center");
-  HUD.plain(ctx, "Añade un Mirlkin de otro tipo", x + w / 2, y + 140, 6, UI.DIM, "center");
+  writeAbout(ctx, "Añade un Mirlkin de otro tipo", x + w / 2, y + 142, 6, w - 24, 2, UI.DIM, "center");
 }
 
 function drawBody(ctx: Ctx, { x, y, w, h }: Rect, colour: string, leads: boolean): void {
@@ -131,8 +132,9 @@ function drawTeam(this: Game, ctx: Ctx): void {
   this.teamButtons().forEach((button, i) => {
     drawButton(ctx, this, button, i === this.teamFocus);
   });
-  HUD.plain(ctx, "El líder empieza la partida.", 16, 540, 5, UI.DIM, "left");
-  HUD.plain(ctx, "Cambio libre fuera de combate; en combate, cada 8 s.", 16, 552, 5, UI.DIM, "left");
+  const room = UI.BACK.x - 32;
+  const next = writeLines(ctx, "El líder empieza la partida.", 16, 537, 5, room, 1, UI.DIM, "left", false);
+  writeLines(ctx, "Cambio libre fuera de combate; en combate, cada 8 s.", 16, next, 5, room, 2, UI.DIM, "left", false);
 }
 
 export function setupTeamScreenDrawing(): void {

@@ -3,6 +3,7 @@ import type { ElementKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { box } from "../../hud/kit/paths";
 import { keptSurface } from "../../hud/kit/surfaces";
+import { writeAbout, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { fitText } from "../menu-kit";
 import { CHART_PANEL, chartPlan, type Matchup, pointedMatchup } from "./type-chart";
@@ -70,15 +71,27 @@ function drawChart(ctx: Ctx, pointed: Matchup | null): void {
   });
 }
 
-/** Rows attack, columns defend. */
+/** Rows attack, columns defend: the arrows of the corner say it in words below the chart, where there is room for them. */
 function drawCorner(ctx: Ctx, x: number, y: number): void {
   const { HUD, UI } = G;
-  const head = (text: string, way: "down" | "right", top: number) => {
-    HUD.plain(ctx, text, x - 12, top, 4, UI.DIM, "left");
-    HUD.arrow(ctx, x - 8 + HUD.measure(ctx, text, 4), top - 0.5, way, 2, UI.DIM);
-  };
-  head("ATACA", "down", y + 6);
-  head("DEFIENDE", "right", y + 14);
+  HUD.arrow(ctx, x + 4, y + 15, "down", 3, UI.DIM);
+  HUD.arrow(ctx, x + 15, y + 5, "right", 3, UI.DIM);
+}
+
+function drawKey(ctx: Ctx): void {
+  const { HUD, UI } = G;
+  const { x, y, w, h } = CHART_PANEL;
+  const parts = [
+    ["down", "ATACA"],
+    ["right", "DEFIENDE"],
+  ] as const;
+  const widths = parts.map(([, text]) => HUD.measure(ctx, text, 6) + 14);
+  let left = x + (w - widths[0] - widths[1] - 24) / 2;
+  parts.forEach(([way, text], i) => {
+    HUD.arrow(ctx, left + 4, y + h - 11, way, 3, UI.DIM);
+    HUD.plain(ctx, text, left + 14, y + h - 10, 6, UI.DIM, "left");
+    left += widths[i] + 24;
+  });
 }
 
 const matchupText = (factor: number): [text: string, colour: string] =>
@@ -105,27 +118,26 @@ function drawRules(ctx: Ctx): void {
     [0.67, "Poco eficaz: ×0,67 de daño"],
     [1, "Normal: ×1. Sin inmunidades: siempre haces daño."],
   ];
+  const room = RULES.w - 66;
   drawPanel(ctx, RULES, "CÓMO FUNCIONA");
   rules.forEach(([factor, text], i) => {
     const y = RULES.y + 38 + 35 * i;
     drawCell(ctx, factor, RULES.x + 16, y, 22, false);
-    G.HUD.plain(ctx, text, RULES.x + 50, y + 12, 6, "#e0e0ec", "left");
+    writeAbout(ctx, text, RULES.x + 50, y + 12, 6, room, 2, "#e0e0ec");
   });
 }
 
-const REACH_LINES = [
+const REACH_TEXTS = [
   "Tus disparos: el tipo del disparo contra el del enemigo o jefe.",
-  "Golpes que recibes: el tipo del enemigo contra el de tu",
-  "Mirlkin (contacto, disparos, zonas y ataques de jefes).",
-  "Los shinys especiales con dos tipos alternan disparos:",
-  "cada uno cuenta con el suyo.",
+  "Golpes que recibes: el tipo del enemigo contra el de tu Mirlkin (contacto, disparos, zonas y ataques de jefes).",
+  "Los shinys especiales con dos tipos alternan disparos: cada uno cuenta con el suyo.",
 ];
 
 function drawReach(ctx: Ctx): void {
   drawPanel(ctx, REACH, "A QUIÉN AFECTA");
-  REACH_LINES.forEach((line, i) => {
-    G.HUD.plain(ctx, line, REACH.x + 16, REACH.y + 46 + 16 * i, 6, "#e0e0ec", "left");
-  });
+  let y = REACH.y + 42;
+  for (const text of REACH_TEXTS)
+    y = writeLines(ctx, text, REACH.x + 16, y, 6, REACH.w - 32, 3, "#e0e0ec", "left", false) + 5;
 }
 
 function drawIcons(ctx: Ctx, elements: ElementKey[], x: number, y: number): void {
@@ -151,7 +163,7 @@ function drawExample(ctx: Ctx, game: Game): void {
     HUD.asIs.plain(ctx, fitText(ctx, text, 6, w - 32), x + 16, y + 98, 6, "#e0e0ec", "left");
   }
   const moral = "Pega fuerte donde le toca, pero también le pegan: elegir es arriesgar.";
-  HUD.plain(ctx, moral, x + 16, y + 124, 5, UI.DIM, "left");
+  writeLines(ctx, moral, x + 16, y + 119, 5, w - 32, 2, UI.DIM, "left", false);
 }
 
 export function setupTypeChartDrawing(): void {
@@ -166,6 +178,7 @@ export function setupTypeChartDrawing(): void {
       UI.panel(ctx, CHART_PANEL, 12, { bg: "rgba(18,14,30,.9)" });
       drawChart(ctx, pointed);
       if (pointed) drawReadout(ctx, pointed);
+      else drawKey(ctx);
       drawRules(ctx);
       drawReach(ctx);
       drawExample(ctx, this);

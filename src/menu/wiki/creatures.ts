@@ -7,7 +7,7 @@ import { LEAGUE, MOUNTAIN } from "../../game/role-names";
 import { G } from "../../namespace";
 import type { Chapter, Variant } from "../../world/floors/chapters";
 import { elementColour } from "../menu-kit";
-import { byName, type Chip, marked, type WikiEntry } from "./entry";
+import { byName, type Chip, type WikiEntry } from "./entry";
 import { creature } from "./pictures";
 
 /** What an enemy does as soon as it sees somebody. */
@@ -50,14 +50,13 @@ function homeOf(key: string, { liga, plateado }: EnemyDef): string {
 }
 
 function enemyPage([key, def]: [string, EnemyDef]): WikiEntry {
-  const { dex, elem, ai, hp, speed, dmg, nuevo } = def;
-  return marked({
+  const { dex, elem, ai, hp, speed, dmg } = def;
+  return {
     id: key,
     dex,
     elem,
     name: G.Sprites.name(dex),
     col: elementColour(elem),
-    isNew: Boolean(nuevo),
     tags: [elementChip(elem)],
     desc: MANNERS[ai] ?? "Un enemigo.",
     rows: [
@@ -67,7 +66,7 @@ function enemyPage([key, def]: [string, EnemyDef]): WikiEntry {
       ["Aparece en", homeOf(key, def)],
     ],
     draw: creature(dex),
-  });
+  };
 }
 
 export const enemyPages = (): WikiEntry[] =>
@@ -77,27 +76,9 @@ export const enemyPages = (): WikiEntry[] =>
       .map(enemyPage),
   );
 
-const MOVES: Record<string, (first?: string, second?: string) => string> = {
-  dash: () => "Embestida",
-  spread: (shots = "3") => `Abanico de ${shots} disparos`,
-  ring: (shots = "8") => `Anillo de ${shots} disparos`,
-  burst: () => "Ráfaga",
-  teleport: () => "Teletransporte",
-  homing: (shots = "3") => `${shots} disparos teledirigidos`,
-  gasring: (clouds = "10") => `Anillo de gas venenoso (${clouds})`,
-  rockfall: (rocks = "8") => `Lluvia de ${rocks} rocas`,
-  laser: () => "Láser",
-  summon: (key = "", count = "2") => `Invoca ${count} ${key in G.ENEMIES ? G.Sprites.name(G.ENEMIES[key].dex) : key}`,
-};
-
-function moveText(move: string): string {
-  const [kind, first, second] = move.split(":");
-  if (Object.hasOwn(MOVES, kind)) return MOVES[kind](first, second);
-  return G.BossKit.moveName(kind, first) ?? kind;
-}
-
 /** Each is translated by itself: a list of counted things is more than the dictionaries can cut. */
-const movesText = (moves: string[] = []): string => [...new Set(moves.map((move) => G.T(moveText(move))))].join(", ");
+const movesText = (moves: string[] = []): string =>
+  [...new Set(moves.map((move) => G.T(G.BossKit.moveText(move))))].join(", ");
 
 function rankOf({ armored, final, chapterFinal, devil }: BossDef): Chip[] {
   if (armored) return [["ACORAZADO", "#a3a8c0"]];
@@ -129,13 +110,13 @@ function lairOf(key: string, { armored, chapterFinal, devil, liga, plateado }: B
   if (armored) return "Capítulo 4 (modo clásico)";
   if (chapterFinal) return chapterPlace(key);
   if (devil) return "Sala Veduzidizo";
-  if (liga) return LEAGUE.name;
+  if (liga) return `${LEAGUE.name}, Plantas profundas`; // the endless road's zones borrow them
   if (plateado) return MOUNTAIN.name;
   return namesOf(G.FLOORS.filter(({ bosses }) => bosses.includes(key))) || "Plantas profundas";
 }
 
 function bossPage([key, def]: [string, BossDef]): WikiEntry {
-  const { name, dex, elem, title, sig = "", hp, moves, phase2, phase3, nuevo, devil, chapterFinal } = def;
+  const { name, dex, elem, title, sig = "", hp, moves, phase2, phase3 } = def;
   const rows: DetailRow[] = [
     ["Ataque firma", sig],
     ["Vida", String(hp)],
@@ -144,18 +125,17 @@ function bossPage([key, def]: [string, BossDef]): WikiEntry {
     ["Fase final", movesText(phase3)],
     ["Aparece en", lairOf(key, def)],
   ];
-  return marked({
+  return {
     id: key,
     name,
     dex,
     elem,
     col: elementColour(elem),
-    isNew: Boolean(nuevo || devil || chapterFinal),
     tags: [elementChip(elem), ...rankOf(def)],
     desc: `${title ? `${title}. ` : ""}${storyOf(def)}`,
     rows: rows.filter(([, value]) => value),
     draw: creature(dex),
-  });
+  };
 }
 
 const USUAL_MEGA = "0006m";
@@ -163,12 +143,11 @@ const USUAL_MEGA = "0006m";
 /** One page for all of them: there are as many as mega forms. */
 function megaPage(): WikiEntry {
   const dex = G.BOSSES[G.MEGA_BOSSES[0]]?.dex ?? USUAL_MEGA;
-  return marked({
+  return {
     id: "mega",
     name: "Mega jefes",
     col: "#ff5ce6",
     dex,
-    isNew: false,
     tags: [
       ["SHINY", "#ffd23c"],
       ["CADA 10 PLANTAS", "#ff7070"],
@@ -179,7 +158,7 @@ function megaPage(): WikiEntry {
       ["Aparecen en", "Plantas 10, 20, 40, 50..."],
     ],
     draw: creature(dex),
-  });
+  };
 }
 
 export function bossPages(): WikiEntry[] {

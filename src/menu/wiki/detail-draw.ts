@@ -3,6 +3,7 @@ import type { DetailRow } from "../../data/item-def";
 import { fillEllipse, linear } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
+import { writeInside } from "../../hud/text/fitted";
 import { remembered } from "../../hud/text/remembered";
 import { extend, G, set } from "../../namespace";
 import { drawScrollbar } from "../lists";
@@ -35,7 +36,7 @@ const GOOD = { bg: "#143a22", fg: "#7fe8a0" };
 const BAD = { bg: "#3e1420", fg: "#ff9ab0" };
 
 function drawStage(ctx: Ctx, col: string): void {
-  const { UI, HUD } = G;
+  const { UI } = G;
   const { x, y, w, h } = DETAIL;
   const light = { col, fx: 0.5, fy: 1.1, rays: 0.08, fadeB: 70 };
   ctx.save();
@@ -51,7 +52,7 @@ function drawStage(ctx: Ctx, col: string): void {
   const hint = G.Mobile.is
     ? "Toca para elegir · Desliza para ver más"
     : "Flechas: moverse · Q / E: filtro · Esc: secciones";
-  HUD.plain(ctx, hint, help.x + help.w / 2, help.y + help.h / 2 + 1, 5, UI.DIM, "center");
+  writeInside(ctx, hint, help, 5, UI.DIM);
 }
 
 function drawSubject(ctx: Ctx, { dex, draw }: WikiEntry, { code }: Category, frame: number): void {

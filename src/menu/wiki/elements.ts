@@ -2,7 +2,7 @@
 import type { ElementKey } from "../../data/creature";
 import { G } from "../../namespace";
 import { elementColour } from "../menu-kit";
-import { byName, marked, type WikiEntry } from "./entry";
+import { byName, type WikiEntry } from "./entry";
 import { shotOf } from "./room-things";
 
 const MARKS: Record<ElementKey, string> = {
@@ -28,11 +28,10 @@ const MARKS: Record<ElementKey, string> = {
 
 function pageOf(elem: ElementKey): WikiEntry {
   const col = elementColour(elem);
-  return marked({
+  return {
     id: elem,
     name: G.HUD.elemName(elem),
     col,
-    isNew: false,
     tags: [["TIPO", col]],
     desc: G.TYPE_MOD[elem]?.passive ?? "Sin efecto especial.",
     rows: [
@@ -40,7 +39,7 @@ function pageOf(elem: ElementKey): WikiEntry {
       ["Efecto en el suelo", MARKS[elem] ?? "—"],
     ],
     draw: shotOf(elem),
-  });
+  };
 }
 
 export const elementPages = (): WikiEntry[] => byName(G.Types.list().map(pageOf));

@@ -22,7 +22,8 @@ export interface WikiEntry {
   tags: Chip[];
   desc: string;
   readonly rows: DetailRow[];
-  isNew: boolean;
+  /** It was not there at the player's last visit. */
+  isNew?: boolean;
   draw: MovingPicture;
   /** An item's numbers, good or bad. */
   pills?: StatLine[];
@@ -41,16 +42,9 @@ export interface Article {
   /** The creature or else the item that illustrates it. */
   form?: FormKey;
   sprite?: string;
-  isNew?: boolean;
 }
 
 export const NEW_COLOUR = "#5fe08a";
-
-/** Whatever is new says so before anything else. */
-export function marked(entry: WikiEntry): WikiEntry {
-  if (entry.isNew) entry.tags.unshift(["NUEVO", NEW_COLOUR]);
-  return entry;
-}
 
 /** In Spanish, with at most one decimal. */
 export const percent = (share: number): string => `${Number((100 * share).toFixed(1))} %`.replace(".", ",");

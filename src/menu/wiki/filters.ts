@@ -58,7 +58,7 @@ function elementFilters(entries: WikiEntry[]): Plan[] {
   return [...elements].map(ofElement).sort((a, b) => a.name.localeCompare(b.name, "es"));
 }
 
-const NEWS: Plan = { id: "new", name: "Nuevo", icon: newSign, keeps: ({ isNew }) => isNew };
+const NEWS: Plan = { id: "new", name: "Nuevo", icon: newSign, keeps: ({ isNew = false }) => isNew };
 
 function makeFilters({ code, icon }: Category, entries: WikiEntry[]): WikiFilter[] {
   const own = code === "i" ? ITEM_FILTERS : elementFilters(entries);

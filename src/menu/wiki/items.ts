@@ -1,7 +1,7 @@
 /** The pages about items: what each one is, where it comes from, and what stands between it and the player. */
 import type { DetailRow, ItemDef, PoolKey } from "../../data/item-def";
 import { G } from "../../namespace";
-import { byName, type Chip, marked, type WikiEntry } from "./entry";
+import { byName, type Chip, type WikiEntry } from "./entry";
 import { item as pictureOf } from "./pictures";
 
 /** The rooms behind the pools. */
@@ -55,12 +55,11 @@ function rowsOf({ id, pools, tier, fxRows = [], stats = {}, dcost }: ItemDef): D
 
 function pageOf(item: ItemDef): WikiEntry {
   const { id, name, desc, icon, pools } = item;
-  return marked({
+  return {
     id,
     name,
     desc,
     def: item,
-    isNew: Boolean(item.plus),
     col: icon.color || "#fff",
     tags: [kindOf(item), ...pools.map((pool): Chip => [SOURCES[pool][0].toUpperCase(), SOURCES[pool][1]])],
     pills: G.HUD.itemStatLines(item),
@@ -68,7 +67,7 @@ function pageOf(item: ItemDef): WikiEntry {
     get rows() {
       return rowsOf(item); // an achievement may have been earned since
     },
-  });
+  };
 }
 
 /** What no room gives is out of the game. */

@@ -4,7 +4,7 @@ import type { FormKey } from "../../data/creature";
 import { bossWith } from "../../game/role-names";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
-import { type Chip, type MovingPicture, marked, type WikiEntry } from "./entry";
+import type { Chip, MovingPicture, WikiEntry } from "./entry";
 import { creature, thing } from "./pictures";
 import { painted, roomThing } from "./room-things";
 
@@ -15,7 +15,6 @@ interface Place {
   desc: string;
   where: string;
   dex?: FormKey;
-  isNew?: boolean;
   /** Without one, its creature. */
   draw?: MovingPicture;
 }
@@ -48,9 +47,9 @@ const heart =
 
 const chest = (golden: boolean): MovingPicture => painted(44, (ctx, frame) => G.FX.drawChest(ctx, 0, 0, frame, golden));
 
-function pageOf({ where, draw, dex, isNew = false, ...place }: Place, tag: Chip): WikiEntry {
+function pageOf({ where, draw, dex, ...place }: Place, tag: Chip): WikiEntry {
   const own = draw ?? creature(dex ?? "");
-  return marked({ ...place, dex, isNew, tags: [tag], rows: [["Dónde", where]], draw: own });
+  return { ...place, dex, tags: [tag], rows: [["Dónde", where]], draw: own };
 }
 
 const rooms = (): Place[] => [
@@ -116,7 +115,6 @@ const rooms = (): Place[] => [
     name: "Sala Celestial",
     col: "#ffd23c",
     dex: PEOPLE.wishKeeper,
-    isNew: true,
     desc: "La guardiana concede objetos sagrados sin pedir nada a cambio y, a veces, un corazón de alma. Ocupa el lugar de la sala Veduzidizo, pero solo para quien no ha firmado ningún pacto.",
     where: "Tras una grieta dorada, al vencer a un jefe",
   },
@@ -125,7 +123,6 @@ const rooms = (): Place[] => [
     name: "Sala Veduzidizo",
     col: "#d01848",
     dex: dealer(),
-    isNew: true,
     desc: "Objetos muy fuertes que se pagan con contenedores de corazón o con tres corazones de alma. El tratante siempre sonríe. A veces porque es una trampa.",
     where: "Tras una grieta violeta, al vencer a un jefe",
   },
@@ -136,7 +133,6 @@ const worldThings = (): Place[] => [
     id: "crate",
     name: "Caja",
     col: LILAC,
-    isNew: true,
     desc: "Aguanta dos golpes flojos o uno fuerte. Guarda Mirlcoins más que otra cosa.",
     where: "En las salas de combate",
   },
@@ -144,7 +140,6 @@ const worldThings = (): Place[] => [
     id: "barrel",
     name: "Barril",
     col: LILAC,
-    isNew: true,
     desc: "Dos golpes, como la caja. De todos los rompibles es el que más Sparkorbs esconde.",
     where: "En las salas de combate",
   },
@@ -152,7 +147,6 @@ const worldThings = (): Place[] => [
     id: "bush",
     name: "Arbusto",
     col: LILAC,
-    isNew: true,
     desc: "Cae de un golpe. Entre sus hojas hay más corazones que en ningún otro sitio.",
     where: "Sobre todo en los bosques",
   },
@@ -160,7 +154,6 @@ const worldThings = (): Place[] => [
     id: "vase",
     name: "Jarrón",
     col: LILAC,
-    isNew: true,
     desc: "Un golpe y añicos. El que más Mirlcoins y llaves suelta. Nadie te lo va a cobrar.",
     where: "Sobre todo en torres y mansiones",
   },
@@ -202,7 +195,6 @@ const worldThings = (): Place[] => [
     name: "Grieta violeta",
     col: "#d01848",
     draw: violetRift,
-    isNew: true,
     desc: "Lleva a la sala Veduzidizo. Quien vence al jefe sin recibir golpes la ve mucho más a menudo.",
     where: "En la sala del jefe, al vencerlo",
   },
@@ -211,7 +203,6 @@ const worldThings = (): Place[] => [
     name: G.Sprites.name(PEOPLE.wishKeeper),
     col: LILAC,
     dex: PEOPLE.wishKeeper,
-    isNew: true,
     desc: "Guarda la sala Celestial y cumple deseos. Solo recibe a quien no debe nada a nadie.",
     where: "En la sala Celestial",
   },
@@ -220,7 +211,6 @@ const worldThings = (): Place[] => [
     name: "Grieta dorada",
     col: LILAC,
     draw: goldenRift,
-    isNew: true,
     desc: "Lleva a la sala Celestial. Nunca se abre para quien ya ha hecho un pacto en esa partida.",
     where: "En la sala del jefe, al vencerlo",
   },
@@ -229,7 +219,6 @@ const worldThings = (): Place[] => [
     name: G.Sprites.name(PEOPLE.shopkeeper),
     col: LILAC,
     dex: PEOPLE.shopkeeper,
-    isNew: true,
     desc: "Atiende las tiendas y, cuando nadie mira, vende rarezas tras una pared. Regatea, pero solo a su favor.",
     where: "En las tiendas y algunas salas secretas",
   },
@@ -238,7 +227,6 @@ const worldThings = (): Place[] => [
     name: G.Sprites.name(dealer()),
     col: "#8e6cff",
     dex: dealer(),
-    isNew: true,
     desc: "Tiene un contrato para cada debilidad. Paga con vida y te dará algo que no encontrarás en ninguna tienda.",
     where: "En la sala Veduzidizo",
   },

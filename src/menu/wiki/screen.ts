@@ -23,6 +23,7 @@ import {
   tileRect,
   UPPER_CARDS,
 } from "./layout";
+import { rememberPages } from "./news";
 
 export interface WikiView {
   /** The open category's place, and the focused card's. */
@@ -230,6 +231,7 @@ export function setupWikiScreen(): void {
       viewOf(this).view = "home";
       const { Settings } = G;
       if (Settings.wiki.n !== 0) Settings.wiki = { ...Settings.wiki, n: 0 }; // whatever was discovered is seen now
+      rememberPages();
       this.state = "wiki";
     },
 

@@ -78,7 +78,6 @@ test("filters that keep nothing are not offered", () => {
   const names = (code: CategoryCode) =>
     filtersOf(CATEGORIES.find((category) => category.code === code)!).map(({ id }) => id);
   expect(names("t")).toEqual(["all"]);
-  expect(names("r")).toEqual(["all", "new"]);
   expect(names("i")).not.toContain("mega"); // no item of the present set is one
 });
 

@@ -6,6 +6,7 @@ import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { CATEGORIES } from "./categories";
 import type { CategoryCode, WikiEntry } from "./entry";
+import { markNews } from "./news";
 
 /** As it lies in the settings and in the profile; a type, since those take any record. */
 export type WikiRecord = { n: number; seeded: number } & Partial<Record<CategoryCode, string[]>>;
@@ -58,7 +59,10 @@ export function setupWiki(): void {
 
     entries(code) {
       let pages = made.get(code);
-      if (!pages) made.set(code, (pages = CATEGORIES.find((category) => category.code === code)?.pages() ?? []));
+      if (!pages) {
+        pages = markNews(code, CATEGORIES.find((category) => category.code === code)?.pages() ?? []);
+        made.set(code, pages);
+      }
       return pages;
     },
   };

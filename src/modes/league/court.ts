@@ -7,9 +7,14 @@ const MARGIN = 36;
 const CIRCLE = 120;
 const SIGN = 104;
 
+/** The champion's is golden. */
+export const courtColour = (elem: ElementKey | null): string =>
+  elem ? G.FX.light(G.FX.elemColor(elem), 0.3) : G.HUD.GOLD;
+
 export class LeagueCourt implements Effect {
   dead = false;
   flat = true;
+  noFade = true;
 
   /** The champion's has the house's emblem. */
   constructor(public elem: ElementKey | null) {}
@@ -17,12 +22,17 @@ export class LeagueCourt implements Effect {
   update(): void {}
 
   draw(ctx: CanvasRenderingContext2D): void {
-    const { HUD, FX, C } = G;
+    const { HUD, C } = G;
     const { CX, CY, OX, OY, RW, RH } = C;
+    const colour = courtColour(this.elem);
     ctx.save();
-    ctx.globalAlpha *= 0.3;
+    const alpha = ctx.globalAlpha;
+    ctx.globalAlpha = 0.07 * alpha;
+    ctx.fillStyle = colour;
+    ctx.fillRect(OX + MARGIN, OY + MARGIN, RW - 2 * MARGIN, RH - 2 * MARGIN);
+    ctx.globalAlpha = 0.4 * alpha;
     ctx.lineWidth = 6;
-    ctx.strokeStyle = this.elem ? FX.light(FX.elemColor(this.elem), 0.3) : HUD.GOLD;
+    ctx.strokeStyle = colour;
     ctx.strokeRect(OX + MARGIN, OY + MARGIN, RW - 2 * MARGIN, RH - 2 * MARGIN);
     ctx.beginPath();
     ctx.arc(CX, CY, CIRCLE, 0, 2 * Math.PI);

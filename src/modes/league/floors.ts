@@ -8,7 +8,7 @@ import type { Room } from "../../world/room/room";
 import { spawnBoss } from "./bosses";
 import { LeagueCourt } from "./court";
 import { LIGA } from "./data";
-import { beginFloor, eliteAt, gymAt, type LeagueState } from "./state";
+import { beginFloor, eliteAt, gymAt, type LeagueState, nextKind } from "./state";
 import { placeCamera, rowsFor, setRows } from "./view";
 import { isButton } from "./waves";
 
@@ -191,6 +191,19 @@ function settleArena(game: Game, state: LeagueState, arena: Room): void {
   placePlayer(game, arena);
 }
 
+function whatIsNext(state: LeagueState): string {
+  switch (nextKind(state)) {
+    case "wave":
+      return `Oleada ${state.wave + 1} de ${LIGA.WAVES} · pisa el botón para seguir`;
+    case "leader":
+      return "Oleada del líder · pisa el botón para seguir";
+    case "extra":
+      return "Líder vencido · jefe extra en el botón, o baja por la trampilla";
+    case null:
+      return "Líder vencido · baja por la trampilla";
+  }
+}
+
 /** The fight's room stands empty again, and what was under way is begun anew. */
 export function afterResume(game: Game): void {
   const { liga: state, room } = game;
@@ -204,9 +217,5 @@ export function afterResume(game: Game): void {
   if (game.player) place(game.player, game.player); // its familiars come along
   placeCamera(game);
   if (room.type !== "gym") return;
-  const next =
-    state.wave < LIGA.WAVES
-      ? `Oleada ${state.wave + 1} de ${LIGA.WAVES} · pisa el botón para seguir`
-      : "Oleada del líder · pisa el botón para seguir";
-  game.bannerShow(game.floorDef?.name ?? "", next);
+  game.bannerShow(game.floorDef?.name ?? "", whatIsNext(state));
 }

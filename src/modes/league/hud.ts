@@ -1,4 +1,5 @@
-/** The league's strip at the foot of the screen, and arrows to whoever hides beyond the picture of a tall gym. */
+/** The league's strip at the foot of the screen, and arrows to what lies beyond the picture of a tall gym. */
+import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { box } from "../../hud/kit/paths";
 import { G } from "../../namespace";
@@ -12,6 +13,8 @@ import { eliteAt, gymAt, type LeagueState, nextKind } from "./state";
 
 type Ctx = CanvasRenderingContext2D;
 
+const living = <Thing extends { dead: boolean }>(things: Thing[]): Thing[] => things.filter(({ dead }) => !dead);
+
 const GOLD = "#ffd23c";
 const LINE = "#3a3450";
 const FOES = "#ff8a8a";
@@ -21,8 +24,10 @@ const BADGE = { size: 12, step: 15 };
 const BADGES_W = 8 * BADGE.step - 3;
 /** Between badges, text and chip, and at both ends. */
 const GAP = 10;
-/** Foes this near to the picture's edge count as seen. */
+/** Whoever is this near to the picture's edge counts as seen. */
 const EDGE = 20;
+/** How far the arrow to the coins stands from that to the foes. */
+const COINS_ASIDE = 72;
 
 const INVITATIONS = {
   leader: "PISA EL BOTÓN ROJO: EL LÍDER",
@@ -68,6 +73,21 @@ function prizeText({ floorIndex }: Game, state: LeagueState): string {
   return `+${waveMoney(floorIndex, phase === "idle" ? wave + 1 : wave)} $`;
 }
 
+/** What thumbs and the bag's strip leave free of the row: the first and the last x. */
+function freeRow({ player }: Game, top: number): [from: number, to: number] {
+  const { HUD, Touch, C } = G;
+  const bag = player && HUD.itemsStrip(player);
+  let from = bag?.h ? bag.x + bag.w + GAP : 0;
+  let to = C.W;
+  for (const control of Touch.CTRL.filter(({ id }) => Touch.covers(id))) {
+    const { x, y, r } = Touch.geo(control);
+    if (y + r < top || y - r > top + STRIP_H) continue;
+    if (x < C.W / 2) from = Math.max(from, x + r + GAP / 2);
+    else to = Math.min(to, x - r - GAP / 2);
+  }
+  return [from, to];
+}
+
 function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {
   const { HUD, C } = G;
   const gym = gymAt(game.floorIndex);
@@ -75,17 +95,23 @@ function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {
   const prize = gym ? prizeText(game, state) : "";
   const textW = HUD.measure(ctx, text, 6);
   const prizeW = prize ? HUD.measure(ctx, prize, 6) + 14 : 0;
-  const width = GAP + BADGES_W + GAP + textW + (prize ? GAP + prizeW : 0) + GAP;
-  const left = Math.round((C.W - width) / 2);
   const top = C.H - 34;
   const middle = top + STRIP_H / 2;
+  const [from, to] = freeRow(game, top);
+  const saidW = GAP + textW + (prize ? GAP + prizeW : 0) + GAP;
+  const hasBadges = GAP + BADGES_W + saidW <= to - from; // on a phone the words come first
+  const badgesW = hasBadges ? GAP + BADGES_W : 0;
+  const width = badgesW + saidW;
+  const left = Math.round(G.M.clamp((C.W - width) / 2, from, Math.max(from, to - width)));
   box(ctx, left, top, width, STRIP_H, 11, "rgba(10,8,20,.82)", LINE, 1.5);
-  LIGA.GYMS.forEach((_gym, i) => {
-    badge(ctx, i, left + 16 + BADGE.step * i, middle, BADGE.size, !state.medals.includes(i));
-  });
-  const textX = left + GAP + BADGES_W + GAP;
-  ctx.fillStyle = LINE;
-  ctx.fillRect(textX - 5, middle - 6, 1, 12);
+  const textX = left + badgesW + GAP;
+  if (hasBadges) {
+    LIGA.GYMS.forEach((_gym, i) => {
+      badge(ctx, i, left + 16 + BADGE.step * i, middle, BADGE.size, !state.medals.includes(i));
+    });
+    ctx.fillStyle = LINE;
+    ctx.fillRect(textX - 5, middle - 6, 1, 12);
+  }
   HUD.plain(ctx, text, textX, middle + 1, 6, state.phase === "idle" ? INVITES : GOLD, "left");
   if (!prize) return;
   const prizeX = textX + textW + GAP;
@@ -93,18 +119,26 @@ function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {
   HUD.plain(ctx, prize, prizeX + prizeW / 2, middle + 1, 6, GOLD, "center");
 }
 
-function drawFoesBeyond(ctx: Ctx, { camY, frame }: Game, room: Room): void {
+function drawBeyond(ctx: Ctx, { camY, frame }: Game, room: Room): void {
   const { HUD, C } = G;
   if (C.WH <= C.H) return;
-  const foes = room.enemies.filter(({ dead }) => !dead);
-  const show = (count: number, dir: "up" | "down", y: number) => {
-    if (!count) return;
-    const bobbing = y + 2 * Math.sin(frame / 8);
-    HUD.arrow(ctx, C.W / 2 - 10, bobbing, dir, 5, FOES);
-    HUD.text(ctx, String(count), C.W / 2 + 4, bobbing, 9, FOES, "left");
+  const show = (things: Vector[], middle: number, colour: string, sign?: "coin") => {
+    const above = things.filter(({ y }) => y < camY + EDGE).length;
+    const below = things.filter(({ y }) => y > camY + C.H - EDGE).length;
+    for (const [count, dir, y] of [
+      [above, "up", G.Touch.covers("pause") ? 136 : 80], // on a phone news stand lower
+      [below, "down", C.H - 76],
+    ] as const) {
+      if (!count) continue;
+      const bobbing = y + 2 * Math.sin(frame / 8);
+      HUD.arrow(ctx, middle - 10, bobbing, dir, 5, colour);
+      if (sign) HUD.hudIcon(ctx, sign, middle + 10, bobbing);
+      HUD.text(ctx, String(count), middle + (sign ? 24 : 4), bobbing, 9, colour, "left");
+    }
   };
-  show(foes.filter(({ y }) => y < camY + EDGE).length, "up", 80);
-  show(foes.filter(({ y }) => y > camY + C.H - EDGE).length, "down", C.H - 76);
+  show(living(room.enemies), C.W / 2, FOES);
+  const coins = living(room.pickups).filter(({ type }) => type === "coin");
+  show(coins, C.W / 2 - COINS_ASIDE, GOLD, "coin");
 }
 
 /** The strip asks for a step on the button, which a tall gym may hide at first. */
@@ -120,7 +154,7 @@ export function drawHud(ctx: Ctx, game: Game): void {
   const { liga: state, room } = game;
   if (!state || !room) return;
   drawStrip(ctx, game, state, room);
-  drawFoesBeyond(ctx, game, room);
+  drawBeyond(ctx, game, room);
   drawWayToButton(ctx, game, state, room);
   drawKeeperOffer(ctx, game, state);
   drawMedalScreen(ctx, game, state);

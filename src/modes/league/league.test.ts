@@ -147,7 +147,7 @@ it.each([
   expect([boss?.maxHp, boss?.aff?.length ?? 0]).toEqual([life, affixes]);
 });
 
-it("a broken wave is fought again after a resume, and a medal leads to the next gym", () => {
+it("a broken wave is fought again after a resume, and what a leader left still lies there", () => {
   const run = league(2);
   const { G, game, player, state, stand, pressButton } = run;
   Object.assign(state(), { wave: 3 });
@@ -162,5 +162,9 @@ it("a broken wave is fought again after a resume, and a medal leads to the next 
   for (let left = 2000; left > 0 && state().medalAt === null; left--) conquer(run);
   game.saveRun();
   game.resumeRun();
-  expect([game.floorIndex, state().medals, state().medalAt, state().wave]).toEqual([3, [2], null, 0]);
+  expect([game.floorIndex, state().medals, state().medalAt, run.room().pedestals.length]).toEqual([2, [2], null, 1]);
+  expect([game.banner?.sub, run.room().others.some(({ kind }) => kind === "trapdoor")]).toEqual([
+    "Líder vencido · jefe extra en el botón, o baja por la trampilla",
+    true,
+  ]);
 });

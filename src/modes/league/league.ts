@@ -29,7 +29,7 @@ export interface LeagueModule {
   allowed(): boolean;
   /** Whether the run is one of the league. */
   on(game: Game): boolean;
-  label(game: Game): string;
+  label(game: Pick<Game, "floorIndex">): string;
   setRows(rows: number): void;
   rowsFor(type: string, game: Game): number;
   /** The floor's difficulty. */

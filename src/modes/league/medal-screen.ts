@@ -1,7 +1,9 @@
 /** The world stands still after a leader's fall: the medal, what else was won, who comes next, and whether to go on. */
 import { radial } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
+import { LEAGUE } from "../../game/role-names";
 import { box, poly } from "../../hud/kit/paths";
+import { writeLines, writeSaid } from "../../hud/text/fitted";
 import { clicked, confirmed, hit } from "../../menu/controls";
 import { G } from "../../namespace";
 import { badge } from "./badges";
@@ -24,18 +26,21 @@ const GOLD = "#ffd23c";
 const RAY = 260;
 const LINE = "#3a3450";
 const SOFT = "#c8c8d4";
+/** Of the lines about what comes next. */
+const MOST_W = 900;
+
+/** So that a text fits on one line. */
+const sizeFor = (ctx: Ctx, text: string, size: number, width: number): number =>
+  G.HUD.fitLines(ctx, text, size, width, 1).size;
 
 function goOn(_game: Game, state: LeagueState): void {
   state.saveOK = false;
 }
 
-/** The run is saved on this floor, for the screen is closed by now. */
 function saveAndLeave(game: Game): void {
-  const saved = game.saveRun();
-  if (saved) G.RunStore.flush(false);
-  game.state = "menu";
-  const news = saved ? "Liga guardada: sigue desde el menú en el próximo gimnasio" : "No se pudo guardar la partida";
-  G.Account.toast(news);
+  if (game.saveAndLeave("Liga guardada: sigue desde el menú en este gimnasio")) return;
+  game.toast("No se pudo guardar la partida");
+  G.Audio.error();
 }
 
 const CHOICES: [go: Choice, save: Choice] = [
@@ -77,17 +82,20 @@ function drawRays(ctx: Ctx, turn: number, alpha: number): void {
 function drawPrizes(ctx: Ctx, floorIndex: number): void {
   const { HUD, Brigand, C } = G;
   const prizes = [
-    { label: "MEDALLAS (MONEDA)", value: "+2" },
+    { label: "MEDALLAS (MONEDA)", short: G.I18n.tc("Medallas", "Medallas·moneda"), value: "+2" },
     { label: "MIRLCOINS", value: `+${leaderMoney(floorIndex)}` },
     { label: "OBJETO DE JEFE", value: "EN LA SALA" },
   ];
-  prizes.forEach(({ label, value }, i) => {
+  prizes.forEach(({ label, short, value }, i) => {
     const x = C.W / 2 - 250 + 170 * i;
     const medal = i === 0 && Brigand;
     box(ctx, x, 290, 160, 44, 8, "rgba(26,21,40,.95)", LINE, 1.5);
     if (medal) medal.medal(ctx, x + 18, 312, 18);
-    HUD.plain(ctx, label, x + (medal ? 32 : 10), 305, 6, "#9a9aae", "left");
-    HUD.plain(ctx, value, x + (medal ? 32 : 10), 322, 10, "#fff", "left");
+    const left = medal ? 32 : 10;
+    const room = 158 - left;
+    const said = short && HUD.measure(ctx, label, 6) > room ? short : G.T(label);
+    writeSaid(ctx, said.toUpperCase(), x + left, 305, 6, room, "#9a9aae", "left", false);
+    writeLines(ctx, value, x + left, 322, 10, room, 1, "#fff", "left", false);
   });
 }
 
@@ -95,21 +103,23 @@ function drawNext(ctx: Ctx, next: Gym | undefined): void {
   const { HUD, BOSSES } = G;
   const x = G.C.W / 2;
   if (!next) {
-    HUD.plain(ctx, "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.", x, 372, 7, GOLD, "center");
+    const end = `SIGUIENTE: ¡LA ${LEAGUE.name.toUpperCase()}! El Cuadrilo y el Campeón, seguidos.`;
+    HUD.plain(ctx, end, x, 372, sizeFor(ctx, end, 7, MOST_W), GOLD, "center");
     return;
   }
   const { city, boss, t, weak } = next;
   const good = weak.map((element) => HUD.elemName(element)).join(", ");
   const advice = `Consejo: ${BOSSES[boss].name} es de tipo ${HUD.elemName(t)}; ${good} le van bien.`;
   HUD.plain(ctx, `SIGUIENTE: ${city.toUpperCase()}`, x, 362, 7, GOLD, "center");
-  HUD.plain(ctx, advice, x, 382, 7, SOFT, "center");
+  HUD.plain(ctx, advice, x, 382, sizeFor(ctx, advice, 7, MOST_W), SOFT, "center");
 }
 
 function drawChoices(ctx: Ctx, chosen: number): void {
   CHOICES.forEach(({ x, y, w, h, text, fill, ink }, i) => {
     const on = i === chosen;
     box(ctx, x, y, w, h, 10, on ? fill : "#1a1528", on ? "#fff2b0" : LINE, 2);
-    G.HUD.plain(ctx, text, x + w / 2, y + h / 2 + 1, 9, on ? ink : "#dfe2f0", "center");
+    const size = sizeFor(ctx, text, 9, w - 12);
+    G.HUD.plain(ctx, text, x + w / 2, y + h / 2 + 1, size, on ? ink : "#dfe2f0", "center");
   });
 }
 

@@ -76,7 +76,7 @@ export function effFloor({ floorIndex }: Game): number {
   return gymAt(floorIndex) ? 2 * floorIndex : Math.min(20, floorIndex + 8);
 }
 
-export function label({ floorIndex }: Game): string {
+export function label({ floorIndex }: Pick<Game, "floorIndex">): string {
   if (gymAt(floorIndex)) return `GIMNASIO ${floorIndex + 1}/8`;
   return eliteAt(floorIndex) ? `CUADRILO ${eliteNumber(floorIndex)}/4` : "CAMPEÓN";
 }

@@ -87,6 +87,16 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
     "The leader's wave · step on the button to go on",
     "Vague du champion d'arène · marche sur le bouton pour continuer",
   ],
+  [
+    "Líder vencido · jefe extra en el botón, o baja por la trampilla",
+    "Leader beaten · extra boss at the button, or go down the trapdoor",
+    "Champion vaincu · boss bonus au bouton, ou descends par la trappe",
+  ],
+  [
+    "Líder vencido · baja por la trampilla",
+    "Leader beaten · go down the trapdoor",
+    "Champion vaincu · descends par la trappe",
+  ],
 
   ["¡MEDALLA {0}!", "{0} BADGE!", "BADGE {0} !"],
   ["RISCO", "CRAG", "ROCHER"],
@@ -108,9 +118,9 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ["EN LA SALA", "IN THE ROOM", "DANS LA SALLE"],
   ["SIGUIENTE: {0}", "NEXT: {0}", "SUIVANT : {0}"],
   [
-    "SIGUIENTE: ¡LA LIGA MIRLKIN! El Cuadrilo y el Campeón, seguidos.",
-    "NEXT: THE MIRLKIN LEAGUE! The Cuadrilo and the Champion, one after another.",
-    "SUIVANT : LA LIGUE MIRLKIN ! Le Cuadrilo et le Champion, à la suite.",
+    "SIGUIENTE: ¡LA {0}! El Cuadrilo y el Campeón, seguidos.",
+    "NEXT: THE {0}! The Cuadrilo and the Champion, one after another.",
+    "SUIVANT : LA {0} ! Le Cuadrilo et le Champion, à la suite.",
   ],
   [
     "Consejo: {0} es de tipo {1}; {2} le van bien.",
@@ -119,9 +129,9 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   ["GUARDAR Y SALIR", "SAVE AND LEAVE", "SAUVER ET QUITTER"],
   [
-    "Liga guardada: sigue desde el menú en el próximo gimnasio",
-    "League saved: go on to the next gym from the menu",
-    "Ligue sauvegardée : continue vers la prochaine arène depuis le menu",
+    "Liga guardada: sigue desde el menú en este gimnasio",
+    "League saved: go on in this gym from the menu",
+    "Ligue sauvegardée : continue dans cette arène depuis le menu",
   ],
 
   [

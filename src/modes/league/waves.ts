@@ -153,6 +153,7 @@ function endExtra(game: Game, room: Room): void {
   pay(game, extraMoney(game.floorIndex), HEART_P);
   for (const object of room.others) if (isTrapdoor(object)) object.reopen();
   room.pedestals.push(new G.Pedestal(game.drawItem("boss"), CX, CY + 110));
+  room.makeWay();
   game.bannerShow("¡Jefe extra vencido!", "Te llevas un objeto de jefe");
 }
 

@@ -32,6 +32,7 @@ function offer(game: Game, room: Room, step: number): void {
     room.pedestals.push(set(new G.Pedestal(item, x, y), { mpDraft: true, choice: GROUP + step }));
     G.FX.push(room, new G.FX.Ring(x, y, 6, 40, 24, step === LAST ? "#ff7a64" : "#ffd23c", 3));
   }
+  room.makeWay();
   const sub = step === LAST ? "Último: un objeto de jefe" : "Elige un objeto para la subida";
   game.bannerShow(`Preparación ${step + 1} de ${STEPS}`, sub);
 }
@@ -47,8 +48,8 @@ export function stepDraft(game: Game, room: Room): void {
   const state = game.plateado;
   if (!state || state.draft === undefined || state.draft >= STEPS) return;
   if (game.floorIndex !== 0 || room.node.key !== game.floor?.start) return;
-  const inDraft = ({ mpDraft, choice }: Room["pedestals"][0]) =>
-    mpDraft || (choice && choice >= GROUP && choice < GROUP + STEPS); // a resumed run remembers only the group
+  const inDraft = ({ mpDraft, choice, spent }: Room["pedestals"][0]) =>
+    !spent && (mpDraft || (choice && choice >= GROUP && choice < GROUP + STEPS)); // a resumed run remembers only the group
   if (!room.pedestals.some((pedestal) => pedestal.taken && inDraft(pedestal))) return;
   room.pedestals = room.pedestals.filter((pedestal) => !inDraft(pedestal));
   state.draft++;

@@ -2,6 +2,7 @@
  * The climb of the Pico Albar: three stretches with weather that takes part in play, and a trainer at the top. These are
  * the hooks that the run calls while it goes; what each of them does stands in the files beside it.
  */
+import { MOST } from "../../combat/balance";
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";
 import type { Game } from "../../game/game";
@@ -17,7 +18,7 @@ export interface MountainHooks {
   /** Whether the run climbs the mountain, and whether it is on its last stretch. */
   on(game: Game): boolean;
   summit(game: Game): boolean;
-  label(game: Game): string;
+  label(game: Pick<Game, "floorIndex">): string;
   onStart(game: Game): void;
   /** Each step of play, after the room's own. */
   tick(game: Game): void;
@@ -37,10 +38,9 @@ declare module "../../namespace" {
   }
 }
 
-const MOST_CARRIED = 99;
 const STRETCHES = ["FALDA", "CUEVA", "CIMA"];
 
-const more = (held: number, gift: number): number => Math.min(MOST_CARRIED, held + gift);
+const more = (held: number, gift: number): number => Math.min(MOST.carried, held + gift);
 
 /** What a floor's own boss leaves, and the way up. */
 function rewardClimb(game: Game, room: Room, boss: Boss): void {
@@ -77,6 +77,7 @@ export function setupMountain(): void {
       player.bombs = more(player.bombs, 3);
       player.keys = more(player.keys, 2);
       beginDraft(game);
+      game.saveSoon(); // the run was saved before all this
     },
 
     tick(game) {

@@ -2,7 +2,7 @@
 import sheet from "../../../styles/overlays/chat.css?inline";
 import { isMember } from "../../account/account";
 import { overlayFrame } from "../../account/overlay/frame";
-import { theirs } from "../../account/overlay/overlay";
+import { html, theirs } from "../../account/overlay/html";
 import type { ClanInfo } from "../../backend/clans/info";
 import type { ChatPoll } from "../../backend/together/chat";
 import { page } from "../../core/page";
@@ -108,8 +108,8 @@ export function setupChat(): void {
     }
     const follows = isAtEnd();
     const focused = document.activeElement?.id ?? "";
-    lines.innerHTML = chatLines(view);
-    tabs.innerHTML = chatTabs(view);
+    lines.innerHTML = chatLines(view).text;
+    tabs.innerHTML = chatTabs(view).text;
     online.textContent = `${feed.online} EN LÍNEA`;
     if (follows) toEnd();
     if (focused && document.activeElement?.id !== focused)
@@ -170,7 +170,7 @@ export function setupChat(): void {
         yes: "Reportar",
         danger: true,
         body: [
-          `<b>${theirs(line.u)}</b>: «${theirs(line.b)}»`,
+          html`<b>${theirs(line.u)}</b>: «${theirs(line.b)}»`,
           "Lo revisará el equipo de moderación. Los reportes falsos restan fiabilidad a los tuyos.",
         ],
       }));
@@ -178,7 +178,7 @@ export function setupChat(): void {
   }
 
   async function remove(id: number): Promise<void> {
-    await ask(() => G.Account.chatMod("delete", { id }), "Mensaje borrado.");
+    if (!(await ask(() => G.Account.chatMod("delete", { id }), "Mensaje borrado."))) return;
     forgetLine(id);
     render();
   }

@@ -67,7 +67,14 @@ function take(channel: Channel, lines: ChatLine[]): void {
 
 function takePoll(poll: ChatPoll): void {
   const { channels } = feed;
-  if (poll.clan?.id !== feed.clan?.id) channels.c = emptyChannel();
+  if (poll.clan?.id !== feed.clan?.id) {
+    // What was asked for began after the former clan's last words: the new clan's first ones are missing.
+    if (channels.c.last > 0) {
+      poll.c = [];
+      feed.polledAt = 0;
+    }
+    channels.c = emptyChannel();
+  }
   const { clan, online, role, muted } = poll;
   set(feed, { clan, online, role, muted: muted ?? null, canGlobal: poll.can_global !== false });
   for (const key of CHANNELS) take(channels[key], poll[key] ?? []);

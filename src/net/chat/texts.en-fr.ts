@@ -59,6 +59,11 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
     "Everybody who is online. Find teammates for co-op, share builds and help newcomers.",
     "Tous les joueurs en ligne. Trouve des partenaires, partage tes builds et aide les nouveaux.",
   ],
+  [
+    "Esta página no tiene servidor: aquí solo te lees tú.",
+    "This page has no server: nobody but you reads this.",
+    "Cette page n'a pas de serveur : toi seul lis ceci.",
+  ],
   ["NORMAS", "RULES", "RÈGLES"],
   [
     "Nada de insultos, acoso, spam ni enlaces. Las palabrotas se tapan solas.",

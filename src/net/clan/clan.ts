@@ -2,11 +2,12 @@
 import sheet from "../../../styles/overlays/clan.css?inline";
 import { isMember } from "../../account/account";
 import { overlayFrame } from "../../account/overlay/frame";
+import { html, type Markup } from "../../account/overlay/html";
 import { playArena } from "../../account/ui/arena";
 import type { ClanInfo } from "../../backend/clans/info";
 import { page } from "../../core/page";
 import { G, set } from "../../namespace";
-import { type Actions, type Ask, asker, followScrolling, heard, paintFaces, withNames } from "../overlay-kit";
+import { type Actions, type Ask, asker, followScrolling, gate, heard, paintFaces, withNames } from "../overlay-kit";
 import { foundClans, noClanPage } from "./no-clan";
 import { ownClanPage } from "./own-clan";
 import { CLAN_REFUSALS } from "./refusals";
@@ -36,11 +37,9 @@ const FRESH = 10_000;
 const PAUSE = 350;
 const STAGE = { x: 150, y: 138, scale: 2.2, limits: { maxH: 92, maxW: 120, maxS: 3 } };
 
-const BACK = '<button type="button" class="ov-btn cl-back" data-act="close">Volver</button>';
-const GATE = `
-  <div class="ov-gate"><p>Únete a un clan o crea el tuyo: chat propio, rangos y vuestra etiqueta junto al nombre.</p>
-    <p><small>Necesitas una cuenta para los clanes.</small></p>
-    <button type="button" class="ov-btn is-gold" data-act="login">Iniciar sesión</button></div>`;
+const BACK = html`<button type="button" class="ov-btn cl-back" data-act="close">Volver</button>`;
+const ABOUT = "Únete a un clan o crea el tuyo: chat propio, rangos y vuestra etiqueta junto al nombre.";
+const NEED = "Necesitas una cuenta para los clanes.";
 
 export function setupClan(): void {
   if (!page.live) return;
@@ -69,25 +68,27 @@ export function setupClan(): void {
     },
   });
   const ask = asker(frame, ({ error, min_floor }) =>
-    error === "requisito" && min_floor ? `Ese clan pide haber llegado a la planta ${min_floor}.` : CLAN_REFUSALS[error],
+    error === "requisito" && min_floor
+      ? `Ese clan pide haber llegado a la planta ${G.floorReaching(min_floor)}.`
+      : CLAN_REFUSALS[error],
   );
   const find = <Found extends HTMLElement>(selector: string) => frame.element.querySelector<Found>(selector);
   const typed = (id: string) => find<HTMLInputElement>(`#${id}`)?.value.trim() ?? "";
 
-  function content(): string {
-    if (!isMember()) return GATE;
+  function content(): Markup {
+    if (!isMember()) return gate(ABOUT, NEED);
     const { info } = state;
-    if (!info) return '<div class="ov-gate"><p>Cargando...</p></div>';
+    if (!info) return html`<div class="ov-gate"><p>Cargando...</p></div>`;
     return info.clan ? ownClanPage(state, info.clan, info) : noClanPage(state, info);
   }
 
   function render(): void {
     if (!frame.isOpen) return;
     if (isMember() && state.info && !state.info.clan && !state.search) void search();
-    const markup = `<div class="ov-stage cl-page" role="dialog" aria-label="Clan"><h1 class="ov-title">Clan</h1>
+    const markup = html`<div class="ov-stage cl-page" role="dialog" aria-label="Clan"><h1 class="ov-title">Clan</h1>
       ${content()}<p class="ov-status" role="status"></p>${BACK}</div>`;
-    if (markup === shown) return;
-    shown = markup;
+    if (markup.text === shown) return;
+    shown = markup.text;
     frame.refill(markup);
     paintFaces(frame.element);
     const stage = find<HTMLCanvasElement>(".cl-card canvas");
@@ -110,7 +111,7 @@ export function setupClan(): void {
     state.search = answer.clans ?? [];
     const list = find("#cl-found");
     if (!list || !state.info) return;
-    list.innerHTML = foundClans(state, state.info);
+    list.innerHTML = foundClans(state, state.info).text;
     paintFaces(list);
   }
 
@@ -259,7 +260,7 @@ export function setupClan(): void {
     const list = find(".cl-emblems");
     const { draft, info } = state;
     if (!list || !draft || !info?.clan) return;
-    list.innerHTML = emblemButtons(state, draft, info.clan);
+    list.innerHTML = html`${emblemButtons(state, draft, info.clan)}`.text;
     paintFaces(list);
   }
 

@@ -1,6 +1,7 @@
 /** Small pieces of markup that several of the clan's pages show. */
-import { escaped } from "../../account/overlay/overlay";
+import { html, type Markup } from "../../account/overlay/html";
 import type { ClanRank, ClanSettings } from "../../backend/clans/clans";
+import { G } from "../../namespace";
 
 export interface PressOptions {
   id?: string | number;
@@ -15,23 +16,25 @@ export function press(
   { id = "", value = "", look = "", rests = false }: PressOptions = {},
 ) {
   const name = ["cl", act, id, value].filter((part) => part !== "").join("-");
-  return `<button type="button" class="ov-btn is-small ${look}" data-act="${act}" data-id="${escaped(String(id))}"
-    data-value="${escaped(value)}" id="${escaped(name)}" ${rests ? "disabled" : ""}>${label}</button>`;
+  return html`<button type="button" class="ov-btn is-small ${look}" data-act="${act}" data-id="${id}"
+    data-value="${value}" id="${name}" ${rests ? "disabled" : ""}>${label}</button>`;
 }
 
 const RANKS: Record<ClanRank, string> = { leader: "LÍDER", officer: "OFICIAL", member: "MIEMBRO" };
 
-export const rankChip = (rank: ClanRank): string => `<span class="ov-chip is-${rank}">${RANKS[rank]}</span>`;
+export const rankChip = (rank: ClanRank): Markup => html`<span class="ov-chip is-${rank}">${RANKS[rank]}</span>`;
 
-export function entryChips({ open, min_floor }: Pick<ClanSettings, "open" | "min_floor">): string {
-  const entry = open ? '<span class="ov-chip is-open">ABIERTO</span>' : '<span class="ov-chip">CON SOLICITUD</span>';
-  return entry + (min_floor > 0 ? `<span class="ov-chip">PLANTA ${min_floor}+</span>` : "");
+export function entryChips({ open, min_floor }: Pick<ClanSettings, "open" | "min_floor">): Markup {
+  const entry = open
+    ? html`<span class="ov-chip is-open">ABIERTO</span>`
+    : html`<span class="ov-chip">CON SOLICITUD</span>`;
+  return html`${entry}${min_floor > 0 && html`<span class="ov-chip">PLANTA ${G.floorReaching(min_floor)}+</span>`}`;
 }
 
 /** Open to everybody, or not. */
-export const entryChoice = (act: string, isOpen: boolean): string => `
+export const entryChoice = (act: string, isOpen: boolean): Markup => html`
   <div class="cl-choice">${press(act, "ABIERTO", { value: "1", look: isOpen ? "is-gold" : "" })}
     ${press(act, "CON SOLICITUD", { value: "0", look: isOpen ? "" : "is-gold" })}</div>`;
 
-export const figure = (value: number | string, label: string): string =>
-  `<span class="cl-figure"><b data-noi18n>${value}</b><small>${label}</small></span>`;
+export const figure = (value: number | string, label: string): Markup =>
+  html`<span class="cl-figure"><b data-noi18n>${value}</b><small>${label}</small></span>`;

@@ -1,10 +1,11 @@
 /** The leader's tab: the clan's name, looks and rules, and its end. */
 
-import { escaped } from "../../account/overlay/overlay";
+import { html, type Markup } from "../../account/overlay/html";
 import type { ClanChanges } from "../../account/services/community";
 import type { ClanView } from "../../backend/clans/info";
 import { dayText } from "../../core/clock-texts";
 import { page } from "../../core/page";
+import { G } from "../../namespace";
 import { face } from "../overlay-kit";
 import { emblemChoices } from "./emblems";
 import { entryChoice, press } from "./parts";
@@ -32,31 +33,31 @@ export function changesOf({ name, tag, desc, motd, ...looks }: Draft, clan: Clan
   return changes;
 }
 
-const field = (key: keyof Draft, label: string, longest: number, draft: Draft, rests = false): string => `
+const field = (key: keyof Draft, label: string, longest: number, draft: Draft, rests = false): Markup => html`
   <label class="ov-field"><span>${label}</span><input class="ov-input" id="cl-set-${key}" data-draft="${key}" maxlength="${longest}"
-    value="${escaped(String(draft[key]))}" autocomplete="off" spellcheck="false" ${rests ? "disabled" : ""}></label>`;
+    value="${draft[key]}" autocomplete="off" spellcheck="false" ${rests ? "disabled" : ""}></label>`;
 
-export const emblemButtons = ({ emq }: ClanState, draft: Draft, clan: ClanView): string =>
-  emblemChoices(draft.emblem, clan.members, emq)
-    .map(
-      (form) => `<button type="button" class="ov-choice" data-act="semblem" data-value="${form}" id="cl-emblem-${form}"
+export const emblemButtons = ({ emq }: ClanState, draft: Draft, clan: ClanView): Markup[] =>
+  emblemChoices(draft.emblem, clan.members, emq).map(
+    (
+      form,
+    ) => html`<button type="button" class="ov-choice" data-act="semblem" data-value="${form}" id="cl-emblem-${form}"
         aria-pressed="${form === draft.emblem}">${face(form)}</button>`,
-    )
-    .join("");
+  );
 
-function identity(draft: Draft, { rename_at }: ClanView): string {
+function identity(draft: Draft, { rename_at }: ClanView): Markup {
   const locked = Date.parse(rename_at ?? "") > page.time();
   const when = locked
     ? `Podrás volver a cambiarlos el ${dayText(rename_at)}.`
     : "Nombre y etiqueta: un cambio cada 7 días.";
-  return `<div class="cl-named">${field("name", "NOMBRE", 20, draft, locked)}${field("tag", "ETIQUETA", 4, draft, locked)}</div>
+  return html`<div class="cl-named">${field("name", "NOMBRE", 20, draft, locked)}${field("tag", "ETIQUETA", 4, draft, locked)}</div>
     <p class="ov-hint">${when}</p>`;
 }
 
-export function settingsTab(state: ClanState, clan: ClanView): string {
+export function settingsTab(state: ClanState, clan: ClanView): Markup {
   const draft = (state.draft ??= draftOf(clan));
   const floors = FLOORS.map((floor) =>
-    press("sfloor", floor ? String(floor) : "NINGUNA", {
+    press("sfloor", floor ? String(G.floorReaching(floor)) : "NINGUNA", {
       value: String(floor),
       look: floor === draft.min_floor ? "is-gold" : "",
     }),
@@ -64,18 +65,18 @@ export function settingsTab(state: ClanState, clan: ClanView): string {
   const colours = COLOURS.map(
     (
       colour,
-    ) => `<button type="button" class="ov-choice" data-act="scolor" data-value="${colour}" id="cl-colour-${colour.slice(1)}"
+    ) => html`<button type="button" class="ov-choice" data-act="scolor" data-value="${colour}" id="cl-colour-${colour.slice(1)}"
       style="background:${colour}" aria-label="${colour}" aria-pressed="${colour === draft.color}"></button>`,
   );
-  return `
+  return html`
     <div class="cl-settings"><section>${identity(draft, clan)}${field("desc", "DESCRIPCIÓN", 120, draft)}
       <label class="ov-field"><span>ANUNCIO PARA EL CLAN</span><textarea class="ov-input" id="cl-set-motd" data-draft="motd"
-        maxlength="160">${escaped(draft.motd)}</textarea></label>
+        maxlength="160">${draft.motd}</textarea></label>
       <p class="ov-label">ENTRADA</p>${entryChoice("sopen", draft.open)}
-      <p class="ov-label">PLANTA MÍNIMA PARA ENTRAR</p><div class="cl-floors">${floors.join("")}</div></section>
-    <section><p class="ov-label">COLOR</p><div class="cl-colours">${colours.join("")}</div>
+      <p class="ov-label">PLANTA MÍNIMA PARA ENTRAR</p><div class="cl-floors">${floors}</div></section>
+    <section><p class="ov-label">COLOR</p><div class="cl-colours">${colours}</div>
       <label class="ov-label" for="cl-emq">EMBLEMA</label><input class="ov-input" id="cl-emq" maxlength="20" placeholder="Busca un Mirlkin..."
-        value="${escaped(state.emq)}" autocomplete="off" spellcheck="false">
+        value="${state.emq}" autocomplete="off" spellcheck="false">
       <div class="cl-emblems">${emblemButtons(state, draft, clan)}</div>
       <button type="button" class="ov-btn is-gold" data-act="save">Guardar cambios</button>
       <div class="cl-danger"><h3>ZONA PELIGROSA</h3><p>Disolver el clan saca a todos sus miembros y no se puede deshacer.</p>

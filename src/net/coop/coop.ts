@@ -21,6 +21,10 @@ export interface RoomWatch {
   hostMissingSince: number | null;
   /** The host plays a run whose start never came. */
   startDueSince: number | null;
+  /** A run was under way when this page came; null until a host was seen. */
+  cameLate: boolean | null;
+  /** Guest: since when the others play without this page's player. */
+  outSince: number | null;
   /** Who sits here and is ready, and when that last changed. */
   seating: string;
   seatingChangedAt: number;
@@ -98,6 +102,8 @@ export const freshWatch = (): RoomWatch => ({
   hostSeenAt: page.now(),
   hostMissingSince: null,
   startDueSince: null,
+  cameLate: null,
+  outSince: null,
   seating: "",
   seatingChangedAt: page.now(),
   lostSince: new Map(),

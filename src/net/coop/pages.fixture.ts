@@ -21,6 +21,13 @@ export interface TestPage {
   messages: string[];
   /** It is gone without a word to anybody. */
   vanish(): void;
+  /** And comes back, as from a long sleep. */
+  wake(): void;
+  /** Closed or reloaded. */
+  leavePage(): void;
+  /** Its line breaks, and it knows. */
+  breakLine(): void;
+  mendLine(): void;
 }
 
 export interface TestNetwork {
@@ -83,6 +90,9 @@ interface Member {
   handlers: [kind: string, event: string, run: (message: { payload: unknown }) => void][];
 }
 
+/** What waits for a line to come back is only what matters. */
+const FLEETING = ["snap", "inp"];
+
 class Network implements TestNetwork {
   copies: TestNetwork["copies"] = {};
   way: TestNetwork["way"] = () => LATENCY;
@@ -90,6 +100,9 @@ class Network implements TestNetwork {
   private topics = new Map<string, Set<Member>>();
   private after: Page["after"];
   private silent = new Set<number>();
+  /** By page: to be done when its line is back. */
+  private held = new Map<number, (() => void)[]>();
+  private lost: string[] = []; // one list, which every channel shows
 
   constructor(after: Page["after"]) {
     this.after = after;
@@ -108,10 +121,25 @@ class Network implements TestNetwork {
 
   cut(page: number): void {
     this.silent.add(page);
+    const held: (() => void)[] = [];
+    this.held.set(page, held);
     for (const [topic, members] of this.topics) {
-      for (const member of members) if (member.page === page) members.delete(member);
+      for (const member of members) {
+        if (member.page !== page) continue;
+        members.delete(member);
+        if (member.key) this.lost.push(member.key);
+        held.push(() => this.at(topic).add(member));
+      }
       this.tell(topic);
     }
+  }
+
+  mend(page: number): void {
+    this.silent.delete(page);
+    for (const run of this.held.get(page) ?? []) run();
+    this.held.delete(page);
+    this.lost.length = 0;
+    for (const topic of this.topics.keys()) this.tell(topic);
   }
 
   client(page: number): Transport {
@@ -150,11 +178,15 @@ class Network implements TestNetwork {
       track,
       untrack: () => track(null),
       send: async (message: Broadcast) => {
-        if (this.silent.has(member.page)) return;
-        this.sent.push(message);
-        this.deliver(topic, member, message);
+        const send = () => {
+          this.sent.push(message);
+          this.deliver(topic, member, message);
+        };
+        if (!this.silent.has(member.page)) send();
+        else if (!FLEETING.includes(message.event)) this.held.get(member.page)?.push(send);
       },
       presenceState: () => member.state,
+      lost: this.lost,
     };
     return channel as RealtimeChannel; // one function for both kinds of `on`
   }
@@ -213,14 +245,37 @@ export async function openPages(count: number): Promise<TestPages> {
   const steps: ((() => void) | null)[] = [];
   const pages = (await loadPrograms(count)).map(({ page, startGame, runStep }, i): TestPage => {
     Object.assign(page, clock.page());
+    const leaving: (() => void)[] = [];
+    page.listen = (event, run) => {
+      if (event === "pagehide") leaving.push(() => run(new Event(event)));
+    };
     const { G, game } = startGame();
-    G.Supa.client = net.client(i) as BackendClient; // the rest of it is not asked here
+    const client = net.client(i);
+    G.Supa.client = client as BackendClient; // the rest of it is not asked here
+    G.Coop.pickCarrier = () => client;
+    G.Coop.relayInUse = () => true; // so that the state of the line counts
     steps.push(runStep);
     const vanish = () => {
       steps[i] = null;
       net.cut(i);
     };
-    return { G, game, vanish, coop: G.Coop, messages: heardBy(G.Coop) };
+    const wake = () => {
+      steps[i] = runStep;
+      net.mend(i);
+    };
+    const leavePage = () => {
+      for (const run of leaving) run();
+    };
+    const breakLine = () => {
+      G.Relay.setStatus("up");
+      G.Relay.setStatus("down");
+      net.cut(i);
+    };
+    const mendLine = () => {
+      G.Relay.setStatus("up");
+      net.mend(i);
+    };
+    return { G, game, vanish, wake, leavePage, breakLine, mendLine, coop: G.Coop, messages: heardBy(G.Coop) };
   });
   return {
     pages,

@@ -6,6 +6,7 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["¡Empieza la partida!", "The run begins!", "La partie commence !"],
   ["No se pudo invitar", "Couldn't send the invitation", "L'invitation n'est pas partie"],
   ["{0} se ha desconectado", "{0} has disconnected", "{0} s'est déconnecté"],
+  ["¡{0} ha vuelto!", "{0} is back!", "{0} est de retour !"],
 
   [
     "Sin conexión con el servidor: el cooperativo necesita internet.",
@@ -45,6 +46,11 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
     "La partie a commencé sans vous (salle pleine).",
   ],
   ["El anfitrión ha cerrado la sala.", "The host has closed the room.", "L'hôte a fermé la salle."],
+  [
+    "Se ha perdido la conexión con el anfitrión.",
+    "The connection to the host was lost.",
+    "La connexion avec l'hôte est perdue.",
+  ],
   [
     "Se ha perdido la conexión con el servidor del cooperativo. Vuelve a crear la sala o a unirte.",
     "The connection to the co-op server was lost. Create the room or join it again.",

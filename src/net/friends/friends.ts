@@ -5,7 +5,7 @@ import { overlayFrame } from "../../account/overlay/frame";
 import { page } from "../../core/page";
 import { G, set } from "../../namespace";
 import { followScrolling, heard, paintFaces } from "../overlay-kit";
-import { acceptInvitation, noteAsked } from "./meeting";
+import { acceptInvitation, forgetAsked, noteAsked } from "./meeting";
 import { type FriendsTab, type FriendsView, friendsPage } from "./page";
 
 export interface FriendsModule {
@@ -123,7 +123,12 @@ export function setupFriends(): void {
     remove,
     invite,
     askjoin(id) {
-      const ask = () => G.Account.requestJoin(id).then(() => noteAsked(id));
+      noteAsked(id); // before the request, whose own refresh may bring the answer
+      const ask = () =>
+        G.Account.requestJoin(id).catch((error) => {
+          forgetAsked(id);
+          throw error;
+        });
       run(ask, "Solicitud enviada: entrarás en cuanto te acepte.");
     },
     joinok: (id) => run(() => G.Account.respondJoin(id, true), "¡Aceptado! Entrará en tu sala en un momento."),

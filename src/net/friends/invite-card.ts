@@ -3,20 +3,20 @@
  * lets in goes there by itself.
  */
 import { userMessage } from "../../account/errors";
-import { escaped } from "../../account/overlay/overlay";
+import { html, type Markup } from "../../account/overlay/html";
 import type { FriendsList } from "../../backend/together/friends";
 import { TO_INVITATION } from "../../core/gamepad/overlays";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { face, paintFaces, withNames } from "../overlay-kit";
-import { acceptInvitation, forgetAsked, type Invitation, wasAsked } from "./meeting";
+import { acceptInvitation, forgetAsked, type Invitation, isAnswer } from "./meeting";
 
 type Request = FriendsList["joins"][number];
 
 interface Card {
   key: string;
   who: { name: string; avatar: string };
-  text: string;
+  text: Markup;
   more: string;
   yes: string;
   no: string;
@@ -59,7 +59,7 @@ const invitationCard = (invitation: Invitation): Card => ({
   who: invitation,
   isAbove: false,
   text: withNames("{0} te invita a jugar", invitation.name),
-  more: `Sala ${escaped(invitation.code)}`,
+  more: `Sala ${invitation.code}`,
   yes: "Unirse",
   no: "Ignorar",
   answer(agrees) {
@@ -67,6 +67,10 @@ const invitationCard = (invitation: Invitation): Card => ({
     else G.Account.dismissInvite(invitation.id).catch(() => {});
   },
 });
+
+const markup = ({ who, text, more, yes, no }: Card): Markup => html`
+  ${face(who.avatar, "Happy")}<p>${text}<small>${more}</small></p>
+  <button type="button" class="is-yes">${yes}</button><button type="button" aria-label="${no}">X</button>`;
 
 export function setupInviteCard(): void {
   const element = page.live ? document.getElementById("invite-pop") : null;
@@ -79,10 +83,7 @@ export function setupInviteCard(): void {
     if (card?.key !== shown?.key) {
       shown = card;
       element!.hidden = !card; // looked for above
-      element!.innerHTML = card
-        ? `${face(card.who.avatar, "Happy")}<p>${card.text}<small>${card.more}</small></p>
-           <button type="button" class="is-yes">${card.yes}</button><button type="button" aria-label="${card.no}">X</button>`
-        : "";
+      element!.innerHTML = card ? markup(card).text : "";
       element!.classList.toggle("is-above", card?.isAbove ?? false);
       if (card) G.Audio.item();
     }
@@ -115,7 +116,7 @@ export function setupInviteCard(): void {
   page.every(EVERY, () => {
     const { friends } = G.Account;
     if (!friends) return show(null);
-    const accepted = G.Coop.inRun ? undefined : friends.invites?.find(({ from }) => wasAsked(from));
+    const accepted = G.Coop.inRun ? undefined : friends.invites?.find(isAnswer);
     if (accepted && (atMenu() || G.Friends?.isOpen)) enter(accepted);
     else show(dueCard(friends));
   });

@@ -1,11 +1,11 @@
 /** The friends' page as markup: who plays, who asks to, and who has not answered yet. */
-import { escaped, theirs } from "../../account/overlay/overlay";
+import { html, type Markup, type Piece, theirs } from "../../account/overlay/html";
 import { DEFAULT_AVATAR } from "../../account/profile";
 import type { Face, FriendEntry, FriendsList } from "../../backend/together/friends";
 import { page } from "../../core/page";
 import { formColor } from "../../menu/menu-kit";
 import { G } from "../../namespace";
-import { face, withNames } from "../overlay-kit";
+import { badgeOf, face, withNames } from "../overlay-kit";
 import { wasAsked } from "./meeting";
 
 export type FriendsTab = "friends" | "incoming" | "outgoing";
@@ -36,14 +36,14 @@ interface ButtonOptions {
   rests?: boolean;
 }
 
-function button(act: string, label: string, { id, name }: Face, options: ButtonOptions = {}): string {
+function button(act: string, label: string, { id, name }: Face, options: ButtonOptions = {}): Markup {
   const { look = "", hint = "", rests = false } = options;
-  return `<button type="button" class="ov-btn is-small ${look}" data-act="${act}" data-id="${escaped(id)}"
-    data-name="${escaped(name)}" id="fr-${act}-${escaped(id)}" ${hint && `title="${hint}" aria-label="${hint}"`}
+  return html`<button type="button" class="ov-btn is-small ${look}" data-act="${act}" data-id="${id}"
+    data-name="${name}" id="fr-${act}-${id}" ${hint && html`title="${hint}" aria-label="${hint}"`}
     ${rests ? "disabled" : ""}>${label}</button>`;
 }
 
-const report = (who: Face): string => button("report", "!", who, { hint: "Reportar a este jugador" });
+const report = (who: Face): Markup => button("report", "!", who, { hint: "Reportar a este jugador" });
 
 let altar = "";
 const altarSrc = (): string => (altar ||= G.UI.altarImg().toDataURL());
@@ -53,19 +53,19 @@ interface Card {
   chip: string;
   look: string;
   detail: string;
-  buttons: string;
+  buttons: Piece;
   floor?: number;
 }
 
-function card({ who, chip, look, detail, buttons, floor = 0 }: Card): string {
+function card({ who, chip, look, detail, buttons, floor = 0 }: Card): Markup {
   const { name, avatar } = who;
   const letter = G.I18n.floorLetter() || "P";
-  return `
+  return html`
     <li class="fr-card ${look}" style="--colour:${formColor(avatar || DEFAULT_AVATAR)}">
       <span class="ov-chip">${chip}</span>
-      ${floor > 0 ? `<span class="ov-chip is-floor" data-noi18n>${letter}${floor}</span>` : ""}
+      ${floor > 0 && html`<span class="ov-chip is-floor" data-noi18n>${letter}${floor}</span>`}
       <div class="fr-stand">${face(avatar)}<img src="${altarSrc()}" alt=""></div>
-      <b>${theirs(name)}${G.Roles.html(G.Roles.of(name), 1)}</b><small>${detail}</small>
+      <b>${theirs(name)}${badgeOf(G.Roles.of(name))}</b><small>${detail}</small>
       <div class="fr-acts">${buttons}</div></li>`;
 }
 
@@ -75,7 +75,7 @@ function past({ wins, runs }: FriendEntry & { runs?: number }): string {
   return counted(wins, "victoria") + (runs === undefined ? "" : ` · ${counted(runs, "partida")}`);
 }
 
-function friendCard(friend: FriendEntry, list: FriendsList, view: FriendsView): string {
+function friendCard(friend: FriendEntry, list: FriendsList, view: FriendsView): Markup {
   const { id, online, in_room, best_floor } = friend;
   const isAsked = list.asked?.includes(id) || wasAsked(id);
   const isInvited = page.time() - (view.invited.get(id) ?? -INVITED) < INVITED;
@@ -89,33 +89,35 @@ function friendCard(friend: FriendEntry, list: FriendsList, view: FriendsView): 
         look: online ? "is-gold" : "",
         rests: isInvited,
       });
-  const usual = way + button("remove", "···", friend, { hint: "Quitar de amigos" }) + report(friend);
-  const sure =
-    button("remove", "¿Quitar amigo?", friend, { look: "is-red" }) +
-    button("unsure", "X", friend, { hint: "No quitar" });
+  const usual = [way, button("remove", "···", friend, { hint: "Quitar de amigos" }), report(friend)];
+  const sure = [
+    button("remove", "¿Quitar amigo?", friend, { look: "is-red" }),
+    button("unsure", "X", friend, { hint: "No quitar" }),
+  ];
   return card({
     who: friend,
     chip: in_room ? "EN UNA SALA" : online ? "EN LÍNEA" : "DESCONECTADO",
     look: in_room ? "is-gold" : online ? "is-online" : "is-away",
     detail: in_room ? (isAsked ? "Esperando a que te acepte" : "Pídele entrar en su sala") : past(friend),
     buttons: view.confirm === id ? sure : usual,
-    floor: best_floor,
+    floor: G.floorOfRecord(best_floor),
   });
 }
 
-const incomingCard = (who: Face): string =>
+const incomingCard = (who: Face): Markup =>
   card({
     who,
     chip: "QUIERE SER TU AMIGO",
     look: "is-gold",
     detail: "Solicitud de amistad",
-    buttons:
-      button("accept", "Aceptar", who, { look: "is-gold" }) +
-      button("reject", "X", who, { hint: "Rechazar" }) +
+    buttons: [
+      button("accept", "Aceptar", who, { look: "is-gold" }),
+      button("reject", "X", who, { hint: "Rechazar" }),
       report(who),
+    ],
   });
 
-const outgoingCard = (who: Face): string =>
+const outgoingCard = (who: Face): Markup =>
   card({
     who,
     chip: "ENVIADA",
@@ -124,22 +126,22 @@ const outgoingCard = (who: Face): string =>
     buttons: button("cancel", "Cancelar solicitud", who),
   });
 
-function cards(view: FriendsView): string {
+function cards(view: FriendsView): Piece {
   const list = G.Account.friends;
-  if (!list) return '<p class="fr-none">Cargando…</p>';
+  if (!list) return html`<p class="fr-none">Cargando…</p>`;
   const made = {
     friends: () => list.friends.map((friend) => friendCard(friend, list, view)),
     incoming: () => (list.incoming ?? []).map(incomingCard),
     outgoing: () => (list.outgoing ?? []).map(outgoingCard),
   }[view.tab]();
-  return made.join("") || `<p class="fr-none">${NOBODY[view.tab]}</p>`;
+  return made.length ? made : html`<p class="fr-none">${NOBODY[view.tab]}</p>`;
 }
 
 /** What waits for an answer: rooms before friendships. */
-function strip(): string {
+function strip(): Markup {
   const { joins = [], invites = [], incoming = [] } = G.Account.friends ?? {};
-  const row = (text: string, who: Face, yes: [act: string, label: string], no: [act: string, label: string]) =>
-    `<div class="fr-strip is-new"><p>${text}</p>
+  const row = (text: Markup, who: Face, yes: [act: string, label: string], no: [act: string, label: string]) =>
+    html`<div class="fr-strip is-new"><p>${text}</p>
       ${button(yes[0], yes[1], who, { look: "is-gold" })}${button(no[0], no[1], who)}</div>`;
   const [join] = joins;
   const [invite] = invites;
@@ -157,32 +159,32 @@ function strip(): string {
     return row(text, asker, ["accept", "Aceptar"], ["reject", "Rechazar"]);
   }
   const own = withNames("Tu nombre: {0}. Díselo a tus amigos para que te agreguen.", G.Account.user?.trainerName ?? "");
-  return `<div class="fr-strip"><p>${own}</p></div>`;
+  return html`<div class="fr-strip"><p>${own}</p></div>`;
 }
 
-function tabs({ tab: current }: FriendsView): string {
+function tabs({ tab: current }: FriendsView): Markup {
   const buttons = TABS.map(([tab, label]) => {
     const count = G.Account.friends?.[tab]?.length ?? 0;
-    const dot = tab === "incoming" && count ? "<i></i>" : "";
-    return `<button type="button" role="tab" data-act="tab" data-tab="${tab}" id="fr-tab-${tab}"
+    const dot = tab === "incoming" && count > 0 && html`<i></i>`;
+    return html`<button type="button" role="tab" data-act="tab" data-tab="${tab}" id="fr-tab-${tab}"
       aria-selected="${tab === current}"><span>${label}</span> ${count}${dot}</button>`;
   });
-  return `<div class="ov-tabs" role="tablist">${buttons.join("")}</div>`;
+  return html`<div class="ov-tabs" role="tablist">${buttons}</div>`;
 }
 
-const BACK = '<button type="button" class="ov-btn fr-back" data-act="close">Volver</button>';
+const BACK = html`<button type="button" class="ov-btn fr-back" data-act="close">Volver</button>`;
 
-function gate(): string {
+function gate(): Markup {
   const { user } = G.Account;
   const why = user
     ? "Sin conexión con el servidor: inténtalo de nuevo en un momento."
     : "Necesitas una cuenta (o jugar como invitado) para tener amigos.";
-  const way = user ? "" : '<button type="button" class="ov-btn is-gold" data-act="login">Iniciar sesión</button>';
-  return `<div class="ov-gate"><p>Agrega amigos por su nombre de entrenador para invitarlos a tus partidas cooperativas.</p>
+  const way = !user && html`<button type="button" class="ov-btn is-gold" data-act="login">Iniciar sesión</button>`;
+  return html`<div class="ov-gate"><p>Agrega amigos por su nombre de entrenador para invitarlos a tus partidas cooperativas.</p>
     <p><small>${why}</small></p>${way}</div>`;
 }
 
-const content = (view: FriendsView): string => `
+const content = (view: FriendsView): Markup => html`
   ${tabs(view)}
   <form class="fr-add" novalidate><input class="ov-input" id="fr-name" maxlength="16" placeholder="Nombre de entrenador"
       aria-label="Nombre de entrenador" autocomplete="off" spellcheck="false">
@@ -190,6 +192,6 @@ const content = (view: FriendsView): string => `
   ${strip()}<p class="ov-status" role="status"></p>
   <ul class="ov-scroll fr-grid" data-keep="grid-${view.tab}">${cards(view)}</ul>`;
 
-export const friendsPage = (view: FriendsView): string => `
+export const friendsPage = (view: FriendsView): Markup => html`
   <div class="ov-stage fr-page" role="dialog" aria-label="Amigos"><h1 class="ov-title">Amigos</h1>
     ${G.Account.canFriends() ? content(view) : gate()}${BACK}</div>`;

@@ -2,7 +2,9 @@
 import sheet from "../../../styles/overlays/report.css?inline";
 import { isMember } from "../../account/account";
 import { overlayFrame } from "../../account/overlay/frame";
+import { topLayer } from "../../account/overlay/layers";
 import type { MyReportRow, ReportKind } from "../../backend/desks/reports";
+import { wait } from "../../core/clock";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { REFUSALS, TOO_SHORT } from "./kinds";
@@ -40,6 +42,8 @@ declare module "../../namespace" {
 
 const SHORTEST = 10;
 const PLATFORM = 280;
+/** Milliseconds between looks whether the home menu is there. */
+const LOOK_EVERY = 500;
 const FAILED = "No se pudo enviar el reporte. Inténtalo de nuevo.";
 
 function kindsFor({ kind, target, run }: ReportOptions): ReportKind[] {
@@ -163,6 +167,17 @@ export function setupReport(): void {
     render();
   }
 
+  /** Read is only what was shown, and the home menu shows it. */
+  async function tellNews(): Promise<void> {
+    const reader = G.Account.user?.id;
+    const answer = await G.Account.reportMine(false);
+    if (!answer.ok || !answer.news.length) return;
+    while (G.game?.state !== "menu" || page.hidden() || topLayer()) await wait(LOOK_EVERY);
+    if (G.Account.user?.id !== reader) return;
+    G.Account.toast(newsText(answer.news));
+    await G.Account.reportMine(true);
+  }
+
   const Report: ReportModule = {
     isOpen: () => frame.isOpen,
     blocks: () => frame.blocks,
@@ -201,11 +216,7 @@ export function setupReport(): void {
     checkNews() {
       if (newsChecked || !isMember()) return;
       newsChecked = true;
-      const tell = async () => {
-        const answer = await G.Account.reportMine(true);
-        if (answer.ok && answer.news.length) G.Account.toast(newsText(answer.news));
-      };
-      tell().catch(() => {});
+      tellNews().catch(() => {});
     },
   };
   G.Report = Report;

@@ -1,8 +1,8 @@
 /** "Bot": how the community's chat bot is doing, where it posts, and the gift codes. The bot itself runs elsewhere. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import { page } from "../../core/page";
 import { askDesk, wording } from "../calls";
 import { count, fmtDuration, num, timeOf } from "../formats";
-import { html, type Markup, type Piece } from "../html";
 import { button, chip, heading, nothing, smallButton, type Tone } from "../kit";
 import { perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";

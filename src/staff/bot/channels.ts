@@ -1,6 +1,6 @@
 /** Where the community's chat bot posts: the form with every kind of message, and what of it is sent. */
+import { html, type Markup } from "../../account/overlay/html";
 import { eachField, kept, labelled, line, menu } from "../fields";
-import { html, type Markup } from "../html";
 import type { StaffTab } from "../tab";
 
 /** An id, or one for each language. */

@@ -1,5 +1,6 @@
 /** Gift codes: made here, redeemed by players in the game or with the chat bot. */
 
+import { html, type Markup } from "../../account/overlay/html";
 import type { PromoCode } from "../../backend/market/codes";
 import { page } from "../../core/page";
 import { set } from "../../namespace";
@@ -7,7 +8,6 @@ import { armed, isArmed } from "../armed";
 import { askDesk } from "../calls";
 import { eachField, fromLocalTime, kept, labelled, line } from "../fields";
 import { fmtClock, fmtDate, fmtDayMonth, num, timeOf } from "../formats";
-import { html, type Markup } from "../html";
 import { button, chip, nothing, smallButton } from "../kit";
 import { perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";

@@ -1,9 +1,9 @@
 /** The workbench's card: every value of an item that can be changed, how it will look, and what becomes of the changes. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { ItemDef } from "../../data/item-def";
 import type { ItemSnapshot } from "../../data/items/patches";
 import { G } from "../../namespace";
 import { area, eachField, kept, labelled, line, menu, tick } from "../fields";
-import { html, type Markup, type Piece } from "../html";
 import { button, chip, nothing, smallButton } from "../kit";
 import { redraw } from "../panel";
 import type { Field, StaffTab } from "../tab";

@@ -1,8 +1,8 @@
 /** Every item of the game, with filters, to pick one for the workbench. */
+import { html, type Markup } from "../../account/overlay/html";
 import type { ItemDef, PoolKey } from "../../data/item-def";
 import { G } from "../../namespace";
 import { menu } from "../fields";
-import { html, type Markup } from "../html";
 import { choices, nothing, rowButton, smallButton } from "../kit";
 import { bench, FIRST_ROWS } from "./bench";
 import { picture } from "./item-picture";

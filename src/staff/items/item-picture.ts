@@ -1,7 +1,7 @@
 /** Pictures of items on the page, and the picker that offers all of them. */
+import { html, type Markup } from "../../account/overlay/html";
 import { G } from "../../namespace";
 import { line, menu } from "../fields";
-import { html, type Markup } from "../html";
 import { nothing } from "../kit";
 import { bench, EVERYWHERE } from "./bench";
 

@@ -1,8 +1,8 @@
 /** What an item's values are called, and how a change of them reads. */
+import { html, type Markup } from "../../account/overlay/html";
 import type { ItemPatch, ItemSnapshot } from "../../data/items/patches";
 import { G } from "../../namespace";
 import { num } from "../formats";
-import { html, type Markup } from "../html";
 import { icon } from "../icons";
 import { nothing } from "../kit";
 import { type Words, wordFor } from "../words";

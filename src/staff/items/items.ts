@@ -1,7 +1,7 @@
 /** "Objetos": the staff change an item's values, try it in their own game, and propose it to whoever programs them. */
+import { html } from "../../account/overlay/html";
 import { G, set } from "../../namespace";
 import { backToList } from "../fields";
-import { html } from "../html";
 import { choices, searchField } from "../kit";
 import { perform, redraw, tell } from "../panel";
 import type { Field, StaffTab } from "../tab";

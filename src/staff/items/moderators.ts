@@ -1,8 +1,8 @@
 /** The list of moderators, which administrators keep. */
+import { html, type Markup } from "../../account/overlay/html";
 import { causeOf } from "../calls";
 import { kept, line } from "../fields";
 import { fmtDate } from "../formats";
-import { html, type Markup } from "../html";
 import { nothing, panelBox, smallButton } from "../kit";
 import { perform, redraw, tell } from "../panel";
 import type { StaffTab } from "../tab";

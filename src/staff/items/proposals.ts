@@ -1,8 +1,8 @@
 /** What the team proposes for the items, and how administrators decide about it. */
+import { html, type Markup } from "../../account/overlay/html";
 import { G } from "../../namespace";
 import { area } from "../fields";
 import { fmtDateTime, timeOf } from "../formats";
-import { html, type Markup } from "../html";
 import { chip, nothing, smallButton } from "../kit";
 import { perform } from "../panel";
 import type { StaffTab } from "../tab";

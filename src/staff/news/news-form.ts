@@ -1,8 +1,8 @@
 /** The form in which a screen of the news is written. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { NewsKind } from "../../backend/desks/news";
 import { area, eachField, fromLocalTime, kept, labelled, line, localTime, menu, tick } from "../fields";
 import { count } from "../formats";
-import { html, type Markup, type Piece } from "../html";
 import { button, choices, smallButton } from "../kit";
 import type { Field, StaffTab } from "../tab";
 import { type Draft, FIRST_CREATURE, LANGUAGES, type Language, OPTIONS } from "./draft";

@@ -1,10 +1,10 @@
 /** "Noticias": the staff write what the home menu's carousel shows, and in which order. */
+import { html, type Markup } from "../../account/overlay/html";
 import type { NewsKind } from "../../backend/desks/news";
 import { G } from "../../namespace";
 import { armed, isArmed } from "../armed";
 import { askDesk, wording } from "../calls";
 import { count } from "../formats";
-import { html, type Markup } from "../html";
 import { button, chip, nothing, rowButton, smallButton } from "../kit";
 import { perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";

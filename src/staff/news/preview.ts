@@ -1,8 +1,8 @@
 /** The screen that is being written, drawn by the menu's own painter. */
+import { html, type Markup } from "../../account/overlay/html";
 import type { NewsRow } from "../../backend/desks/news";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
-import { html, type Markup } from "../html";
 import { type Draft, isOver, payloadOf } from "./draft";
 
 const SHARPNESS = 2;

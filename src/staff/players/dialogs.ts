@@ -1,8 +1,8 @@
 /** What the staff can do to an account; each asks first, and the worst want a word typed. */
+import { html, type Markup } from "../../account/overlay/html";
 import { adminCall } from "../calls";
 import { desk } from "../desk";
 import { num } from "../formats";
-import { html, type Markup } from "../html";
 import { choices, smallButton } from "../kit";
 import type { StaffDialog } from "../layout";
 import { ask, dismiss, perform, redraw, reload } from "../panel";

@@ -1,9 +1,9 @@
 /** An account's file: how it stands, what it owns, what it did lately, and what can be done about it. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import { DEFAULT_AVATAR } from "../../account/profile";
 import { G } from "../../namespace";
 import { desk, playerOf } from "../desk";
 import { ago, agoShort, fmtDate, fmtDateTime, num, timeLeft, timeOf } from "../formats";
-import { html, type Markup, type Piece } from "../html";
 import { icon } from "../icons";
 import { type Choice, chip, choices, nothing, pedestal, smallButton, type Tone } from "../kit";
 import type { AdminPlayer, PlayerDetail, PlayerRun, SanctionEvent } from "../records";

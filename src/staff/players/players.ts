@@ -1,7 +1,7 @@
 /** "Jugadores": every account in a list that can be searched, and the file of one of them beside it. */
+import { html, type Markup } from "../../account/overlay/html";
 import { closeFile, desk, loadDetail } from "../desk";
 import { agoShort, count, fmtDayMonth, num } from "../formats";
-import { html, type Markup } from "../html";
 import { type Choice, chip, choices, nothing, pager, portrait, rowButton, searchField } from "../kit";
 import { choose, redraw, tellFailure } from "../panel";
 import type { AdminPlayer } from "../records";

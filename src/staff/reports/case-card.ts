@@ -1,4 +1,5 @@
 /** One case, opened: whom it is about, what players wrote, what the team did so far, and how it may end. */
+import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { ReportCaseRow } from "../../backend/desks/report-desk";
 import type { ReportLogEntry } from "../../backend/desks/reports";
 import { DAY } from "../../core/clock";
@@ -6,7 +7,6 @@ import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { area, line } from "../fields";
 import { count, fmtDateTime, num, timeOf } from "../formats";
-import { html, type Markup, type Piece } from "../html";
 import { button, chip, link, nothing, smallButton } from "../kit";
 import { signFor, type Words, wordFor } from "../words";
 import { type CaseDetail, type CaseReport, cases, logOf, openRow, proposalOf, type ReportedAccount } from "./cases";

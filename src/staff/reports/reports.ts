@@ -1,10 +1,10 @@
 /** "Reportes": what players report, and their appeals. Moderators propose how a case ends, administrators decide. */
+import { html, type Markup } from "../../account/overlay/html";
 import type { ReportCaseRow } from "../../backend/desks/report-desk";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { backToList, kept, menu } from "../fields";
 import { count, num } from "../formats";
-import { html, type Markup } from "../html";
 import { chip, choices, nothing, rowButton, searchField, smallButton } from "../kit";
 import type { StaffTab } from "../tab";
 import { signFor, wordFor } from "../words";

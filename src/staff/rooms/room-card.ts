@@ -1,9 +1,9 @@
 /** One room of the list: what its run has come to, and who sits in it. */
+import { html, type Markup } from "../../account/overlay/html";
 import { minutesText } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { count, num } from "../formats";
-import { html, type Markup } from "../html";
 import { chip, meter, portrait, type Tone } from "../kit";
 import type { RelayRoom, RelayRoomPlayer, SeatRun } from "./relay-rooms";
 

@@ -1,8 +1,8 @@
 /** "Salas": the rooms that the game's own servers host, as they are right now. Nothing here changes them. */
+import { html, type Markup } from "../../account/overlay/html";
 import { page } from "../../core/page";
 import { causeOf } from "../calls";
 import { count } from "../formats";
-import { html, type Markup } from "../html";
 import { choices, nothing, searchField } from "../kit";
 import { isCurrent, redraw } from "../panel";
 import type { StaffTab } from "../tab";

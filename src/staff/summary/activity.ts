@@ -1,7 +1,7 @@
 /** Runs and warnings of the last days as bars, and who was here lately. */
+import { html, type Markup } from "../../account/overlay/html";
 import { desk } from "../desk";
 import { ago, count, fmtDayMonth, num, timeOf } from "../formats";
-import { html, type Markup } from "../html";
 import { chip, link, nothing, panelBox, portrait, rowButton } from "../kit";
 import type { AdminPlayer, DayCounts } from "../records";
 import { isOnline, statusChip } from "../status";

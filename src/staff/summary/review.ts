@@ -1,10 +1,10 @@
 /** The accounts whose warnings and bans of the last day nobody has looked at yet. */
+import { html, type Markup } from "../../account/overlay/html";
 import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import { adminCall } from "../calls";
 import { desk, loadDetail, playerOf } from "../desk";
 import { count, fmtClock, timeOf } from "../formats";
-import { html, type Markup } from "../html";
 import { chip, heading, link, nothing, portrait, smallButton } from "../kit";
 import { perform, redraw, tellFailure } from "../panel";
 import { askAbout, type DialogKind } from "../players/dialogs";

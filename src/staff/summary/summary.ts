@@ -1,8 +1,8 @@
 /** "Resumen": how the game is doing, at a glance. */
+import { html, type Markup } from "../../account/overlay/html";
 import { page } from "../../core/page";
 import { desk } from "../desk";
 import { dayName, fmtClock, fmtDate, num } from "../formats";
-import { html, type Markup } from "../html";
 import { type IconName, icon } from "../icons";
 import { heading, pill } from "../kit";
 import { isClosed } from "../maintenance";

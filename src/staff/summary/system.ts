@@ -1,7 +1,7 @@
 /** The section on how the services are, and the button that measures them. */
+import { html, type Markup } from "../../account/overlay/html";
 import { page } from "../../core/page";
 import { ago, fmtBytes, fmtDuration, num } from "../formats";
-import { html, type Markup } from "../html";
 import { icon } from "../icons";
 import { chip, heading, meter, nothing, panelBox, smallButton } from "../kit";
 import { isCurrent, redraw } from "../panel";

@@ -29,8 +29,10 @@ export class Machine extends Entity {
     }
   }
 
-  /** A prize on a stand at its foot, or beside the rock that lies there. */
+  /** A prize on a stand at its foot, or beside the rock or the earlier prize that is there. */
   give(room: Room, item: ItemDef): void {
-    room.pedestals.push(room.unstick(new G.Pedestal(item, this.x, this.y + 70)));
+    const prize = room.unstick(new G.Pedestal(item, this.x, this.y + 70));
+    room.pedestals.push(prize);
+    room.makeWay((one) => one === prize);
   }
 }

@@ -1,5 +1,6 @@
 /** Who touched whom in this step: shots and bodies, players and whatever lies on the floor. */
 
+import { MOST } from "../../combat/balance";
 import type { Boss } from "../../combat/boss/boss";
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { HitShape } from "../../combat/hit";
@@ -176,7 +177,7 @@ function fallThrough(player: Player, room: Room, game: Game): void {
 
 function hasUseFor(player: Player, type: string): boolean {
   if (type === "heart" || type === "halfheart") return player.hp < player.maxHp;
-  return type !== "soul" || player.soul < 12;
+  return type !== "soul" || player.soul < MOST.soul;
 }
 
 export function setupRoomHits(): void {

@@ -2,11 +2,13 @@
  * Where something can appear: points for enemies, for a whole wave, and for things that are dropped. Only ground that a
  * walk from the room's centre reaches counts, so nothing ends up behind rocks for good.
  */
+import type { Pedestal } from "../../combat/things/pedestal";
 import type { Vector } from "../../core/math";
 import type { RNG } from "../../core/random";
 import type { Game } from "../../game/game";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Side } from "../floors/plan";
+import { isLasting } from "../zones/ground";
 import { tilesInReach } from "./rock-layouts";
 import type { Room } from "./room";
 
@@ -39,6 +41,14 @@ export interface RoomSpots {
   spawnPlan(rng: RNG, count: number, options?: SpawnOptions): SpawnPoint[];
   /** Always answers; the room's centre at worst. */
   freeSpot(rng: RNG, options?: FreeOptions): Vector;
+  /** Whether a pool that never dries lies there. */
+  inPool(point: Vector): boolean;
+  /** Whether an item can lie there; `own` is one that does already. */
+  canLie(point: Vector, own?: Pedestal): boolean;
+  /** The nearest place for an item around a point that is taken itself. */
+  layingSpot(from: Vector, own?: Pedestal): Vector;
+  /** What players put down moves aside where something else has come since; so do other items that are asked for. */
+  makeWay(moves?: (item: Pedestal) => boolean): void;
 }
 
 declare module "./room" {
@@ -49,6 +59,13 @@ const DOOR_CLEARANCE = 100;
 const PLAYER_DISTANCE = 170;
 /** A player this near to a point of a wave doesn't count any more. */
 const LEAST_THRESHOLD = 90;
+
+/** Where an item may lie: rings around a point, each from straight below on. */
+const RINGS = { count: 6, first: 56, step: 34, angles: 12 };
+/** How far it keeps from other items, wares, ways down and whoever else stands there. */
+const ITEM_APART = 56;
+/** How far below a ware its price shows. */
+const TAG = 34;
 
 const tileCentre = (column: number, row: number): Vector => ({
   x: G.C.OX + (column + 0.5) * G.C.TILE,
@@ -76,6 +93,12 @@ const doorPoints = (room: Room): Vector[] => (Object.keys(room.doors) as Side[])
 function openTiles(room: Room): (column: number, row: number) => boolean {
   const reached = tilesInReach(room.tiles);
   return (column, row) => room.tiles[row][column] === 0 && reached[row * G.C.COLS + column];
+}
+
+function withinWalls({ x, y }: Vector): Vector {
+  const { OX, OY, RW, RH } = G.C;
+  const { clamp } = G.M;
+  return { x: clamp(x, OX + 48, OX + RW - 48), y: clamp(y, OY + 56, OY + RH - 40) };
 }
 
 function rowRange({ yMin, yMax }: SpawnOptions): [first: number, last: number] {
@@ -249,6 +272,40 @@ export function setupRoomSpots(): void {
         }
       }
       return best ?? clearestTile(isOpen, blockers, near) ?? { x: CX, y: CY };
+    },
+
+    inPool(point) {
+      return this.hazards.some((hazard) => isLasting(hazard) && distance(point, hazard) < hazard.r + 10);
+    },
+
+    canLie(point, own) {
+      const { x, y } = point;
+      const { OX, OY, TILE } = G.C;
+      const isOpen = openTiles(this);
+      if (!isOpen(Math.floor((x - OX) / TILE), Math.floor((y - OY) / TILE)) || this.solidAt(x, y + 14)) return false;
+      const items = this.pedestals.filter((pedestal) => !pedestal.taken && pedestal !== own);
+      const wares = this.pickups.filter((pickup) => pickup.shop && !pickup.dead);
+      const prices = [...items, ...wares].filter(({ price }) => price).map((ware) => ({ x: ware.x, y: ware.y + TAG }));
+      const objects = this.others.filter((object) => !object.dead);
+      return nearest(point, [...items, ...wares, ...prices, ...objects]) >= ITEM_APART && !this.inPool(point);
+    },
+
+    layingSpot(from, own) {
+      for (let ring = 0; ring < RINGS.count; ring++) {
+        const radius = RINGS.first + RINGS.step * ring;
+        for (let turn = 0; turn < RINGS.angles; turn++) {
+          const angle = Math.PI / 2 + (2 * Math.PI * turn) / RINGS.angles;
+          const spot = withinWalls({ x: from.x + radius * Math.cos(angle), y: from.y + radius * Math.sin(angle) });
+          if (distance(spot, from) >= 40 && this.canLie(spot, own)) return spot;
+        }
+      }
+      return withinWalls({ x: from.x, y: from.y + 60 });
+    },
+
+    makeWay(moves = ({ spent }) => Boolean(spent)) {
+      for (const item of this.pedestals) {
+        if (!item.taken && moves(item) && !this.canLie(item, item)) set(item, this.layingSpot(item, item));
+      }
     },
   });
 }

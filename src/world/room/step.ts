@@ -2,6 +2,7 @@
 
 import type { Player } from "../../combat/player/player";
 import type { PickupType } from "../../combat/things/pickup";
+import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Room } from "./room";
@@ -92,20 +93,24 @@ function checkCleared(room: Room, game: Game): void {
 const party = (game: Game): Player[] =>
   game.players.length > 1 ? game.players.filter((player) => !player.gone) : game.players;
 
+/** Nothing that one has earned lies in a pool that never dries. */
+function payOut(room: Room, type: PickupType, spot: Vector): void {
+  const { x, y } = room.inPool(spot) ? room.layingSpot(spot) : spot;
+  room.spawnPickup(type, x, y);
+}
+
 function payRewards(room: Room, game: Game): void {
   const { rng } = game;
   const main = game.player ?? game.players[0];
   for (const player of party(game)) {
     if (!rng.chance(G.ECON.clearP(player.luck))) continue;
     const [type] = rng.weighted(REWARDS, ([, weight]) => weight);
-    const { x, y } = room.freeSpot(rng, { near: player.dead ? main : player, minDist: 60 });
-    room.spawnPickup(type, x, y);
+    payOut(room, type, room.freeSpot(rng, { near: player.dead ? main : player, minDist: 60 }));
   }
   const coins = G.ECON.clearCoins(game.scaleFloor()) * (room.ambush === 3 ? 2 : 1);
   const whole = Math.floor(coins);
   for (let left = whole + (rng.chance(coins - whole) ? 1 : 0); left > 0; left--) {
-    const { x, y } = room.freeSpot(rng, { near: main, minDist: 50 });
-    room.spawnPickup("coin", x, y);
+    payOut(room, "coin", room.freeSpot(rng, { near: main, minDist: 50 }));
   }
 }
 

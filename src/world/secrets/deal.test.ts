@@ -82,6 +82,7 @@ test("a rift leads to the keeper and back, and leaves room for a cracked trapdoo
   G.Devil.afterBoss(game, room);
   expect(riftIn(room)).toMatchObject({ x: 382, y: 378 });
 
+  step(60);
   Object.assign(player, { x: 382, y: 372 });
   step();
   expect([game.room!.type, game.room!.pedestals.length, game.devil!.seen]).toEqual(["devil", 2, true]);
@@ -112,6 +113,11 @@ test("once in a run the keeper is a trap, and nobody leaves before it falls", ()
     1,
     1,
   ]);
+  step(60);
+  expect(game.room).toBe(room); // whoever stood there sees the gift first
+  player.x = 300;
+  step();
+  player.x = 512;
   step();
   expect(game.room!.type).toBe("boss");
   game.buildFloor(5, 100);

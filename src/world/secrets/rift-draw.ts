@@ -239,7 +239,7 @@ export function setupRiftDraw(): void {
       const { x, y, holy, animT: t } = this;
       const palette = holy ? HOLY : DARK;
       const open = game?.room?.cleared ?? true;
-      const f = open ? 1 : SHUT;
+      const f = open ? SHUT + (1 - SHUT) * this.grown : SHUT;
       G.FX.glow(ctx, x, y + 6, 56 * f + 4 * Math.sin(t / 20), palette.glow, palette.glowK * f);
       ctx.save();
       ctx.translate(Math.round(x), Math.round(y + 6));

@@ -16,6 +16,8 @@ declare module "../../namespace" {
 }
 
 const REACH = 26;
+/** Steps in which a new rift grows and takes nobody, so that one sees it first. */
+const GROWTH = 30;
 /** Who comes back stands clear of the rift. */
 const STEP_OUT = 48;
 const IRIS = 40;
@@ -27,6 +29,8 @@ const SPARKS = { holy: ["#fff2b8", "#ffffff", "#ffd23c"], dark: ["#d01848", "#6a
 export class Rift extends Entity {
   to: string;
   holy: boolean;
+  /** It takes players once it is open and nobody stands in it. */
+  armed = false;
 
   constructor(x: number, y: number, to: string, holy = false) {
     super(x, y);
@@ -36,13 +40,20 @@ export class Rift extends Entity {
     this.holy = holy || to === "angel";
   }
 
+  /** 0 to 1. */
+  get grown(): number {
+    return Math.min(1, this.animT / GROWTH);
+  }
+
   update(room: Room, game: Game): void {
     this.tick();
-    if (game.transition || game.state !== "play" || !room.cleared) return;
+    if (game.transition || game.state !== "play") return;
     const steppedIn = game.players.some(
       ({ dead, gone, x, y }) => !dead && !gone && G.M.dist(x, y + 6, this.x, this.y) < REACH,
     );
-    if (steppedIn) G.Devil.portalTo(game, this.to);
+    if (!room.cleared || this.grown < 1) this.armed = false;
+    else if (!steppedIn) this.armed = true;
+    else if (this.armed) G.Devil.portalTo(game, this.to);
   }
 }
 
@@ -71,6 +82,7 @@ export function openRift(game: Game, room: Room): void {
   room.clearSpot(x, y, 100, game);
   const to = holy ? "angel" : "devil";
   room.others.push(new Rift(x, y, to, holy));
+  room.makeWay();
   callKeeper(to);
   const colours = holy ? SPARKS.holy : SPARKS.dark;
   G.FX.burst(room, x, y, 14, colours, { speed: 3, size: 3, life: 30, grav: -0.05, drag: 0.94 });

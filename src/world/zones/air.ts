@@ -187,23 +187,6 @@ function drawGloom(ctx: Ctx, room: Room, game: Game): void {
   drawWisps(ctx, room, game);
 }
 
-function drawPull(ctx: Ctx, q: number, frame: number): void {
-  const { CX, CY } = G.C;
-  ctx.strokeStyle = "#a070ff";
-  ctx.lineWidth = 3;
-  for (let k = 0; k < 4; k++) {
-    const left = 1 - ((frame + 18 * k) % 72) / 72;
-    ctx.beginPath();
-    ctx.ellipse(CX, CY, 30 + 250 * left, 17 + 142 * left, 0, 0, FULL);
-    faded(ctx, 0.55 * q * Math.min(1, 3 * (1 - left)) * left, () => ctx.stroke());
-  }
-  ctx.fillStyle = "#05020c";
-  ctx.beginPath();
-  ctx.ellipse(CX, CY, 30, 17, 0, 0, FULL);
-  faded(ctx, 0.85 * q, () => ctx.fill());
-  faded(ctx, 0.8 * q, () => ctx.stroke());
-}
-
 export function setupZoneAirPictures(): void {
   extend<ZoneRules, ZoneAirPictures>(G.ZoneRules, {
     drawOver(ctx, room, game) {
@@ -212,7 +195,7 @@ export function setupZoneAirPictures(): void {
       const { frame } = game;
       const icy = rules.includes("ventisca");
       if (G.Settings.particles !== false && G.Perf.level < 2) {
-        const gust = this.wind(game);
+        const gust = room.cleared ? null : this.wind(game); // it moves nobody there
         if (gust) drawGust(ctx, gust, icy, frame);
         if (icy) drawSnow(ctx, gust, frame);
       }
@@ -220,8 +203,6 @@ export function setupZoneAirPictures(): void {
         if (rules.includes("apagon")) drawBlackout(ctx, room, game);
         if (rules.includes("oscuridad")) drawGloom(ctx, room, game);
       }
-      const q = rules.includes("vacio") ? this.pull(game) : 0;
-      if (q > 0) drawPull(ctx, q, frame);
     },
   });
 }

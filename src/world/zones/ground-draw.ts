@@ -79,7 +79,7 @@ function drawPool(ctx: Ctx, owner: Hazard | IcePatch, rx: number, ry: number, sh
 
 function drawLava(ctx: Ctx, hazard: Hazard, frame: number): void {
   const { x, y, r } = hazard;
-  drawPool(ctx, hazard, r, FLAT * r, LAVA);
+  drawPool(ctx, hazard, r, r, LAVA); // it burns all round
   for (let k = 0; k < 3; k++) {
     const age = ((frame + 20 * k) % 60) / 60;
     const turn = 2.1 * k + 3 * Math.floor((frame + 20 * k) / 60);
@@ -87,15 +87,15 @@ function drawLava(ctx: Ctx, hazard: Hazard, frame: number): void {
     faded(ctx, 1 - age, () => {
       ctx.fillStyle = age < 0.7 ? "#ffe890" : "#fff8d8";
       const left = Math.round((x + 0.45 * r * Math.cos(turn)) / PIXEL) * PIXEL;
-      const top = Math.round((y + 0.26 * r * Math.sin(turn)) / PIXEL) * PIXEL;
+      const top = Math.round((y + 0.45 * r * Math.sin(turn)) / PIXEL) * PIXEL;
       ctx.fillRect(left - size, top - size, 2 * size, 2 * size);
     });
   }
 }
 
 function drawEnergy(ctx: Ctx, hazard: Hazard, frame: number): void {
-  drawPool(ctx, hazard, hazard.r, FLAT * hazard.r, ENERGY);
-  faded(ctx, 0.45 + 0.4 * Math.sin(frame / 12), () => drawPool(ctx, hazard, hazard.r, FLAT * hazard.r, RIM));
+  drawPool(ctx, hazard, hazard.r, hazard.r, ENERGY);
+  faded(ctx, 0.45 + 0.4 * Math.sin(frame / 12), () => drawPool(ctx, hazard, hazard.r, hazard.r, RIM));
 }
 
 /** Slow ground: a faint patch with a rim of dashes that creep round it. */
@@ -174,6 +174,24 @@ function mushroomPicture(): HTMLCanvasElement | null {
   return mushroom;
 }
 
+/** The hole in the middle, and the rings that it draws in. */
+function drawPull(ctx: Ctx, q: number, frame: number): void {
+  const { CX, CY } = G.C;
+  ctx.strokeStyle = "#a070ff";
+  ctx.lineWidth = 3;
+  for (let k = 0; k < 4; k++) {
+    const left = 1 - ((frame + 18 * k) % 72) / 72;
+    ctx.beginPath();
+    ctx.ellipse(CX, CY, 30 + 250 * left, 17 + 142 * left, 0, 0, FULL);
+    faded(ctx, 0.55 * q * Math.min(1, 3 * (1 - left)) * left, () => ctx.stroke());
+  }
+  ctx.fillStyle = "#05020c";
+  ctx.beginPath();
+  ctx.ellipse(CX, CY, 30, 17, 0, 0, FULL);
+  faded(ctx, 0.85 * q, () => ctx.fill());
+  faded(ctx, 0.8 * q, () => ctx.stroke());
+}
+
 export function setupZoneFloorPictures(): void {
   extend<ZoneRules, ZoneFloorPictures>(G.ZoneRules, {
     drawShrooms(ctx, rx, ry, seed, frame) {
@@ -206,6 +224,8 @@ export function setupZoneFloorPictures(): void {
       for (const hazard of room.hazards) {
         if (isLasting(hazard)) GROUND[hazard.type as ZoneKind]?.(ctx, hazard, game.frame); // gas and puddles pass
       }
+      const pull = rules.includes("vacio") && !room.cleared ? this.pull(game) : 0;
+      if (pull > 0) drawPull(ctx, pull, game.frame);
     },
   });
 }

@@ -100,7 +100,7 @@ export interface Song {
   /** Of the finished file, in LUFS. Follows from the track's level in the game. */
   loudness: number;
   /** The balance of bass and treble that it is brought to. */
-  tone: "menu" | "floor" | "dark";
+  tone: "menu" | "floor" | "stone" | "air" | "dark";
   hall: { seconds: number; damping?: number };
   echoBeats?: number;
   /** 1 keeps the full width of the stage. */

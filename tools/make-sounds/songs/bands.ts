@@ -1,4 +1,4 @@
-/** Five bands that most pieces are played by, each with what its members play when a section only names them. */
+/** The bands that several pieces are played by, or a whole floor, each with what its members play when a section only names them. */
 import type { Band, ChordsPart } from "../score/song";
 
 /** Hands in the middle of the keyboard. */
@@ -73,6 +73,56 @@ export const quest = {
   strings: choirOf({ play: "strings", level: -7 }),
   bass: { play: "pickbass", low: 33, level: -3, room: -30, pattern: "R - - R - R 5 - | R - - R 8 - 5 <" },
   drums: { level: -4, room: -18, pattern: "sky sky2 fill" },
+} satisfies Band;
+
+/** Up the tower: pipes over their drone, a strummed guitar, drums of skin, and the bell that everybody climbs to. */
+export const stairs = {
+  lead: { play: "reed", level: 0, pan: 0.05, room: -11, echo: -18 },
+  second: { play: "clarinet", level: -2, pan: -0.25, room: -9 },
+  chords: hands({
+    play: "guitar",
+    level: -5,
+    pan: 0.35,
+    root: true,
+    strum: 0.012,
+    gate: 0.7,
+    pattern: "x . 1 x . 2 | x . 2 x 3 2",
+  }),
+  organ: { play: "organ", low: 53, high: 65, notes: 2, root: true, level: -13, pan: -0.3, room: -8, pattern: "x - - - - -" },
+  strings: choirOf({ play: "pad", level: -9, pattern: "x - - - - -" }),
+  harp: { play: "bell", low: 53, high: 72, notes: 1, root: true, level: -11, pan: -0.4, room: -5 },
+  bass: { play: "upright", low: 33, level: -3, room: -28, pattern: "R - - R - 5 | R - - 8 - 5" },
+  drums: { level: -4, room: -13, pattern: "step step step step2 step step step2 turn" },
+} satisfies Band;
+
+/** Above the roof: horn and flute far apart, vibraphone and voices between them, hardly any ground. */
+export const heights = {
+  horn: { play: "horn", level: 0, pan: -0.1, room: -7, echo: -16 },
+  second: { play: "flute", level: -2, pan: 0.25, room: -8, echo: -15 },
+  arp: hands({
+    play: "vibes",
+    level: -5,
+    pan: -0.4,
+    low: 62,
+    high: 86,
+    root: true,
+    room: -10,
+    pattern: "0 2 1 3 . 2 4 . | 1 3 2 4 . 3 1 .",
+  }),
+  harp: hands({
+    play: "harp",
+    level: -6,
+    pan: 0.4,
+    low: 62,
+    high: 84,
+    root: true,
+    room: -8,
+    pattern: "0 1 2 3 4 5 4 3",
+  }),
+  strings: choirOf({ play: "strings", level: -10, low: 60, high: 79 }),
+  choir: choirOf({ play: "choir", level: -8, low: 57, high: 76, room: -6 }),
+  bass: { play: "tribass", low: 38, level: -5, room: -24, pattern: "R - - - - - 5 - | R - - 5 - - 8 -" },
+  drums: { soft: true, level: -6, room: -12, pattern: "wide wide wide wide2" },
 } satisfies Band;
 
 /** Whoever waits at the end of a floor. */

@@ -1,11 +1,11 @@
 /**
- * The five floors, from the wood to the sky. A floor is played for minutes, so a fifth of each piece has no tune: there one
- * hears the place.
+ * The five floors, from the wood to the sky. A floor is played for minutes and fought on, so none of them tells the game's
+ * theme: each has a tune and a band of its own, eight bars in which only the place is heard, and an end where it sits down.
  */
 import type { Song } from "../score/song";
-import { lounge, quest } from "./bands";
+import { heights, lounge, quest, stairs } from "./bands";
 
-/** Forest: setting out. The theme, its echo a step higher, then short steps down. */
+/** Forest: setting out in long strides. The last eight bars are the same tune with tired feet. */
 const forest: Song = {
   name: "forest",
   key: "A",
@@ -14,14 +14,16 @@ const forest: Song = {
   loudness: -18,
   tone: "floor",
   hall: { seconds: 1.3 },
+  width: 1,
   band: {
     ...quest,
-    second: { ...quest.second, level: -4 },
+    second: { ...quest.second, level: -3 },
     bells: { ...quest.bells, level: -10 },
     harp: { ...quest.harp, level: -8 },
   },
   grooves: {
-    woods: { block: "x..4..x. ..x...4.", shaker: "8.4.6.4. 8.4.6.4.", taiko: "x....... ........" },
+    woods: { block: "x..4..x. ..x...4.", shaker: "6.3.5.3. 6.3.5.3." },
+    woods2: { block: "x..4..x. ..x.4...", shaker: "6.3.5.3. 6.3.5.3.", taiko: "........ ....5.6." },
     walk: {
       kick: "x.....x. x.......",
       snare: "....x..3 ....x...",
@@ -47,60 +49,61 @@ const forest: Song = {
       tomhi: "........ x.......",
       tomlo: "........ ......x.",
     },
-    crash: {
-      crash: "7....... ........",
-      kick: "x.....x. x.......",
-      snare: "....x..3 ....x...",
-      hat: "8.4.7.4. 8.4.7.44",
-      shaker: "..5...5. ..5...5.",
-    },
+    amble: { softkick: "x....... x.......", shaker: "..5...5. ..5...5.", rim: "....5... ....5..." },
+    sit: { softkick: "x....... ........" },
   },
   sections: {
-    intro: {
-      harmony: "iadd9 | - | IV/1 | -",
-      with: "chords",
-      bells: ". . . . . . . . | . . . . . . . . | . . . . 6 - - 5 | - - - - . . . .",
-      bass: "R - - - - - R 5 | R - - - - - - -",
-      drums: "woods*4",
-    },
     A: {
-      harmony: "iadd9 | - | IV/1 | - | bIII6 | bVII | IV | v7",
+      harmony: "i | IV | i | IV | bIII | bVII | IV v | i",
       with: "chords bass",
-      lead: "5 - - 3 2 - 6 - | 5 - - - - - 3 4 | 6 - - 4 3 - 7 - | 6 - - - - - 5 6 | 1' - 7 5 - 3 5 - | 7 - 5 4 - 2 4 - | 6 - 4 3 - 4 6 - | 5 - - - 2 - . .",
-      bells:
-        ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 5 - 7 - 2' -",
-      drums: "crash walk*3 walk2*3 fill",
+      lead: "1 - - 5 - - 4 3 | 4 - - 2 - - . . | 1 - - 5 - - 6 7 | 6 - - - 5 - 4 - | 7 - - 5 - - 3 4 | 5 - - 2 - - 4 5 | 6 - 5 4 2 - 7, - | 1 - - - - - . .",
+      drums: "walk walk walk walk2 walk walk walk2 walk2",
     },
     A2: {
-      harmony: "iadd9 | - | IV/1 | - | bIII6 | bVII | bVImaj7 | V7",
-      with: "chords strings bass",
-      lead: "5 - - 3 2 - 6 - | 5 - - - - - 3 4 | 6 - - 4 3 - 7 - | 6 - - - - - 5 6 | 1' - 7 5 - 7 1' - | 2' - 7 5 - 7 2' - | 3' - - 1' - 2' 3' - | 2' - - - #7 - - -",
+      like: "A",
+      harmony: "i | IV | i | IV | bIII | bVII | bVImaj7 | v7",
+      with: "chords bass strings",
+      loud: 1,
+      lead: "1 - - 5 - - 4 3 | 4 - - 2 - - . . | 1 - - 5 - - 6 7 | 6 - - - 5 - 4 - | 7 - - 5 - - 7 1' | 2' - - 7 - - 5 7 | 1' - 2' 3' - - 1' - | 2' - - 5 - - . .",
       second:
-        ". . . . . . . . | . . 1' 7 5 - . . | . . . . . . . . | . . 2' 1' 6 - . . | 5 - 5 3 - 5 5 - | 7 - 5 2 - 5 7 - | 1' - - 5 - 7 1' - | 5 - - - 2 - - -",
-      drums: "crash walk*3 walk2*3 fill",
+        ". . . . . . . . | . . . . . 4 5 6 | 1 - - 3 - - 3 5 | 4 - - - 2 - 1 - | 5 - - 3 - - 5 5 | 7 - - 4 - - 2 4 | 5 - 5 1' - - 5 - | 7 - - 2 - - . .",
+      drums: "walk*3 walk2 walk walk walk2 fill",
+    },
+    /** Nobody sings. Wood knocks on wood, and something answers from higher up. */
+    woods: {
+      loud: -5,
+      harmony: "iadd9 | - | IV/1 | - | iadd9 | - | bVII/1 | V7sus",
+      chords: "0 . . 2 . . 1 . | . 3 . . 1 . . . | 0 . . 2 . . 1 . | . 3 . . . 2 . .",
+      harp: ". . . . . . . . | . . . . 5 . 6 . | . . . . . . . . | . . 4 . . . . .",
+      bass: "R - - - - - - - | - - - - . . R 5",
+      drums: "woods*3 woods2 woods*3 woods2",
     },
     B: {
       harmony: "bIIImaj9 | bVII/2 | iadd9 | bVImaj7 | bIII/5 | IV | iv6 | V7",
       with: "harp strings",
+      loud: -1,
       second:
         "7 - - - 5 - 3 - | 4 - - - 2 - - - | 5 - - - 3' - 2' - | 1' - - - - - - - | 7 - - - 1' - 2' - | 4' - - 3' 2' - 1' - | 4 - - - b6 - 1' - | #7 - - - - - - -",
       counter:
         ". . . . . . . . | . . . . . . 5 7 | 1' - - - - - - - | . . . . 5 - 3 - | 5 - - - - - - - | 6 - - - - - - - | b6 - - - - - - - | 5 - - - #7 - - -",
       bass: "R - - - 5 - 8 - | R - - - 5 - 3 <",
-      drums: "open*7 fill",
+      drums: "open*8",
     },
-    rest: {
-      harmony: "iadd9 | - | IV/1 | -",
-      with: "chords",
-      bells: "5 - - - - - 3 - | 2 - - - 6 - - - | 5 - - - - - - - | . . . . . . . .",
-      bass: "R - - R - - R 5 | R - - R - - 5 <",
-      drums: "woods*2 woods toms",
+    camp: {
+      harmony: "iadd9 | IV/1 | bIII6 | bVII | IV | v7 | iadd9 | -",
+      loud: -2,
+      second:
+        "1 - - - 5 - - - | 4 - - - 2 - - - | 7 - - - 5 - - - | 5 - - - 4 - 2 - | 6 - - - 4 - - - | 5 - - - 2 - 7, - | 1 - - - - - - - | - - - - . . . .",
+      harp: "0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 - 1 - 2 - 3 - | 0 - 1 - 2 - 4 - | 3 - - - - - - -",
+      strings: "x - - - - - - -",
+      bass: "R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - - - - - | - - - - - - - -",
+      drums: "amble*6 sit*2",
     },
   },
-  form: ["intro", "A", "A2", "B", "rest", "A2"],
+  form: ["A", "A2", "woods", "B", "camp"],
 };
 
-/** Cave: the theme at half its pace, one drop after the other. */
+/** Cave: a drop, and the ring that it leaves on the water, each time a step lower. */
 const cave: Song = {
   name: "cave",
   key: "D",
@@ -109,7 +112,7 @@ const cave: Song = {
   loudness: -18,
   tone: "dark",
   hall: { seconds: 2.4, damping: 4000 },
-  width: 0.85,
+  width: 1,
   top: 13_000,
   band: {
     lead: { play: "ocarina", level: 0, pan: 0.05, room: -7, echo: -12 },
@@ -131,7 +134,8 @@ const cave: Song = {
     drums: { level: -5, room: -13 },
   },
   grooves: {
-    drip: { taiko: "x.....4. ..x.....", block: "...5.... ...5..3.", shaker: "6..4..6. .4..6.4." },
+    drip: { block: "...5.... ...5..3.", shaker: "5..3..5. .3..5.3." },
+    drip2: { block: "...5.... .5....3.", shaker: "5..3..5. .3..5.3.", taiko: "x....... ......4." },
     walk: {
       kick: "x.....x. ..x.....",
       snare: "........ 7......3",
@@ -153,100 +157,109 @@ const cave: Song = {
     },
   },
   sections: {
-    intro: {
-      harmony: "i9 | - | bVImaj7 | -",
-      bells: ". . . . . . . . | . . . . 5 - - - | . . . . . . . . | . . . . 2 - - -",
-      arp: "0 . . 2 . . 3 . | . 1 . . 2 . 4 .",
-      bass: "R - - - - - - - | - - - - R - 5 -",
-      drums: "drip*4",
+    drops: {
+      loud: -5,
+      harmony: "i9 | - | bVImaj7 | - | bII/1 | - | i9 | -",
+      with: "pad",
+      arp: "0 . . . . . 3 . | . . . 5 . . . . | . . 1 . . . . . | . . . . 4 . . 2",
+      bass: "R - - - - - - - | - - - - - - . .",
+      drums: "drip*3 drip2 drip*3 fill",
     },
     A: {
-      harmony: "i9 | - | bVImaj7 | - | iv9 | - | v7 | V7",
+      harmony: "i9 | - | bVIIadd9 | - | bVImaj7 | - | iv6 | i9",
       with: "pad",
-      lead: "5 - - - - - 3 - | 2 - - - 6 - - - | 5 - - - - - - - | . . . . 3 - 4 - | 1' - - - - - 6 - | 4 - - - 2' - - - | 7 - - - 5 - - - | #7 - - - - - . .",
+      lead: "5 - - - - 1' 7 1' | 5 - - - - - . . | 4 - - - - 7 6 7 | 4 - - - - - . . | 3 - - - - 6 5 6 | 3 - - - 4 - 5 - | 6 - - - 4 - 2 - | 1 - - - - - . .",
       arp: "0 . . 2 . . 3 . | . 1 . . 2 . 4 .",
       bass: "R - - R - - 5 - | R - - R - - 8 5",
-      drums: "walk*3 walk2 walk*3 fill",
+      drums: "walk*3 walk2 walk*3 walk2",
     },
+    /** Deeper: the walls come closer, and the ring comes back from them. */
     B: {
+      loud: 1,
       harmony: "bIIImaj7 | bVII/2 | bVImaj7 | i/5 | iv9 | bIII/5 | bII | V7",
       with: "pad",
       second:
         "5 - 7 - 2' - 7 - | 4 - - - 2 - 4 - | 5 - - 3 1 - 3 - | 5 - - - - - - - | 1' - 6 - 4 - 6 - | 7 - - - 5 - 3 - | 4 - - 6 b2' - 1' - | #7 - - - 5 - - -",
-      lead: ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3' - 2' - 5 - | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . .",
+      lead: ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . 1' 7 1' | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . .",
       arp: "0 1 2 3 . 2 . 1",
       bass: "R - - 5 - - 8 - | R - - 5 - - R <",
       drums: "walk*3 walk2 walk*3 fill",
     },
-    rest: {
-      harmony: "i9 | bVImaj7 | bII/1 | -",
-      bells: "5 - - - 3 - 2 - | 6 - - - - - - - | . . . . . . . . | . . . . . . . .",
-      arp: "0 . . 2 . . 3 . | . 1 . . 2 . 4 .",
-      bass: "R - - - - - - - | - - - - R - - -",
-      drums: "drip*3 fill",
+    A2: {
+      like: "A",
+      lead: "5 - - - - 1' 7 1' | 5 - - - - - . . | 4 - - - - 7 6 7 | 4 - - - - - . . | 3 - - - - 6 5 6 | 1' - - - 6 - 5 - | 4 - - - 2 - 4 - | 1 - - - - - - -",
+      bells:
+        ". . . . . . . . | . . . 1' 7 1' - - | . . . . . . . . | . . . 7 6 7 - - | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 5 - - -",
+      drums: "walk*3 walk2 walk*3 drip",
     },
   },
-  form: ["intro", "A", "B", "rest", "A"],
+  form: ["drops", "A", "B", "A2"],
 };
 
-/** Tower: a jig up the stairs. Each phrase begins one step higher than the last. */
+/** Tower: pipes on a winding stair. Two steps up, one look back, and each time it begins a step higher. */
 const tower: Song = {
   name: "tower",
-  key: "B",
+  key: "F",
   mode: "minor",
   beats: 3,
   bpm: 144,
   loudness: -19,
-  tone: "floor",
-  hall: { seconds: 1.6 },
+  tone: "stone",
+  hall: { seconds: 2 },
+  width: 1,
   echoBeats: 1,
-  band: {
-    ...quest,
-    lead: { play: "square", level: 0, pan: 0.05, room: -12, echo: -15 },
-    chords: { ...quest.harp, level: -5, pan: -0.3, pattern: "0 1 2 3 2 1 | 0 2 3 4 3 2" },
-    strings: { ...quest.strings, pattern: "x - - - - -" },
-    bass: { ...quest.bass, pattern: "R - 5 R - 5 | R - 5 8 - <" },
-    drums: { level: -4, room: -17, pattern: "jig jig jig jig2 jig jig jig2 jigfill" },
+  band: stairs,
+  grooves: {
+    step: { tomlo: "x...5. x.....", tommid: "...... ...6..", rim: "..4... ..4.4.", tamb: "...... 6....." },
+    step2: { tomlo: "x...5. x...x.", tommid: "...6.. ...6..", rim: "..4... ..4...", tamb: "...... 6....." },
+    turn: { tomlo: "x..... x.....", tommid: "..x... x.x...", tomhi: "....x. ..x.x.", tamb: "x..... x....." },
+    wind: { taiko: "7..... ......" },
+    still: { tomlo: "5..... ......" },
   },
   sections: {
-    intro: {
-      harmony: "i | - | bVII/1 | -",
-      with: "chords bass",
-      counter: "5 - - - - - | - - - - - - | 4 - - - - - | - - - - - -",
-    },
     A: {
-      harmony: "i | - | iv | - | bIII | bVII | bVI | V7",
-      with: "chords bass drums",
-      lead: "5 - 3 2 - 6 | 5 - - - 3 5 | 6 - 4 3 - 7 | 6 - - - 4 6 | 7 - 5 3 - 7 | 2' - - - 7 2' | 3' - 1' 6 - 1' | 2' - - #7 - -",
+      harmony: "i | - | bVII | - | bIII | - | v7 | i",
+      with: "chords organ bass drums",
+      lead: "1 - 1 2 1 2 | 3 - - 1 - - | 2 - 2 3 2 3 | 4 - - 2 - - | 3 - 3 4 3 4 | 5 - - 3 - 5 | 7 - 5 4 - 2 | 1 - - - - -",
     },
     A2: {
       like: "A",
-      with: "chords bass drums strings",
-      lead: "5 - 3 2 - 6 | 5 - - - 3 5 | 6 - 4 3 - 7 | 6 - - - 4 6 | 7 - 3' 2' - 7 | 4' - - 2' - 4' | 3' - 1' 6' - 3' | 2' - - #7 - -",
-      bells:
-        ". . . . . . | . . . 5 1' 3' | . . . . . . | . . . 4 6 1' | . . . . . . | . . . . . . | . . . . . . | . . . . . .",
+      with: "chords organ bass drums",
+      loud: 1,
+      lead: "1 - 1 2 1 2 | 3 - - 1 - - | 2 - 2 3 2 3 | 4 - - 2 - - | 3 - 3 4 3 4 | 5 - - 3 - 5 | 7 - 1' 2' - 7 | 1' - - - - -",
+      second: ". . . . . . | . . . 5 4 3 | . . . . . . | . . . 7 6 4 | . . . . . . | 3 - - 7, - 3 | 5 - 5 7 - 5 | 5 - - - - -",
     },
     B: {
       harmony: "bIII | bVII | i | v | bVI | bIII | iv | V",
-      with: "chords bass drums strings",
-      horn: "5 - - 7 - - | 2' - - 4' - - | 3' - - 1' - - | 2' - - 7 - - | 1' - - 6 - 1' | 7 - - 5 - - | 6 - - 1' - 6 | #7 - - - - -",
-      bells:
-        ". . . . . . | . . . . . . | . . . 5 1' 3' | . . . . . . | . . . . . . | . . . 3 5 7 | . . . . . . | . . . 2 5 #7",
+      with: "chords strings bass drums",
+      loud: 1,
+      second:
+        "5' - 3' 5' - 3' | 4' - 2' 7 - - | 3' - 1' 3' - 1' | 2' - 7 5 - - | 1' - 6 1' - 6 | 7 - 5 3 - - | 4 - 5 6 - 4 | 5 - - - - -",
+      harp: "0 - - - - - | . . . . . .",
     },
-    B2: {
-      like: "B",
-      horn: "7 - - 5 - 7 | 4' - - 2' - 4' | 5' - - 3' - - | 4' - - 2' - 7 | 3' - - 1' - 3' | 5' - - 3' - 7 | 1' - - 4' - 1' | 2' - - #7 - -",
-    },
-    /** Out of breath on a landing, with the wind in the window. */
+    /** Out of breath. The wind is in the window, and the bell hangs right above. */
     landing: {
-      harmony: "i | bVI | iv | V7",
-      with: "chords bass",
-      counter: "5 - - - - - | 3 - - - - - | 4 - - - - - | 2 - - - - -",
-      drums: "jig*3 jigfill",
+      loud: -5,
+      harmony: "i | - | bVII/1 | - | i | - | iv/1 | -",
+      strings: "x - - - - - | - - - - - -",
+      harp: "0 - - - - - | - - - - - -",
+      chords: ". . . . . . | . . 2 . 3 .",
+      drums: "wind still",
+    },
+    /** The last window: one can see how far it is down. */
+    view: {
+      harmony: "bVI | - | iv | - | v | - | i | -",
+      with: "strings",
       loud: -2,
+      second:
+        "3' - - 1' - - | 6 - - - - - | 1' - - 6 - - | 4 - - - - - | 7 - - 5 - - | 2 - - 4 - - | 1 - - - - - | - - - . . .",
+      chords: "0 1 2 3 2 1",
+      bass: "R - - - - - | - - - 5 - -",
+      harp: ". . . . . . | . . . . . . | . . . . . . | . . . . . . | . . . . . . | . . . . . . | 0 - - - - - | - - - - - -",
+      drums: "still*8",
     },
   },
-  form: ["intro", "A", "A2", "B", "B2", "landing", "A2"],
+  form: ["A", "A2", "B", "landing", "A", "B", "view"],
 };
 
 /** Mansion: somebody dances a tango, and there is nobody. */
@@ -258,6 +271,7 @@ const mansion: Song = {
   loudness: -18,
   tone: "floor",
   hall: { seconds: 1.5 },
+  width: 1,
   band: {
     ...quest,
     lead: { play: "oboe", level: 0, pan: 0.05, room: -11 },
@@ -266,69 +280,110 @@ const mansion: Song = {
     bass: { ...lounge.bass, room: -30, pattern: "R - - 5 - - 8 - | R - - 5 - - R <" },
     drums: { level: -6, room: -15, pattern: "tango tango tango tango2" },
   },
+  grooves: {
+    clock: { rim: "7...4... 7...4...", block: "........ ........" },
+    clock2: { rim: "7...4... 7...4...", softkick: "x..x..x. ........" },
+    bow: { softkick: "........ x...x...", rim: "........ 7...7..." },
+  },
   sections: {
-    intro: {
-      harmony: "i | iv/1 | bII/1 | V7",
-      with: "chords bass",
-      bells: ". . . . 5 - 3 - | 2 - - - 6 - - - | . . . . 4 - - - | . . . . #7, - - -",
-    },
     A: {
-      harmony: "i | iv | V7 | i | bVI | bII | V7 | i",
+      harmony: "i | - | V7 | - | iv | - | V7 | i",
       with: "chords bass drums",
-      lead: "5 - - 3 2 - 6 5 | 4 - - 6 1' - 6 - | 5 - - #7 2' - 4' 2' | 3' - 2' 1' - - . . | 1' - - 6 3 - 6 1' | b2' - - 1' 6 - 4 - | 2' - 1' #7 - 5 #7 - | 1' - - - . 5 #4 5",
+      lead: ". 5 #4 5 1' - - 5 | 3' - - 2' 1' - . . | . 5 #4 5 2' - - 5 | 4' - - 3' 2' - . . | . 6 5 6 4' - - 3' | 1' - 6 - 4 - . . | . 5 #4 5 #7 2' 4' 2' | 1' - . . 5 . 1 .",
     },
     A2: {
       like: "A",
       with: "chords bass drums strings",
-      bells:
-        ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . 5 1' 3' | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 5 1' . . . .",
+      loud: 1,
+      second:
+        ". . . . . . . . | 1' - - 5 3 - . . | . . . . . . . . | 2' - - 1' #7 - . . | . . . . . . . . | 6 - 4 - 1 - . . | . . . . 2 5 #7 5 | 5 - . . 2 . 1 .",
+    },
+    /** The clock goes on, and so do the steps on the floor. Nobody is to be seen. */
+    empty: {
+      loud: -5,
+      harmony: "i | - | bII/1 | - | i | - | V7/2 | -",
+      chords: "0 . . . . . . . | . . . 3 . 2 . . | 0 . . . . . . . | . . . . . 1 . .",
+      bass: "R . . R . . R . | . . . . . . . .",
+      drums: "clock2 clock",
     },
     B: {
-      harmony: "bIII | bVII | bVI | V7 | bIII | bVII | bVI | V7",
+      harmony: "bIII | iv | bVII | bIII | bVI | iv | V7sus | V7",
       with: "chords bass drums strings",
       second:
-        "7 - 5 - 3 - 5 - | 4' - 2' - 7 - 2' - | 3' - 1' - 6 - 1' - | 2' - #7 - 5 - #7 - | 3' - 5' - 3' - 7 - | 2' - 4' - 2' - 7 - | 1' - 3' - 1' - 6 - | #7 - 2' - 4' - #7 -",
+        "7 - - - 1' 7 6 7 | 1' - - - 6 - - - | 2' - - - 4' - 2' - | 7 - - - 5 - - - | 3' - - - 1' - 6 - | 1' - - - 4' - 1' - | 1' - - - 2' - 1' - | #7 - - - 2' - - -",
+    },
+    /** A bow to the empty chair. */
+    bow: {
+      harmony: "iv | V7 | i | -",
+      loud: -2,
+      lead: "1' - - - 6 - 4 - | 5 - - - #7, - 2 - | 1 - - - - - - - | . . . . 5 . 1 .",
+      chords: "0 - 1 - 2 - 3 - | 0 - 1 - 2 - 3 - | x - - - - - - - | . . . . x . x .",
+      bass: "R - - - - - - - | R - - - - - - - | R - - - - - - - | . . . . 5 . R .",
+      drums: "clock clock clock bow",
     },
   },
-  form: ["intro", "A", "A2", "B", "A2"],
+  form: ["A", "A2", "empty", "B", "bow"],
 };
 
-/** Sky: nothing above any more, and the theme in its brightest light. */
+/** Sky: nothing above any more. A horn throws its tune as far as it can, and it comes down slowly. */
 const sky: Song = {
   name: "sky",
   key: "D",
   mode: "major",
   bpm: 132,
   loudness: -19,
-  tone: "floor",
-  hall: { seconds: 1.9 },
-  band: quest,
+  tone: "air",
+  hall: { seconds: 2.4 },
+  width: 1,
+  band: heights,
+  grooves: {
+    wide: { kick: "x....... ..x.....", snare: "........ x.......", ride: "7..5..7. .5..7.5.", tamb: "....5... ....5..." },
+    wide2: { kick: "x.....x. ..x...x.", snare: "........ x.....3.", ride: "7..5..7. .5..7.5.", tamb: "....5... ....5..." },
+    drift: { triangle: "5....... ........", ride: "3..2..3. .2..3.2." },
+  },
   sections: {
-    intro: {
-      harmony: "Iadd9 | - | II/1 | -",
-      with: "harp bass strings",
-      bells: ". . . . . . . . | . . 5 - 3 - 2 - | 6 - - - - - - - | . . . . . . . .",
-    },
     A: {
-      harmony: "IVmaj7 | V | iii7 | vi7 | IVmaj7 | V | Iadd9 | -",
-      with: "chords bass drums",
-      lead: "5 - - 3 2 - 6 - | 5 - - - - - 6 7 | 2' - - 7 5 - 3' - | 1' - 7 6 - - 1' 2' | 3' - - 2' 1' - 6 - | 7 - 1' 2' - - 5 - | 3' - - - - - 2' 1' | 5 - - - - - . .",
+      harmony: "Iadd9 | II/1 | I/3 | II7 | IVmaj7 | iii7 | ii9 | Iadd9",
+      with: "arp choir bass drums",
+      horn: "5 - - - 2' - - - | 1' - - - #4 - 5 - | 5 - - - 3' - - - | 2' - - - 6 - 7 - | 3' - - - 1' - 6 - | 2' - - - 7 - 5 - | 1' - - - 6 - 4 - | 5 - - - - - . .",
+    },
+    /** Birds, and one is faster than the others. */
+    B: {
+      harmony: "vi9 | IVmaj7 | ii9 | V7sus | bVImaj7 | bVII | Iadd9/5 | V7sus",
+      with: "harp bass drums",
+      second:
+        ". 5 6 1' 3' - - - | 2' - - 1' - - 6 - | . 4 6 1' 2' - - - | 1' - - 6 - - 5 - | . 5 1' b3' 5' - - - | 4' - - 2' - - b7 - | 3' - - - 2' - 1' - | 2' - - - - - . .",
+      strings: "x - - - - - - -",
     },
     A2: {
       like: "A",
-      with: "chords bass drums strings",
+      with: "arp choir strings bass drums",
+      loud: 2,
       second:
-        ". . . . . . . . | . . 2' - 7 - . . | . . . . . . . . | . . . . 3' - . . | 1' - - 6 4 - 4 - | 5 - 5 7 - - 2 - | 5 - - - - - 5 5 | 3 - - - - - . .",
+        ". . . . . . . . | . . . . . 1' 2' 3' | 5' - - - - - - - | #4' - - - - - - - | 3' - - - - - - - | 2' - - - - - - - | 1' - - - 6 - 1' - | 3' - - - - - . .",
     },
-    B: {
-      harmony: "bVImaj7 | bVII | Iadd9 | - | bVImaj7 | bVII | V7sus | V7",
-      with: "harp bass drums strings",
-      horn: "1' - - b3' - 1' - - | 2' - - 4' - 2' - - | 3' - - 5' - - - - | - - - - 3' - 2' 1' | b3' - - 1' - b6 - - | 4' - - 2' - b7 - - | 1' - - 2' - 4' - - | 2' - - 7 - - - -",
-      bells:
-        ". . . . . . . . | . . . . . . . . | . . . . . . . . | 5 3 2 6 5 - - - | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . .",
+    /** Only height. */
+    air: {
+      loud: -5,
+      harmony: "Iadd9 | - | II/1 | - | Iadd9 | - | iv6/1 | -",
+      arp: "0 . . 2 . . 4 . | . 3 . . 1 . . .",
+      harp: ". . . . . . . . | . . 5 . . 6 . . | . . . . . . . . | . . . . 4 . . .",
+      choir: "x - - - - - - - | - - - - - - - -",
+      drums: "drift",
+    },
+    /** The tune has landed somewhere, and is in no hurry to get up. */
+    cloud: {
+      harmony: "IVmaj7 | I/3 | ii9 | vi9 | IVmaj7 | V7sus | Iadd9 | -",
+      with: "choir",
+      loud: -2,
+      second:
+        "3' - - - 1' - - - | 5 - - - - - - - | 4' - - - 2' - - - | 3' - - - - - - - | 1' - - - 6 - - - | 2' - - - 5 - - - | 1' - - - - - - - | - - - - . . . .",
+      arp: "0 1 2 3 4 3 2 1",
+      bass: "R - - - - - - -",
+      drums: "drift",
     },
   },
-  form: ["intro", "A", "A2", "B", "intro", "A2"],
+  form: ["A", "B", "A2", "air", "cloud"],
 };
 
 export const floors = { forest, cave, tower, mansion, sky };

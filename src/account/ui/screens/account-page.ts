@@ -1,7 +1,8 @@
 /** The signed-in player's page: trainer card, avatar, name, e-mail and password, and the ways out. */
+import { servesPlayers } from "../../../backend/choice";
 import { dayText } from "../../../core/clock-texts";
 import { G } from "../../../namespace";
-import { escaped, theirs } from "../../overlay/overlay";
+import { html, type Markup, theirs } from "../../overlay/html";
 import { DEFAULT_AVATAR } from "../../profile";
 import { currencyIconUrl, days, maskEmail, ownedCount } from "../account-facts";
 import { PAGE_ARENA, playArena } from "../arena";
@@ -21,10 +22,10 @@ const CLOUD = {
   signedOut: ["Conectando…", "var(--soft)"],
 } as const;
 
-const pill = (kind: "ficha" | "ticket", title: string, amount: number | string): string =>
-  `<span class="au-pill" title="${title}"><img src="${currencyIconUrl(kind)}" alt="${title}">${amount}</span>`;
+const pill = (kind: "ficha" | "ticket", title: string, amount: number | string): Markup =>
+  html`<span class="au-pill" title="${title}"><img src="${currencyIconUrl(kind)}" alt="${title}">${amount}</span>`;
 
-function trainerCard(): string {
+function trainerCard(): Markup {
   const { user, profile, status } = G.Account;
   const { trainerName = "", avatarDex = DEFAULT_AVATAR, isGuest = false, email = "" } = user ?? {};
   const since = dayText(profile?.created_at);
@@ -34,78 +35,81 @@ function trainerCard(): string {
     ["MIRLKIN", `${ownedCount()} / ${G.CHARACTERS.length}`],
     ["PARTIDAS", profile?.stats.runs ?? 0],
   ];
-  return `
+  return html`
     <section class="ov-panel au-card" style="--colour:${avatarColour(avatarDex)}">
-      <div class="au-stage"><span class="ov-chip${isGuest ? "" : " is-good"}">${isGuest ? "INVITADO" : "● CUENTA"}</span>
+      <div class="au-stage"><span class="ov-chip${!isGuest && " is-good"}">${isGuest ? "INVITADO" : "● CUENTA"}</span>
         <canvas width="536" height="300" data-form="${avatarDex}"></canvas></div>
       <h2 class="au-name">${theirs(trainerName)}</h2>
       <p class="au-who">${isGuest ? "Cuenta de invitado" : theirs(maskEmail(email))}</p>
       <div class="au-pills">${pill("ficha", "Fichas", G.Account.fichas() ?? "—")}
         ${pill("ticket", "Tickets Mega", G.Account.megaTickets() ?? 0)}</div>
-      <dl>${facts.map(([label, value]) => `<dt>${label}</dt><dd>${value}</dd>`).join("")}
-        <dt>NUBE</dt><dd style="color:${cloudColour}">${cloud}</dd></dl>
+      <dl>${facts.map(([label, value]) => html`<dt>${label}</dt><dd>${value}</dd>`)}
+        ${!servesPlayers() && html`<dt>NUBE</dt><dd style="color:${cloudColour}">${cloud}</dd>`}</dl>
     </section>`;
 }
 
-function avatarPanel(): string {
+function avatarPanel(): Markup {
   const current = G.Account.user?.avatarDex ?? DEFAULT_AVATAR;
   const buttons = avatarChoices(current).map((form) => avatarButton(form, form === current, avatarColour(form)));
-  return `
+  return html`
     <section class="ov-panel au-avatars">
       <header><h2>AVATAR</h2><p>De los Mirlkin que tienes (y sus shiny)</p>
         <input type="search" class="ov-input" name="search" placeholder="Buscar Mirlkin…" aria-label="Buscar Mirlkin"></header>
-      <div class="au-choices ov-scroll" data-keep="avatars">${buttons.join("")}</div>
+      <div class="au-choices ov-scroll" data-keep="avatars">${buttons}</div>
     </section>`;
 }
 
-function namePanel(): string {
+function namePanel(): Markup {
   const { Account } = G;
   const wait = Account.renameWait();
   const cost = Account.RENAME_COST;
-  const now = `<button type="button" class="ov-btn is-small is-gold" data-act="pay">Cambiar ya
+  const now = html`<button type="button" class="ov-btn is-small is-gold" data-act="pay">Cambiar ya
     <img src="${currencyIconUrl("ticket")}" alt="Tickets Mega">${cost}</button>`;
   const rule = wait
-    ? `Próximo cambio gratis en <b>${days(wait)}</b>. Antes, por ${cost} Tickets Mega (tienes ${Account.megaTickets() ?? 0}).`
+    ? html`Próximo cambio gratis en <b>${days(wait)}</b>. Antes, por ${cost} Tickets Mega (tienes ${Account.megaTickets() ?? 0}).`
     : "Puedes cambiarlo gratis; después, una vez cada 30 días.";
-  return `
+  return html`
     <section class="ov-panel au-rename">
       <header><h2>NOMBRE DE ENTRENADOR</h2><span class="ov-hint" data-hint="name" aria-live="polite"></span></header>
       <div class="au-row">
         <input class="ov-input" name="name" aria-label="Nombre de entrenador" maxlength="${LONGEST_NAME}"
-          value="${escaped(Account.user?.trainerName ?? "")}" autocomplete="off" spellcheck="false">
-        <button type="button" class="ov-btn is-small" data-act="rename">Cambiar</button>${wait ? now : ""}
+          value="${Account.user?.trainerName ?? ""}" autocomplete="off" spellcheck="false">
+        <button type="button" class="ov-btn is-small" data-act="rename">Cambiar</button>${wait > 0 && now}
       </div>
       <p><span>${rule}</span> <span>De 3 a 16 letras, números, espacios o _.</span></p>
     </section>`;
 }
 
-function securityPanel(): string {
+function securityPanel(): Markup {
   const { Account } = G;
   const { isGuest = false, email = "", pendingEmail = "" } = Account.user ?? {};
   if (isGuest) {
-    return `
+    return html`
       <section class="ov-panel au-security"><h2>SEGURIDAD</h2>
         <p>Tu progreso solo vive en este dispositivo. Guárdalo con un correo y una contraseña para no perderlo.</p>
         <button type="button" class="ov-btn is-gold au-main-act" data-act="go" data-to="upgrade">Guardar progreso</button>
       </section>`;
   }
-  const wished = pendingEmail ? `<small>→ ${theirs(maskEmail(pendingEmail))} <span>(pendiente)</span></small>` : "";
+  const wished = pendingEmail && html`<small>→ ${theirs(maskEmail(pendingEmail))} <span>(pendiente)</span></small>`;
   const unset = Account.needsPassword();
-  return `
+  return html`
     <section class="ov-panel au-security"><h2>SEGURIDAD</h2>
       <div class="au-fact"><span>CORREO</span><b>${theirs(maskEmail(email))}${wished}</b>
         <button type="button" class="ov-btn is-small" data-act="go" data-to="email">Cambiar</button></div>
-      <div class="au-fact${unset ? " is-open" : ""}"><span>CONTRASEÑA</span><b>${unset ? "Sin fijar" : "••••••••"}</b>
-        <button type="button" class="ov-btn is-small${unset ? " is-gold" : ""}" data-act="go" data-to="newpass">
+      <div class="au-fact${unset && " is-open"}"><span>CONTRASEÑA</span><b>${unset ? "Sin fijar" : "••••••••"}</b>
+        <button type="button" class="ov-btn is-small${unset && " is-gold"}" data-act="go" data-to="newpass">
           ${unset ? "Fijar" : "Cambiar"}</button></div>
     </section>`;
 }
 
-function sessionPanel(): string {
-  const text = G.Account.user?.isGuest
-    ? "Si cierras la sesión de invitado sin guardarla, perderás su progreso."
-    : "Tus Mirlkin, fichas y ajustes se guardan en tu cuenta y te siguen en cualquier dispositivo.";
-  return `
+/** Also for whoever leaves it for another account. */
+export const GUEST_IS_LOST = "Si cierras la sesión de invitado sin guardarla, perderás su progreso.";
+const KEPT_HERE = "Tu progreso vive en este dispositivo.";
+const KEPT = "Tus Mirlkin, fichas y ajustes se guardan en tu cuenta y te siguen en cualquier dispositivo.";
+
+function sessionPanel(): Markup {
+  const text = G.Account.user?.isGuest ? GUEST_IS_LOST : servesPlayers() ? KEPT_HERE : KEPT;
+  return html`
     <section class="ov-panel au-session"><h2>SESIÓN</h2><p>${text}</p>
       <button type="button" class="ov-btn is-small is-red" data-act="leave">Cerrar sesión</button>
       <button type="button" class="ov-btn is-small is-dashed is-danger" data-act="delete"
@@ -139,7 +143,7 @@ async function renameNow(ui: AccountUi, control: HTMLElement): Promise<void> {
     title: "Cambiar el nombre",
     body: [
       `Aún faltan ${days(Account.renameWait())} para el próximo cambio gratis.`,
-      `¿Cambiarlo ya a «${escaped(name)}» por ${cost} Tickets Mega?`,
+      html`¿Cambiarlo ya a «${name}» por ${cost} Tickets Mega?`,
     ],
     yes: `Pagar ${cost} Tickets`,
   });
@@ -179,11 +183,11 @@ function bindSearch(form: HTMLFormElement): void {
 export const ACCOUNT_PAGE: AccountScreen = {
   layout: "page",
   title: () => "Mi cuenta",
-  html: () => `
+  html: () => html`
     <h1 class="ov-title">Mi cuenta</h1>
     <p class="ov-status au-told" role="status"></p>
     ${trainerCard()}${avatarPanel()}${namePanel()}${securityPanel()}${sessionPanel()}
-    <section class="ov-panel au-discord"><h2>DISCORD</h2>${discordPanel()}</section>
+    ${!servesPlayers() && html`<section class="ov-panel au-discord"><h2>DISCORD</h2>${discordPanel()}</section>`}
     <button type="button" class="ov-btn au-return" data-act="close">Volver</button>
     ${mockNote()}`,
 

@@ -1,7 +1,8 @@
 /** The end of an account: what goes with it, a word typed to be sure, and a farewell. */
+import { servesPlayers } from "../../../backend/choice";
 import { G } from "../../../namespace";
 import { failureText } from "../../overlay/frame";
-import { escaped } from "../../overlay/overlay";
+import { html } from "../../overlay/html";
 import { ownedCount } from "../account-facts";
 import { authErrorKind } from "../auth-errors";
 import { fieldOf, heading, messageLine, passwordField, textField, typed } from "../fields";
@@ -22,7 +23,7 @@ function losses(): string[] {
     `${fichas} fichas, ${mega} Tickets Mega y ${gold} Tickets Dorados`,
     `${Account.profile?.stats.runs ?? 0} partidas jugadas, tus récords y tu partida guardada`,
     "Tu puesto en el Ranking, tus amigos y tus compras del Mercado",
-    "Tu vínculo con el Discord (se te quitarán los roles)",
+    ...(servesPlayers() ? [] : ["Tu vínculo con el Discord (se te quitarán los roles)"]),
   ];
 }
 
@@ -49,17 +50,15 @@ export const DELETION_SCREENS = {
   delete: {
     layout: "panel",
     title: () => "Borrar cuenta",
-    html: () => `
+    html: () => html`
       <p class="au-text au-warning">Esta acción es definitiva: no se puede deshacer ni recuperar, ni siquiera escribiéndonos.</p>
       <div class="au-losses"><h3>Se borrará para siempre</h3>
-        <ul>${losses()
-          .map((loss) => `<li>${loss}</li>`)
-          .join("")}</ul></div>
+        <ul>${losses().map((loss) => html`<li>${loss}</li>`)}</ul></div>
       <p class="au-note"><span>¿Solo quieres cambiar de nombre o de correo? No hace falta borrar nada:</span>
         <button type="button" class="ov-link" data-act="back">volver a Mi cuenta</button></p>
-      <div class="${asksPassword() ? "au-grid" : ""}">
-        ${asksPassword() ? passwordField("Tu contraseña (para confirmar que eres tú)", "current-password") : ""}
-        ${textField(`Escribe ${escaped(G.T(WORD))} para confirmar`, "confirm", { placeholder: G.T(WORD) })}
+      <div class="${asksPassword() && "au-grid"}">
+        ${asksPassword() && passwordField("Tu contraseña (para confirmar que eres tú)", "current-password")}
+        ${textField(`Escribe ${G.T(WORD)} para confirmar`, "confirm", { placeholder: G.T(WORD) })}
       </div>
       ${messageLine()}
       <div class="au-row">
@@ -81,10 +80,11 @@ export const DELETION_SCREENS = {
     tab: "Tu cuenta",
     html({ shared }) {
       const gone = "Hemos borrado tu perfil, tus Mirlkin, tus partidas y tus datos de Gloomwell.";
+      const otherwise = servesPlayers() ? "" : "Si estabas en nuestro Discord, los roles se quitarán en unos minutos.";
       const rest = shared
         ? "Tu email sigue activo para otro de nuestros servicios, así que el acceso se conserva; en Gloomwell empezarías de cero."
-        : "Si estabas en nuestro Discord, los roles se quitarán en unos minutos.";
-      return `
+        : otherwise;
+      return html`
         ${heading("Tu cuenta se ha eliminado", `${gone} ${rest}`)}
         <p class="au-note">Gracias por jugar. Si algún día quieres volver, podrás crear una cuenta nueva (empezarás de cero).</p>
         <div class="au-row">

@@ -1,7 +1,7 @@
 /** What to do with a mail that was sent, and with one whose link no longer works. */
 import { page } from "../../../core/page";
 import { G } from "../../../namespace";
-import { escaped, theirs } from "../../overlay/overlay";
+import { html, theirs } from "../../overlay/html";
 import { mailboxOf } from "../email-address";
 import { heading, messageLine } from "../fields";
 import { holdBack } from "../hold-back";
@@ -26,9 +26,7 @@ const TEXTS: Record<MailKind, MailText> = {
     lead: "Te hemos enviado un enlace de confirmación a:",
     steps: (name) => [
       ...[OPEN_MAIL, "Pulsa el enlace de confirmación."],
-      name
-        ? `Vuelve aquí e inicia sesión: tu perfil «${escaped(name)}» ya estará creado.`
-        : "Vuelve aquí e inicia sesión.",
+      name ? `Vuelve aquí e inicia sesión: tu perfil «${name}» ya estará creado.` : "Vuelve aquí e inicia sesión.",
     ],
     links: [
       ["login", "Ya lo he confirmado: iniciar sesión"],
@@ -55,7 +53,7 @@ const TEXTS: Record<MailKind, MailText> = {
   },
 };
 
-const ENVELOPE = `
+const ENVELOPE = html`
   <svg viewBox="0 0 16 12" shape-rendering="crispEdges" aria-hidden="true">
     <path fill="#1c1440" d="M0 0h16v12H0z"/><path fill="#f4f0ff" d="M1 1h14v10H1z"/>
     <path fill="#b9aedb" d="M1 1h2v1H1zM3 2h2v1H3zM5 3h1v1H5zM6 4h1v1H6zM7 5h2v1H7zM9 4h1v1H9zM10 3h1v1h-1zM11 2h2v1h-2zM13 1h2v1h-2z"/>
@@ -95,22 +93,20 @@ export const MAIL_SCREENS = {
     html({ kind = "confirm", email = "", name = "" }) {
       const { title, lead, steps, links } = TEXTS[kind];
       const mailbox = mailboxOf(email);
-      const open = mailbox
-        ? `<a class="ov-btn is-gold" href="${mailbox.inbox}" target="_blank" rel="noopener noreferrer">Abrir ${mailbox.name}</a>`
-        : "";
-      return `
+      const open =
+        mailbox &&
+        html`<a class="ov-btn is-gold" href="${mailbox.inbox}" target="_blank" rel="noopener noreferrer">Abrir ${mailbox.name}</a>`;
+      return html`
         ${heading(title, lead)}
         <div class="au-address">${ENVELOPE}${theirs(email)}</div>
-        <ol class="au-steps">${steps(name)
-          .map((step) => `<li>${step}</li>`)
-          .join("")}</ol>
+        <ol class="au-steps">${steps(name).map((step) => html`<li>${step}</li>`)}</ol>
         <p class="au-note">¿No llega? Mira en spam o promociones. Puede tardar un par de minutos.</p>
         ${messageLine()}
         <div class="au-row">${open}
-          <button type="button" class="ov-btn${open ? "" : " is-gold"}" data-act="resend">Reenviar correo</button></div>
-        <div class="au-links">${links
-          .map(([act, label]) => `<button type="button" class="ov-link" data-act="${act}">${label}</button>`)
-          .join("")}</div>`;
+          <button type="button" class="ov-btn${!open && " is-gold"}" data-act="resend">Reenviar correo</button></div>
+        <div class="au-links">${links.map(
+          ([act, label]) => html`<button type="button" class="ov-link" data-act="${act}">${label}</button>`,
+        )}</div>`;
     },
     bind(form, ui) {
       const button = form.querySelector<HTMLButtonElement>('[data-act="resend"]');
@@ -135,7 +131,7 @@ export const MAIL_SCREENS = {
   linkerr: {
     layout: "sign-in",
     tab: "Enlace del correo",
-    html: () => `
+    html: () => html`
       ${heading(
         "Ese enlace ya no sirve",
         "Los enlaces del correo caducan pronto y solo valen una vez. Si era para confirmar tu cuenta, puede que ya esté confirmada: prueba a iniciar sesión. Si era para cambiar la contraseña, pide otro.",

@@ -1,7 +1,8 @@
 /** What a signed-in player changes on a screen of its own: guest to account, e-mail, password. */
+import { servesPlayers } from "../../../backend/choice";
 import { page } from "../../../core/page";
 import { G } from "../../../namespace";
-import { escaped, theirs } from "../../overlay/overlay";
+import { html, type Piece, theirs } from "../../overlay/html";
 import {
   emailField,
   heading,
@@ -27,6 +28,13 @@ function upgradeProblem(form: HTMLFormElement): [field: string, text: string] | 
   return password === typed(form, "pass2") ? null : ["pass2", "Las contraseñas no coinciden."];
 }
 
+/** A guest goes on playing, and has an account once the link was opened. */
+export function tellOfLink(ui: AccountUi, email: string, pendingPass = false, more = ""): void {
+  const later = pendingPass ? " Después podrás fijar la contraseña en «Mi cuenta»." : "";
+  const text = `Te hemos enviado un enlace a ${email}. Ábrelo para confirmar el email y tu progreso quedará guardado en esa cuenta.`;
+  ui.show("notice", { title: "Revisa tu correo", text: text + later + more }, true);
+}
+
 function upgrade(form: HTMLFormElement, ui: AccountUi) {
   const problem = upgradeProblem(form);
   if (problem) return ui.bad(...problem);
@@ -39,9 +47,7 @@ function upgrade(form: HTMLFormElement, ui: AccountUi) {
       G.Account.toast(`Progreso guardado en ${email.trim()}${suffix}`);
       return;
     }
-    const later = pendingPass ? " Después podrás fijar la contraseña en «Mi cuenta»." : "";
-    const text = `Te hemos enviado un enlace a ${email.trim()}. Ábrelo para confirmar el email y tu progreso quedará guardado en esa cuenta.`;
-    ui.show("notice", { title: "Revisa tu correo", text: text + later + suffix }, true);
+    tellOfLink(ui, email.trim(), pendingPass, suffix);
   });
 }
 
@@ -76,17 +82,22 @@ function forgetRecovery(): void {
   G.Account.recovery = false;
 }
 
-function pendingEmail(): string {
+function pendingEmail(): Piece {
   const { pendingEmail = "" } = G.Account.user ?? {};
-  if (!pendingEmail) return "";
-  return `<p class="au-note"><span>Pendiente de confirmar:</span> ${theirs(pendingEmail)}<span>. Abre el enlace del correo.</span></p>`;
+  return (
+    pendingEmail &&
+    html`<p class="au-note"><span>Pendiente de confirmar:</span> ${theirs(pendingEmail)}<span>. Abre el enlace del correo.</span></p>`
+  );
 }
+
+const LINK_COMES =
+  "Te enviaremos un enlace al correo nuevo. El cambio se completa al abrirlo; mientras tanto sigues entrando con el actual.";
 
 export const MANAGEMENT_SCREENS = {
   upgrade: {
     layout: "panel",
     title: () => "Guardar progreso",
-    html: () => `
+    html: () => html`
       <p class="au-text">Asocia un email y una contraseña a tu cuenta de invitado. Conservarás tus partidas, estadísticas y desbloqueos.</p>
       <div class="au-grid">
         ${textField("Nombre de entrenador", "name", {
@@ -110,9 +121,9 @@ export const MANAGEMENT_SCREENS = {
 
   notice: {
     layout: "panel",
-    title: ({ title }) => escaped(title ?? "Aviso"),
-    html: ({ text = "" }) => `
-      <p class="au-text">${escaped(text)}</p>
+    title: ({ title }) => title ?? "Aviso",
+    html: ({ text = "" }) => html`
+      <p class="au-text">${text}</p>
       <button type="button" class="ov-btn is-gold au-main-act" data-act="understood">Entendido</button>`,
     actions: {
       understood(ui) {
@@ -125,11 +136,11 @@ export const MANAGEMENT_SCREENS = {
   email: {
     layout: "panel",
     title: () => "Cambiar el correo",
-    html: () => `
-      <p class="au-text">Te enviaremos un enlace al correo nuevo. El cambio se completa al abrirlo; mientras tanto sigues entrando con el actual.</p>
+    html: () => html`
+      ${!servesPlayers() && html`<p class="au-text">${LINK_COMES}</p>`}
       ${emailField("", "Correo nuevo")}
       ${messageLine()}
-      ${primaryButton("Enviar enlace", false)}`,
+      ${primaryButton(servesPlayers() ? "Cambiar" : "Enviar enlace", false)}`,
     submit: changeEmail,
   },
 
@@ -140,7 +151,7 @@ export const MANAGEMENT_SCREENS = {
     onDismiss: forgetRecovery,
     html() {
       const arrival = G.Account.recovery ? "Ya has entrado con el enlace del correo. " : "";
-      return `
+      return html`
         ${heading("Elige tu nueva contraseña", `${arrival}Elige una contraseña que no uses en otros sitios.`)}
         ${passwordField("Contraseña nueva", "new-password")}${passwordMeter()}
         ${messageLine()}

@@ -1,5 +1,6 @@
 /** What a screen of the account is made of, and what it may be told when it opens. */
 import type { FormKey } from "../../../data/creature";
+import type { Markup } from "../../overlay/html";
 import type { AccountUi } from "../ui";
 
 export type ScreenName =
@@ -28,7 +29,7 @@ export interface AccountScreen {
   /** In the sign-in layout: which of its two tabs it is, or what its only tab says. */
   tab?: "login" | "signup" | (string & {});
   title?(options: ScreenOptions): string;
-  html(options: ScreenOptions): string;
+  html(options: ScreenOptions): Markup;
   /** Wires what needs more than a click. */
   bind?(form: HTMLFormElement, ui: AccountUi): void;
   submit?(form: HTMLFormElement, ui: AccountUi): void;

@@ -1,8 +1,11 @@
 /** Signing in and up, and asking for a new password. */
+import { servesPlayers } from "../../../backend/choice";
 import { page } from "../../../core/page";
 import { G } from "../../../namespace";
 import { failureText } from "../../overlay/frame";
+import { html, type Markup, type Piece } from "../../overlay/html";
 import { DEFAULT_AVATAR } from "../../profile";
+import { hasGuestProgress } from "../../session/sign-in";
 import { authErrorKind } from "../auth-errors";
 import { avatarButton, choose, chosenAvatar } from "../avatars";
 import { emailProblem, lastEmail, rememberEmail } from "../email-address";
@@ -19,19 +22,23 @@ import {
 } from "../fields";
 import { holdBack } from "../hold-back";
 import { bindNameCheck, LONGEST_NAME, NAME_RULE } from "../name-check";
-import { bindPassword, EMAIL_HINT, passwordMeter, passwordProblem } from "../passwords";
+import { bindPassword, emailHint, passwordMeter, passwordProblem } from "../passwords";
 import type { AccountUi } from "../ui";
+import { GUEST_IS_LOST } from "./account-page";
+import { tellOfLink } from "./management";
 import type { AccountScreen, Remedy } from "./screens";
 
 const NO_SERVER = "No hay conexión con el servidor. Puedes jugar sin conexión.";
 const RATE_LIMIT = /email rate limit|over_email_send_rate_limit/i;
 const RATE_LIMIT_SECONDS = 90;
 
-const link = (label: string, act: string, to = ""): string =>
-  `<button type="button" class="ov-link" data-act="${act}"${to && ` data-to="${to}"`}>${label}</button>`;
+const link = (label: string, act: string, to = ""): Markup =>
+  html`<button type="button" class="ov-link" data-act="${act}"${to && html` data-to="${to}"`}>${label}</button>`;
 
-/** For whoever wants to play at once. */
-const playBlock = (): string => `
+/** For whoever wants to play at once. A guest does already. */
+const playBlock = (): Piece =>
+  !G.Account.user &&
+  html`
   <div class="ov-or au-or"><span>o sin cuenta</span></div>
   <div class="au-play">
     <button type="button" class="ov-btn" data-act="guest"${withoutServer()}>
@@ -73,11 +80,21 @@ const lead = (ui: AccountUi, label: string, screen: string, email: string): Reme
   run: () => ui.show(screen, { email, first: ui.opts.first }, true),
 });
 
+/** Where mails are sent. */
+const recovery = (ui: AccountUi, email: string): Remedy[] =>
+  servesPlayers() ? [] : [lead(ui, "Recuperar contraseña", "forgot", email)];
+
 function resendTo(ui: AccountUi, email: string): void {
   void ui.run(async () => {
     await G.Account.resendConfirm(email, "signup");
     ui.show("sent", { kind: "confirm", email, sentAt: page.time(), first: ui.opts.first }, true);
   });
+}
+
+/** Who signs in to another account loses what a guest has. */
+async function leavesGuest(): Promise<boolean> {
+  const question = { title: "Iniciar sesión", body: [GUEST_IS_LOST], yes: "Iniciar sesión", danger: true };
+  return (await G.Confirm?.ask(question)) ?? false;
 }
 
 function signIn(form: HTMLFormElement, ui: AccountUi) {
@@ -92,25 +109,28 @@ function signIn(form: HTMLFormElement, ui: AccountUi) {
     rememberEmail(email);
     enter(ui, "Hola");
   };
-  void ui.run(signedIn, (error) => {
+  const fail = (error: unknown) => {
     ui.msg(failureText(error), "error");
     const kind = authErrorKind(error);
     if (kind === "bad_login") {
-      ui.fix([lead(ui, "Recuperar contraseña", "forgot", email), lead(ui, "Crear cuenta", "signup", email)]);
+      ui.fix([...recovery(ui, email), lead(ui, "Crear cuenta", "signup", email)]);
     } else if (kind === "unconfirmed") {
       ui.fix([{ label: "Reenviar correo de confirmación", run: () => resendTo(ui, email) }]);
     }
-  });
+  };
+  const go = () => void ui.run(signedIn, fail);
+  if (hasGuestProgress()) void leavesGuest().then((agrees) => agrees && go());
+  else go();
 }
 
-const signInScreen = (title: string, text: string): AccountScreen => ({
+const signInScreen = (title: string, text: () => string): AccountScreen => ({
   layout: "sign-in",
   tab: "login",
   submit: signIn,
   onEscape: leave,
   onDismiss: leaveFirst,
-  html: ({ email }) => `
-    ${heading(title, text)}
+  html: ({ email }) => html`
+    ${heading(title, text())}
     <div class="au-grid">
       ${emailField(email || lastEmail())}
       ${passwordField("Contraseña", "current-password")}
@@ -118,7 +138,7 @@ const signInScreen = (title: string, text: string): AccountScreen => ({
     ${messageLine(G.Account.hasServer ? "" : NO_SERVER)}
     ${primaryButton("Entrar")}
     <div class="au-links">
-      <button type="button" class="ov-link" data-act="forgot"${withoutServer()}>¿Olvidaste la contraseña?</button>
+      ${!servesPlayers() && html`<button type="button" class="ov-link" data-act="forgot"${withoutServer()}>¿Olvidaste la contraseña?</button>`}
       ${link("¿Sin cuenta? Crea una gratis", "tab", "signup")}
     </div>
     ${playBlock()}`,
@@ -148,16 +168,19 @@ function signUp(form: HTMLFormElement, ui: AccountUi) {
 
   const { first } = ui.opts;
   const signedUp = async () => {
-    const { confirm } = await G.Account.signUp(email, password, name, avatar);
+    const wasGuest = hasGuestProgress();
+    const result = await G.Account.signUp(email, password, name, avatar);
     rememberEmail(email);
-    if (confirm) ui.show("sent", { kind: "confirm", email, name, avatar, sentAt: page.time(), first }, true);
+    if (result.confirm && wasGuest) tellOfLink(ui, email, result.pendingPass);
+    else if (result.confirm)
+      ui.show("sent", { kind: "confirm", email, name, avatar, sentAt: page.time(), first }, true);
     else enter(ui, "Bienvenido");
   };
   void ui.run(signedUp, (error) => {
     ui.msg(failureText(error), "error");
     const kind = authErrorKind(error);
     if (kind === "exists") {
-      ui.fix([lead(ui, "Iniciar sesión", "login", email), lead(ui, "Recuperar contraseña", "forgot", email)]);
+      ui.fix([lead(ui, "Iniciar sesión", "login", email), ...recovery(ui, email)]);
     }
     if (kind !== "name_taken") return;
     const field = fieldOf(form, "name");
@@ -188,11 +211,12 @@ function askForPassword(form: HTMLFormElement, ui: AccountUi) {
 }
 
 export const SIGN_IN_SCREENS = {
-  welcome: signInScreen(
-    "Bienvenido a Gloomwell",
-    "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en la nube y jugar en cualquier dispositivo.",
+  welcome: signInScreen("Bienvenido a Gloomwell", () =>
+    servesPlayers()
+      ? "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en este dispositivo."
+      : "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en la nube y jugar en cualquier dispositivo.",
   ),
-  login: signInScreen("¡Hola de nuevo!", "Entra con tu email para seguir con tu aventura."),
+  login: signInScreen("¡Hola de nuevo!", () => "Entra con tu email para seguir con tu aventura."),
 
   signup: {
     layout: "sign-in",
@@ -200,15 +224,15 @@ export const SIGN_IN_SCREENS = {
     submit: signUp,
     onEscape: leave,
     onDismiss: leaveFirst,
-    html: ({ name = "", email = "", avatar = DEFAULT_AVATAR }) => `
+    html: ({ name = "", email = "", avatar = DEFAULT_AVATAR }) => html`
       ${heading("Crea tu cuenta gratis", "Tu nombre, tu correo y tu Mirlkin inicial. ¡Listo en un minuto!")}
       <div class="au-grid">
         ${textField("Nombre de entrenador", "name", { value: name, maxlength: LONGEST_NAME, hint: NAME_RULE })}
-        ${emailField(email, "Email", EMAIL_HINT)}
+        ${emailField(email, "Email", emailHint())}
         <div class="au-across">${passwordField("Contraseña", "new-password")}${passwordMeter()}</div>
       </div>
       <div class="au-starters" role="group" aria-label="Tu Mirlkin inicial"><span>Tu Mirlkin inicial</span>
-        ${G.Account.STARTERS.map((form) => avatarButton(form, form === avatar)).join("")}
+        ${G.Account.STARTERS.map((form) => avatarButton(form, form === avatar))}
       </div>
       ${messageLine()}
       ${primaryButton("Crear cuenta")}
@@ -235,7 +259,7 @@ export const SIGN_IN_SCREENS = {
     tab: "login",
     submit: askForPassword,
     onDismiss: leaveFirst,
-    html: ({ email }) => `
+    html: ({ email }) => html`
       ${heading(
         "Recupera tu contraseña",
         "Escribe el email de tu cuenta y te enviamos un enlace para elegir una contraseña nueva. Tu progreso no se toca.",

@@ -18,6 +18,16 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
     "Sign in to keep your progress, statistics and unlocks in the cloud and play on any device.",
     "Connecte-toi pour garder tes progrès, statistiques et déblocages dans le nuage et jouer partout.",
   ],
+  [
+    "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en este dispositivo.",
+    "Sign in to keep your progress, statistics and unlocks on this device.",
+    "Connecte-toi pour garder tes progrès, statistiques et déblocages sur cet appareil.",
+  ],
+  [
+    "Solo sirve para entrar en este dispositivo",
+    "Only used to sign in on this device",
+    "Ne sert qu'à te connecter sur cet appareil",
+  ],
   ["¡Hola de nuevo!", "Hello again!", "Te revoilà !"],
   [
     "Entra con tu email para seguir con tu aventura.",

@@ -4,7 +4,7 @@ import { extend, G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { Boss } from "../boss";
 import type { BossKit } from "../kit";
-import { GAP, type Side, sidesOf } from "./cage";
+import { GAP, RISES, type Side, sidesOf } from "./cage";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -50,6 +50,7 @@ export function setupBossCageDraw(): void {
       if (!vis.cage) return;
       const sides = sidesOf(vis.cage);
       const gaps = this.cageGaps(vis.cage[4]);
+      const charged = vis.cage[4] < RISES ? 0.4 : 1;
       const beat = Math.floor(game.frame / 3);
       ctx.save();
       const { globalAlpha } = ctx;
@@ -66,7 +67,7 @@ export function setupBossCageDraw(): void {
       ] as const) {
         ctx.lineWidth = width;
         ctx.strokeStyle = colour;
-        ctx.globalAlpha = globalAlpha * alpha;
+        ctx.globalAlpha = globalAlpha * alpha * charged;
         ctx.stroke();
       }
       ctx.globalAlpha = globalAlpha;

@@ -2,14 +2,15 @@
 import { page } from "../../../core/page";
 import { cellHash } from "../../../fx/room/kit";
 import type { ZoneKind } from "../../things/hazard";
+import { FLAT, zoneDef } from "./zones";
 
 type Ctx = CanvasRenderingContext2D;
 
-/** Ground is seen at a slant. */
-export const FLAT = 0.62;
-
 /** Scrap lies on bare ground. */
 export type PoolKind = Exclude<ZoneKind, "scrap">;
+
+/** A pool's height by its width: it looks as far as it reaches. */
+const heightOf = (kind: PoolKind): number => (zoneDef(kind)?.slow ? FLAT : 1);
 
 type Tone = readonly [red: number, green: number, blue: number, alpha: number];
 
@@ -75,8 +76,9 @@ const RULES: Record<PoolKind, Rule> = {
 /** An edge that is never quite round, and never beyond the reach. */
 const wobble = (angle: number): number => 1 - 0.035 * (1 + Math.sin(3 * angle + 1)) - 0.02 * (1 + Math.sin(7 * angle));
 
-function paintPool(rule: Rule, radius: number): HTMLCanvasElement {
-  const [halfW, halfH] = [Math.ceil(radius / 2), Math.ceil((FLAT * radius) / 2)];
+function paintPool(kind: PoolKind, radius: number): HTMLCanvasElement {
+  const rule = RULES[kind];
+  const [halfW, halfH] = [Math.ceil(radius / 2), Math.ceil((heightOf(kind) * radius) / 2)];
   const surface = page.surface(2 * halfW, 2 * halfH);
   const ctx = surface.getContext("2d");
   if (!ctx) return surface;
@@ -103,7 +105,7 @@ export function drawPool(ctx: Ctx, kind: PoolKind, x: number, y: number, radius:
   let pool = kept.get(key);
   if (!pool) {
     if (kept.size >= MOST_KEPT) kept.clear();
-    pool = paintPool(RULES[kind], radius);
+    pool = paintPool(kind, radius);
     kept.set(key, pool);
   }
   const [halfW, halfH] = [pool.width * spread, pool.height * spread];

@@ -1,10 +1,10 @@
 /** How warnings look. What hurts looks the same everywhere: a shape that fills up. */
+import { light } from "../../../core/colours";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { BossKit } from "../kit";
 import type { Tell, TellKind } from "../types";
-import { FLAT } from "./pools-draw";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -21,19 +21,31 @@ declare module "../kit" {
 type Painter = (ctx: Ctx, tell: Tell, share: number, frame: number) => void;
 
 const FULL = 2 * Math.PI;
-const RIM = "#1a0610";
 
-/** Draws the present path with a dark rim: red must be seen on red ground, too. */
+/**
+ * What an edge has beside its own colour: a light line inside a dark one. One of them stands out from every floor, also
+ * for eyes that see no red.
+ */
+export const RIM = "#14060e";
+export const coreOf = (colour: string): string => light(colour, 0.8);
+
+/** Draws the present path as an edge. Whoever asks for clearer shots gets clearer warnings. */
 function strokeEdge(ctx: Ctx, width: number): void {
-  const colour = ctx.strokeStyle;
-  for (const [shade, wide] of [
-    [RIM, width + 4],
-    [colour, width],
+  const colour = String(ctx.strokeStyle); // warnings have plain colours
+  const { globalAlpha: alpha } = ctx;
+  const clear = G.Settings.enemyShotsHi;
+  for (const [shade, wide, strength] of [
+    [RIM, width + (clear ? 8 : 6), 1],
+    [colour, width + 2, alpha],
+    [clear ? "#ffffff" : coreOf(colour), clear ? width + 2 : 3, 1],
   ] as const) {
+    ctx.globalAlpha = strength;
     ctx.strokeStyle = shade;
     ctx.lineWidth = wide;
     ctx.stroke();
   }
+  ctx.globalAlpha = alpha;
+  ctx.strokeStyle = colour;
 }
 
 function dashes(ctx: Ctx, on: number, off: number, offset = 0): void {
@@ -41,23 +53,24 @@ function dashes(ctx: Ctx, on: number, off: number, offset = 0): void {
   ctx.lineDashOffset = offset;
 }
 
+/** An arrow as wide as what will come along it. */
 const line: Painter = (ctx, { x, y, a = 0, len = 0, w = 20 }, share, frame) => {
   ctx.translate(x, y);
   ctx.rotate(a);
   const alpha = ctx.globalAlpha;
+  ctx.globalAlpha = alpha * 0.16;
+  ctx.fillRect(0, -w / 2, len, w);
   ctx.globalAlpha = alpha * (0.14 + 0.16 * share);
   ctx.fillRect(0, -w / 2, share * len, w);
   ctx.globalAlpha = alpha * 0.75;
-  dashes(ctx, 10, 8, -1.5 * frame);
-  ctx.beginPath();
-  ctx.moveTo(0, 0);
-  ctx.lineTo(len, 0);
-  strokeEdge(ctx, 3);
-  ctx.beginPath();
-  ctx.moveTo(len, 0);
-  ctx.lineTo(len - 14, -9);
-  ctx.lineTo(len - 14, 9);
-  ctx.fill();
+  dashes(ctx, 22, 7, -1.5 * frame);
+  for (const side of [-w / 2, w / 2]) {
+    ctx.beginPath();
+    ctx.moveTo(0, side);
+    ctx.lineTo(len, side);
+    ctx.lineTo(len + w / 2, 0);
+    strokeEdge(ctx, 2);
+  }
 };
 
 function boulder(ctx: Ctx, x: number, y: number, r: number, stone: string, light: string): void {
@@ -120,11 +133,11 @@ const circle: Painter = (ctx, tell, share) => {
   const alpha = ctx.globalAlpha;
   ctx.globalAlpha = alpha * 0.8;
   ctx.beginPath();
-  ctx.ellipse(x, y, r, FLAT * r, 0, 0, FULL);
+  ctx.arc(x, y, r, 0, FULL);
   strokeEdge(ctx, 3);
   ctx.globalAlpha = alpha * (0.18 + 0.3 * share);
   ctx.beginPath();
-  ctx.ellipse(x, y, r * share, FLAT * r * share, 0, 0, FULL);
+  ctx.arc(x, y, r * share, 0, FULL);
   ctx.fill();
   ctx.globalAlpha = alpha;
   if (fx) drawComing(ctx, tell);
@@ -136,7 +149,7 @@ const cone: Painter = (ctx, { x, y, a = 0, r = 0, sp = 0 }, share) => {
   ctx.arc(x, y, r, a - sp, a + sp);
   ctx.closePath();
   const alpha = ctx.globalAlpha;
-  ctx.globalAlpha = alpha * (0.16 + 0.22 * share);
+  ctx.globalAlpha = alpha * (0.16 + 0.14 * share);
   ctx.fill();
   ctx.globalAlpha = alpha * 0.7;
   strokeEdge(ctx, 2);
@@ -181,8 +194,7 @@ const col: Painter = (ctx, { x, w = 50 }, share) => {
   strokeEdge(ctx, 2);
 };
 
-function wallPart(ctx: Ctx, o: Tell["o"], p: number, from: number, to: number, width: number): void {
-  ctx.beginPath();
+function traceWall(ctx: Ctx, o: Tell["o"], p: number, from: number, to: number): void {
   if (o === "h") {
     ctx.moveTo(from, p);
     ctx.lineTo(to, p);
@@ -190,8 +202,13 @@ function wallPart(ctx: Ctx, o: Tell["o"], p: number, from: number, to: number, w
     ctx.moveTo(p, from);
     ctx.lineTo(p, to);
   }
-  strokeEdge(ctx, width);
 }
+
+/** The way through is no danger: it keeps its own colour. */
+const GAP = [
+  [RIM, 12],
+  ["#ffd23c", 8],
+] as const;
 
 const wall: Painter = (ctx, { o, p = 0, g0 = 0, g1 = 0 }, share, frame) => {
   const { OX, OY, RW, RH } = G.C;
@@ -199,12 +216,19 @@ const wall: Painter = (ctx, { o, p = 0, g0 = 0, g1 = 0 }, share, frame) => {
   const alpha = ctx.globalAlpha;
   ctx.globalAlpha = alpha * (0.35 + 0.45 * share);
   dashes(ctx, 10, 8);
-  wallPart(ctx, o, p, start, g0, 4);
-  wallPart(ctx, o, p, g1, end, 4);
+  ctx.beginPath();
+  traceWall(ctx, o, p, start, g0);
+  traceWall(ctx, o, p, g1, end);
+  strokeEdge(ctx, 4);
   ctx.setLineDash([]);
   ctx.globalAlpha = alpha * (0.55 + 0.4 * Math.sin(frame / 4));
-  ctx.strokeStyle = "#ffd23c";
-  wallPart(ctx, o, p, g0, g1, 8);
+  ctx.beginPath();
+  traceWall(ctx, o, p, g0, g1);
+  for (const [colour, width] of GAP) {
+    ctx.strokeStyle = colour;
+    ctx.lineWidth = width;
+    ctx.stroke();
+  }
 };
 
 const mark: Painter = (ctx, { x, y, col: colour }, share) => {
@@ -222,6 +246,11 @@ const PAINTERS: Record<TellKind, Painter> = { line, circle, cone, ring, rect, co
 
 /** These reach as far as they do; the walls cut them off. */
 const ENDS_AT_WALLS: ReadonlySet<TellKind> = new Set(["line", "cone", "ring"]);
+
+/** What is laid anew every few steps, while a boss still aims, is full at once: it would flicker. */
+const AIMING = 8;
+
+const shareOf = ({ t, T }: Tell): number => (T < AIMING ? 1 : G.M.clamp(t / T, 0, 1));
 
 function clipToRoom(ctx: Ctx): void {
   const { OX, OY, RW, RH } = G.C;
@@ -242,7 +271,7 @@ export function setupBossTellsDraw(): void {
         ctx.save();
         if (ENDS_AT_WALLS.has(tell.k)) clipToRoom(ctx);
         ctx.fillStyle = ctx.strokeStyle = tell.col;
-        PAINTERS[tell.k]?.(ctx, tell, G.M.clamp(tell.t / Math.max(1, tell.T), 0, 1), game.frame);
+        PAINTERS[tell.k]?.(ctx, tell, shareOf(tell), game.frame);
         ctx.restore();
       }
     },

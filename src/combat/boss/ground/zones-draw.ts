@@ -5,8 +5,8 @@ import { extend, G } from "../../../namespace";
 import { isLasting } from "../../../world/zones/ground";
 import type { Hazard, ZoneKind } from "../../things/hazard";
 import type { BossKit } from "../kit";
-import { drawPool, FLAT, type PoolKind } from "./pools-draw";
-import { spreadOf, zoneDef } from "./zones";
+import { drawPool, type PoolKind } from "./pools-draw";
+import { FLAT, spreadOf, zoneDef } from "./zones";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -51,7 +51,18 @@ const flames =
       const p = phase(t, k, 17, 40);
       ctx.globalAlpha = alpha * Math.min(1, 2 * (1 - p));
       const height = p > 0.7 ? 9 : 14;
-      drawFlame(ctx, snap(x + 0.5 * r * Math.cos(1.9 * k)), snap(y + 8 - 18 * p), 8, height, 2, t, k, 5, tones);
+      drawFlame(
+        ctx,
+        snap(x + 0.5 * r * Math.cos(1.9 * k)),
+        snap(y + 8 + 0.4 * r * Math.sin(1.9 * k) - 18 * p),
+        8,
+        height,
+        2,
+        t,
+        k,
+        5,
+        tones,
+      );
     }
   };
 
@@ -118,7 +129,7 @@ const PAINTERS: Partial<Record<ZoneKind, (ctx: Ctx, spot: Spot) => void>> = {
     for (let k = 0; k < 3; k++) {
       const angle = t / 10 + 2.1 * k;
       ctx.moveTo(x, y);
-      ctx.lineTo(x + 0.8 * r * Math.cos(angle), y + 0.5 * r * Math.sin(angle));
+      ctx.lineTo(x + 0.8 * r * Math.cos(angle), y + 0.8 * r * Math.sin(angle));
     }
     ctx.stroke();
   },
@@ -137,7 +148,7 @@ const PAINTERS: Partial<Record<ZoneKind, (ctx: Ctx, spot: Spot) => void>> = {
       const p = phase(t, k, 23, 60);
       const size = p < 0.35 ? 2 : p < 0.8 ? 4 : 0;
       const px = x + 0.6 * r * Math.cos(2.3 * k + Math.floor((t + 23 * k) / 60));
-      const py = y + 0.34 * r * Math.sin(3.1 * k);
+      const py = y + 0.55 * r * Math.sin(3.1 * k);
       if (size) ctx.fillRect(snap(px), snap(py) - size, size, size);
     }
   },

@@ -48,8 +48,8 @@ const ZONES: Record<ZoneKind, ZoneDef> = {
 
 /** Steps in which a zone spreads to its full reach. */
 const SPREAD = 16;
-/** Slow ground lies flat: what is above or below is farther away than it looks. */
-const FLAT = 1.4;
+/** Slow ground lies flat: its height by its width. */
+export const FLAT = 1 / 1.4;
 
 /** How far a zone has spread, 0 to 1. */
 export const spreadOf = ({ life, maxLife }: Hazard): number => Math.min(1, (maxLife - life) / SPREAD);
@@ -81,7 +81,7 @@ export function setupBossZones(): void {
         const slow = zoneDef(hazard.type)?.slow ?? 1;
         if (slow >= slowest) continue;
         const dx = player.x - hazard.x;
-        const dy = FLAT * (player.y - hazard.y);
+        const dy = (player.y - hazard.y) / FLAT;
         if (dx * dx + dy * dy >= hazard.r * hazard.r || G.ItemFX.overGround(player, hazard)) continue;
         slowest = slow;
       }

@@ -3,6 +3,7 @@
  * sees the same. Its aura, its fog and what is drawn on its body stand in files of their own.
  */
 import { dotRing, drawDisc } from "../../../fx/brush/coarse-shapes";
+import { edgeHere } from "../../../fx/brush/floor-contrast";
 import { extend, G } from "../../../namespace";
 import type { DrawnPose } from "../../entity-draw";
 import type { Boss } from "../boss";
@@ -39,13 +40,18 @@ const TINTS = {
   ],
 };
 
-function drawClones(ctx: Ctx, { vis, dex, dir, scale, y, animT, ...boss }: Boss, lift: number): void {
+/** A rim of light in its element's colour parts a boss from any floor. */
+export const rimOf = ({ shotColor }: Boss): string | undefined => edgeHere(G.FX.light(shotColor, 0.4), "bright");
+
+/** They look as it does: nobody shall tell them apart. */
+function drawClones(ctx: Ctx, boss: Boss, lift: number): void {
+  const { vis, dex, dir, scale, animT } = boss;
   if (!dex || !vis.cl) return;
   const frame = G.Sprites.frameAt(dex, "Idle", animT);
   const alpha = 0.82 * ctx.globalAlpha;
   for (const [cx, cy] of vis.cl) {
     G.Sprites.drawShadow(ctx, cx, cy + 0.85 * boss.r, 0.9 * boss.r, 0.3);
-    G.Sprites.draw(ctx, dex, "Idle", dir, frame, cx, cy - lift, scale, { alpha });
+    G.Sprites.draw(ctx, dex, "Idle", dir, frame, cx, cy - lift, scale, { alpha, edge: rimOf(boss) });
   }
 }
 

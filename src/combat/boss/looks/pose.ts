@@ -6,6 +6,7 @@ import type { SpriteOptions } from "../../entity-draw";
 import type { Boss } from "../boss";
 import { RAINBOW } from "../moves/kit";
 import { DYING } from "../step";
+import { rimOf } from "./layers";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -28,6 +29,7 @@ function drawDying(boss: Boss, ctx: Ctx): void {
     ky: size,
     flash: white,
     tint: white ? undefined : DYING_TINT,
+    edge: rimOf(boss),
   });
 }
 
@@ -117,6 +119,25 @@ function drawMegaRings(boss: Boss, ctx: Ctx): void {
   G.FX.glow(ctx, x, y - 0.2 * r, 2.4 * r, colour, 0.16 + 0.06 * Math.sin(animT / 10));
 }
 
+/** States are drawn around a body so much wider than the boss's own: flames lick up its sides, bubbles and flakes pass it. */
+const AROUND = { flames: 1.3, crumbs: 1.5 };
+
+/** What burns, poisons or slows it shows at its feet and behind it: nothing may hide its face and what it is about to do. */
+function drawStatesBehind(boss: Boss, ctx: Ctx): void {
+  const { burnT, poisonT, slowT, animT } = boss;
+  if (!(burnT > 0 || poisonT > 0 || slowT > 0)) return;
+  const { FX } = G;
+  const { x, y, rx, ry } = boss.bodyShape();
+  const around = { x, y: y + 0.1 * ry, rx: AROUND.flames * rx, ry };
+  const r = AROUND.crumbs * Math.max(rx, ry);
+  if (burnT > 0) {
+    FX.drawBurnBack(ctx, around, animT);
+    FX.drawBurn(ctx, x, y, r, animT, around);
+  }
+  if (poisonT > 0) FX.drawPoison(ctx, x, y, r, animT);
+  if (slowT > 0) FX.drawSlow(ctx, x, y, r, animT);
+}
+
 export function setupBossPose(): void {
   extend<Boss, Pick<Boss, "draw">>(G.Boss.prototype, {
     draw(ctx) {
@@ -131,10 +152,14 @@ export function setupBossPose(): void {
       if (vis.hide) return;
       const pose = poseOf(this, ctx);
       if (def.mega && !vis.ev && this.dex !== def.evolveFrom) drawMegaRings(this, ctx);
-      if (this.burnT > 0) G.FX.drawBurnBack(ctx, this.bodyShape(), animT);
+      pose.behind = () => drawStatesBehind(this, ctx);
+      pose.edge = rimOf(this);
       pose.tint = G.BossKit.tintOf(this) ?? (this.burnHit > 0 ? BURN_TINT : undefined);
       G.BossKit.drawOver(ctx, this, this.drawSprite(ctx, pose) ?? null);
-      this.drawStates(ctx);
+      if (this.stun > 0) {
+        const body = this.bodyShape();
+        G.FX.drawStun(ctx, body.x, body.y - body.ry - 8, animT);
+      }
     },
   });
 }

@@ -12,6 +12,7 @@ import {
   countOf,
   eitherWay,
   facePrey,
+  inRoom,
   preyOf,
   rest,
   shake,
@@ -28,6 +29,12 @@ const RAY = { speed: 13, range: 1200, length: 900 };
 function sight(boss: Boss, room: Room, from: Vector, angle: number, w: number, T = 5, col?: string): Tell {
   const { x, y } = from;
   return G.BossKit.tell(room, { k: "line", x, y, a: angle, len: RAY.length, w, T, b: boss, ...(col && { col }) });
+}
+
+/** The ground over which beams will sweep from there, `half` to either side. */
+function sweepOf(boss: Boss, room: Room, a: number, half: number, T = 5, col?: string): Tell {
+  const { x, y } = boss;
+  return G.BossKit.tell(room, { k: "cone", x, y, a, r: RAY.length, sp: half, T, b: boss, ...(col && { col }) });
 }
 
 function soundOfRay(action: BossAction): void {
@@ -62,13 +69,16 @@ export const beam: BossMove = (boss, action, room, game) => {
   const data = stateOf(action, () => ({
     aim: 0,
     sweep: kind.sweep * eitherWay(),
-    tell: undefined as Tell | undefined,
+    tells: [] as Tell[],
   }));
   if (t < charge) {
     if (t === 1 || t % 4 === 0) {
+      const T = Math.min(5, charge - t + 1);
+      const half = (data.sweep * fire) / 2;
       data.aim = aimOf(boss, game);
-      callOff(data.tell);
-      data.tell = sight(boss, room, boss, data.aim, w, Math.min(5, charge - t + 1), col);
+      data.tells.forEach(callOff);
+      data.tells = [sight(boss, room, boss, data.aim, w, T, col)];
+      if (half) data.tells.push(sweepOf(boss, room, data.aim + half, Math.abs(half), T, col));
     }
     boss.setAnim("Charge");
     boss.face(Math.cos(data.aim), Math.sin(data.aim));
@@ -104,18 +114,19 @@ const beamOf =
 export const hyper = beamOf("h");
 export const hydro = beamOf("w");
 
-/** Two beams that cross in front of the target and part again. */
-const CROSSED = { charge: 40, fire: 46, apart: 0.55 };
+/** Two beams that cross in front of the target and part again. Who runs when they stop aiming gets out between them. */
+const CROSSED = { charge: 40, aims: 28, fire: 46, apart: 0.3 };
 
 export const hyperx: BossMove = (boss, action, room, game) => {
   const { t } = action;
-  const { charge, fire, apart } = CROSSED;
+  const { charge, aims, fire, apart } = CROSSED;
   const data = stateOf(action, () => ({ aim: 0 }));
   if (t < charge) {
     boss.setAnim("Charge");
     if (t > 1 && t % 4) return;
-    data.aim = aimOf(boss, game);
+    if (t <= aims) data.aim = aimOf(boss, game);
     boss.face(Math.cos(data.aim), Math.sin(data.aim));
+    sweepOf(boss, room, data.aim, apart);
     for (const side of [-apart, apart]) sight(boss, room, boss, data.aim + side, 34);
     return;
   }
@@ -135,19 +146,37 @@ export const hyperx: BossMove = (boss, action, room, game) => {
   rest(boss, 30);
 };
 
+/** Pools between two streams, each shown before it fills. */
+const LAVA = { every: 24, last: 96, far: 170, r: 34 };
 const FLAME: BossShotOptions = { r: 9, range: 300, color: "#ff7a33", elem: "fire" };
+
+interface Flame {
+  aim: number;
+  /** Where lava is due. */
+  pool: Vector | null;
+}
+
+/** The pool that was shown fills, and the next one is shown. */
+function gatherLava(boss: Boss, data: Flame, goesOn: boolean, room: Room): void {
+  const { pool, aim } = data;
+  if (pool) G.BossKit.zone(room, "lava", pool.x, pool.y, LAVA.r, 260);
+  if (!goesOn) return;
+  data.pool = inRoom(boss.x + LAVA.far * Math.cos(aim), boss.y + LAVA.far * Math.sin(aim));
+  G.BossKit.tell(room, { k: "circle", ...data.pool, r: LAVA.r, T: LAVA.every, col: FLAME.color, b: boss });
+}
 
 /** One stream, or two with safe ground between them where lava gathers. */
 export const flame: BossMove = (boss, action, room, game) => {
   const { t } = action;
   const streams = countOf(action.a1, 1) > 1 ? [-0.7, 0.7] : [0];
-  const data = stateOf(action, () => ({ aim: aimOf(boss, game) }));
+  const data = stateOf<Flame>(action, () => ({ aim: aimOf(boss, game), pool: null }));
   const { x, y } = boss;
   if (t === 1) {
     for (const side of streams) {
       G.BossKit.tell(room, { k: "cone", x, y, a: data.aim + side, r: 300, sp: 0.5, T: 26, col: "#ffd23c", b: boss });
     }
   }
+  if (streams.length > 1 && t % LAVA.every === 0) gatherLava(boss, data, t < LAVA.last, room);
   if (t < 26) {
     boss.setAnim("Charge");
     boss.face(Math.cos(data.aim), Math.sin(data.aim));
@@ -162,10 +191,7 @@ export const flame: BossMove = (boss, action, room, game) => {
     }
   }
   shootSound(action);
-  if (streams.length > 1 && t % 24 === 0) {
-    G.BossKit.zone(room, "lava", x + 170 * Math.cos(data.aim), y + 170 * Math.sin(data.aim), 34, 260);
-  }
-  if (t > 96) boss.endAction();
+  if (t > LAVA.last) boss.endAction();
 };
 
 interface Cannon {

@@ -3,16 +3,45 @@ import type { Vector } from "../../../core/math";
 import type { Game } from "../../../game/game";
 import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
+import type { ZoneKind } from "../../things/hazard";
 import type { Boss } from "../boss";
 import type { Tell } from "../types";
-import { aimOf, blocked, countOf, dustBehind, livingPlayers, ram, shake, shootSound, stateOf } from "./kit";
+import {
+  aimOf,
+  blocked,
+  callOff,
+  countOf,
+  dustBehind,
+  hold,
+  LANE,
+  livingPlayers,
+  ram,
+  shake,
+  shootSound,
+  stateOf,
+} from "./kit";
 import type { BossMove } from "./moves";
 
 const wayOf = (angle: number): Vector => ({ x: Math.cos(angle), y: Math.sin(angle) });
 
 function showWay(boss: Boss, room: Room, angle: number, len: number, T: number, col?: string): Tell {
   const { x, y } = boss;
-  return G.BossKit.tell(room, { k: "line", x, y, a: angle, len, w: 1.5 * boss.r, T, b: boss, ...(col && { col }) });
+  return G.BossKit.tell(room, {
+    k: "line",
+    x,
+    y,
+    a: angle,
+    len,
+    w: 2 * LANE * boss.r,
+    T,
+    b: boss,
+    ...(col && { col }),
+  });
+}
+
+/** As wide as the line that announced the run. */
+function leaveFire({ x, y, r }: Boss, room: Room, kind: ZoneKind, life: number): void {
+  G.BossKit.zone(room, kind, x, y, LANE * r, life);
 }
 
 /** Whether the boss could go on. */
@@ -29,7 +58,7 @@ function run(boss: Boss, room: Room, way: Vector, speed: number): boolean {
 
 interface Chain {
   way: Vector;
-  /** The line on the ground; none while the boss runs. */
+  /** The line on the ground. */
   tell: Tell | null;
   /** Steps of the present run or warning, and how far it went. */
   k: number;
@@ -40,10 +69,12 @@ interface Chain {
 }
 
 const RUN = { length: 520, speed: 11, fast: 17 };
+/** Pixels beside its line from which it still grabs. */
+const GRASP = 8;
 const VENOM = { speed: 4.5, color: "#9aff80" };
 
 function grab(boss: Boss, data: Chain, room: Room, game: Game): void {
-  const prey = livingPlayers(game).find(({ x, y }) => G.M.dist(x, y, boss.x, boss.y) < boss.r + 16);
+  const prey = livingPlayers(game).find(({ x, y }) => G.M.dist(x, y, boss.x, boss.y) < LANE * boss.r + GRASP);
   if (!prey) return;
   data.grabbed = true;
   ram(boss, prey, room, game);
@@ -54,6 +85,7 @@ function grab(boss: Boss, data: Chain, room: Room, game: Game): void {
 function stopRun(boss: Boss, data: Chain, wasBlocked: boolean, letters: string, room: Room, game: Game): void {
   const { x, y, r } = boss;
   data.dashing = false;
+  callOff(data.tell ?? undefined);
   data.runs++;
   data.k = 0;
   shake(game, wasBlocked ? 8 : 3);
@@ -67,6 +99,7 @@ function stopRun(boss: Boss, data: Chain, wasBlocked: boolean, letters: string, 
 export const chain: BossMove = (boss, action, room, game) => {
   const letters = String(action.a2);
   const fast = letters.includes("x");
+  const speed = fast ? RUN.fast : boss.def.dashSpeed || RUN.speed;
   const data = stateOf<Chain>(action, () => ({
     way: { x: 0, y: 0 },
     tell: null,
@@ -85,36 +118,45 @@ export const chain: BossMove = (boss, action, room, game) => {
     if (data.k === 1) {
       const aim = aimOf(boss, game);
       data.way = wayOf(aim);
-      data.tell = showWay(boss, room, aim, RUN.length, fast ? 16 : 22);
+      data.tell = showWay(boss, room, aim, RUN.length, 22);
       boss.face(data.way.x, data.way.y);
     }
     boss.setAnim("Charge");
     if (data.k < data.tell!.T) return; // there since its first step
+    hold(data.tell!, Math.ceil(RUN.length / speed) + 1);
     data.dashing = true;
     data.k = data.far = 0;
     shootSound(action);
     return;
   }
-  const speed = fast ? RUN.fast : boss.def.dashSpeed || RUN.speed;
   const ran = run(boss, room, data.way, speed);
   if (ran) data.far += speed;
   if (data.k % 3 === 0) dustBehind(boss, room);
-  if (letters.includes("f") && data.k % 4 === 0) G.BossKit.zone(room, "fire", boss.x, boss.y + boss.r / 2, 30, 200);
+  if (letters.includes("f") && data.k % 4 === 0) leaveFire(boss, room, "fire", 200);
   if (letters.includes("g") && !data.grabbed) grab(boss, data, room, game);
   if (!ran || data.far > RUN.length) stopRun(boss, data, !ran, letters, room, game);
 };
 
+/** More than the room is long. */
+const TO_THE_WALL = 960;
+
 /** Off the walls and faster with each. */
 export const roll: BossMove = (boss, action, room, game) => {
   const { t } = action;
-  const data = stateOf(action, () => ({ way: wayOf(aimOf(boss, game)), speed: 7, bounces: 0 }));
-  const { way } = data;
-  if (t === 1) showWay(boss, room, Math.atan2(way.y, way.x), 420, 24);
+  const data = stateOf(action, () => ({
+    way: wayOf(aimOf(boss, game)),
+    speed: 7,
+    bounces: 0,
+    tell: undefined as Tell | undefined,
+  }));
+  const { way, tell } = data;
+  if (t === 1) data.tell = showWay(boss, room, Math.atan2(way.y, way.x), TO_THE_WALL, 24);
   if (t < 24) {
     boss.setAnim("Charge");
     boss.face(way.x, way.y);
     return;
   }
+  if (t === 24 && tell) hold(tell, 140);
   data.dashing = true;
   if (t % 3 === 0) dustBehind(boss, room);
   if (!run(boss, room, way, data.speed)) {
@@ -122,6 +164,7 @@ export const roll: BossMove = (boss, action, room, game) => {
     const stopsY = blocked(boss, room, boss.x, boss.y + way.y * data.speed);
     if (stopsX || !stopsY) way.x = -way.x;
     else way.y = -way.y;
+    callOff(tell);
     data.bounces++;
     data.speed *= 1.15;
     shake(game, 6);
@@ -140,6 +183,7 @@ interface FlareBack {
   far: number;
   /** How long the way back is. */
   back: number;
+  tell?: Tell;
 }
 
 const FLARE = { speed: 15, length: 460, windup: 22, turn: 14, col: "#5ab0ff" };
@@ -154,19 +198,24 @@ export const flareback: BossMove = (boss, action, room, game) => {
     back: 0,
   }));
   const { way, stage } = data;
-  if (action.t === 1) showWay(boss, room, Math.atan2(way.y, way.x), FLARE.length, FLARE.windup, FLARE.col);
+  const show = (len: number, T: number): void => {
+    data.tell = showWay(boss, room, Math.atan2(way.y, way.x), len, T, FLARE.col);
+  };
+  if (action.t === 1) show(FLARE.length, FLARE.windup);
   data.k++;
   if (stage === "tell" || stage === "turn") {
     boss.setAnim("Charge");
     if (data.k < (stage === "tell" ? FLARE.windup : FLARE.turn)) return;
+    if (data.tell) hold(data.tell, Math.ceil(FLARE.length / FLARE.speed) + 1);
     set(data, { stage: stage === "tell" ? "go" : "back", k: 0, far: 0, dashing: true });
     return;
   }
   const ran = run(boss, room, way, FLARE.speed);
   if (ran) data.far += FLARE.speed;
-  if (data.k % 3 === 0) G.BossKit.zone(room, "bluefire", boss.x, boss.y + 0.4 * boss.r, 30, 220);
+  if (data.k % 3 === 0) leaveFire(boss, room, "bluefire", 220);
   const arrived = stage === "go" ? data.far > FLARE.length : data.far >= data.back;
   if (ran && !arrived) return;
+  callOff(data.tell);
   data.dashing = false;
   if (stage === "back") {
     boss.endAction();
@@ -174,6 +223,6 @@ export const flareback: BossMove = (boss, action, room, game) => {
   }
   way.x = -way.x;
   way.y = -way.y;
-  showWay(boss, room, Math.atan2(way.y, way.x), data.far, FLARE.turn, FLARE.col);
+  show(data.far, FLARE.turn);
   set(data, { stage: "turn", k: 0, back: data.far });
 };

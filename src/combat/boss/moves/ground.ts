@@ -82,11 +82,14 @@ export const sandstorm: BossMove = (boss, action, ...scene) => {
 const zoneKind = (text: string | undefined, usual: ZoneKind): ZoneKind =>
   text && text in G.BossKit.ZONES ? (text as ZoneKind) : usual; // one of its keys
 
+/** Steps from the warning of ground that burns to its first flame. */
+const KINDLES = 34;
+
 /** Ground that burns does so at once: whoever stands there sees it come. */
 function warnOf(boss: Boss, kind: ZoneKind, spots: readonly Vector[], r: number, room: Room): void {
   const { dmg, col } = G.BossKit.ZONES[kind];
   if (!dmg) return;
-  for (const { x, y } of spots) G.BossKit.tell(room, { k: "circle", x, y, r, T: RELEASE - 1, col, b: boss });
+  for (const { x, y } of spots) G.BossKit.tell(room, { k: "circle", x, y, r, T: KINDLES, col, b: boss });
 }
 
 export const zone: BossMove = (boss, action, room, game) => {
@@ -94,16 +97,17 @@ export const zone: BossMove = (boss, action, room, game) => {
   const kind = zoneKind(action.a1, "fire");
   const radius = kind === "sleep" ? 58 : 50;
   const burns = Boolean(G.BossKit.ZONES[kind].dmg);
+  const due = burns ? KINDLES + 1 : RELEASE;
   const data = stateOf(action, () => ({ spots: [] as Vector[] }));
-  if (t === 1) boss.attackAnim();
-  if (t === (burns ? 1 : RELEASE)) {
+  if (t === due - RELEASE + 1) boss.attackAnim();
+  if (t === (burns ? 1 : due)) {
     data.spots.push(nearPrey(boss, game));
     for (let i = countOf(action.a2, 3); i > 1; i--) {
       data.spots.push({ x: boss.x + around(170), y: boss.y + around(110) });
     }
     warnOf(boss, kind, data.spots, radius, room);
   }
-  if (t === RELEASE) {
+  if (t === due) {
     const life = kind === "web" || kind === "sleep" ? 420 : 330;
     for (const { x, y } of data.spots) G.BossKit.zone(room, kind, x, y, radius, life);
     G.FX.poof(room, boss.x, boss.y, G.BossKit.ZONES[kind].col);
@@ -126,36 +130,40 @@ function squaresOf(parity: number): Vector[] {
   return squares;
 }
 
-/** From the second phase on the other squares follow. */
+/** The step in which the other squares follow. */
+const OTHERS = 189;
+
+/** From the second phase on the other squares follow: when they are announced, the first are free again. */
 export const checker: BossMove = (boss, action, room) => {
   const { t } = action;
   const { RW, RH } = G.C;
   const again = boss.phase > 1;
   const kind = zoneKind(action.a1, "acid");
   const radius = BOARD.reach * Math.min(RW / BOARD.columns, RH / BOARD.rows);
-  if (t === 1) {
-    boss.attackAnim();
-    boss.checkP = boss.checkP === 1 ? 0 : 1;
-  }
+  const due = G.BossKit.ZONES[kind].dmg ? KINDLES + 1 : RELEASE;
+  if (t === due - RELEASE + 1) boss.attackAnim();
+  if (t === 1) boss.checkP = boss.checkP === 1 ? 0 : 1;
   const parity = boss.checkP ?? 1;
   const cover = (squares: Vector[], life: number): void => {
     for (const { x, y } of squares) G.BossKit.zone(room, kind, x, y, radius, life);
   };
   if (t === 1) warnOf(boss, kind, squaresOf(parity), radius, room);
-  if (t === RELEASE) cover(squaresOf(parity), again ? 170 : 300);
-  if (t === 175) warnOf(boss, kind, squaresOf(1 - parity), radius, room);
-  if (t === 189) cover(squaresOf(1 - parity), 200);
+  if (t === due) cover(squaresOf(parity), again ? OTHERS - KINDLES - due : 300);
+  if (again && t === OTHERS - KINDLES) warnOf(boss, kind, squaresOf(1 - parity), radius, room);
+  if (again && t === OTHERS) cover(squaresOf(1 - parity), 200);
   if (t > (again ? 204 : 44)) boss.endAction();
 };
 
-export const overflow: BossMove = (boss, { t }, room) => {
+export const overflow: BossMove = (boss, action, room) => {
+  const { t } = action;
+  const data = stateOf(action, () => ({ spots: [] as Vector[] }));
   if (t === 1) {
-    boss.attackAnim();
-    for (let i = 0; i < 3; i++) {
-      G.BossKit.zone(room, "energy", boss.x + around(260), boss.y + anywhere(-120, 160), 44, 420);
-    }
+    for (let i = 0; i < 3; i++) data.spots.push(inRoom(boss.x + around(260), boss.y + anywhere(-120, 160)));
+    warnOf(boss, "energy", data.spots, 44, room);
   }
-  if (t > 24) boss.endAction();
+  if (t === KINDLES - RELEASE + 2) boss.attackAnim();
+  if (t === KINDLES + 1) for (const { x, y } of data.spots) G.BossKit.zone(room, "energy", x, y, 44, 420);
+  if (t > KINDLES + 8) boss.endAction();
 };
 
 const FOG_PUFF: Record<string, string> = { sand: "#d9b06a", smoke: "#9a9aa6" };
@@ -186,7 +194,10 @@ export const columns: BossMove = (boss, action, room, game) => {
   if (t > 9 * count + 52) boss.endAction();
 };
 
-/** Half of the room, then the other one. */
+/** How far the target may be from a sweep's edge, in pixels: it must get out in time. */
+const WAY_OUT = 100;
+
+/** Half of the room, then the other one; less of it while the target is by the wall. */
 export const sweep: BossMove = (boss, action, room, game) => {
   const { t } = action;
   const { OX, OY, RW, RH, CX } = G.C;
@@ -194,8 +205,11 @@ export const sweep: BossMove = (boss, action, room, game) => {
   const data = stateOf(action, () => ({ left: preyOf(boss, game).x < CX }));
   const i = (t - 1) / 58;
   if (Number.isInteger(i) && i < count) {
-    const x = data.left ? OX : CX;
-    G.BossKit.tell(room, { k: "rect", x, y: OY, w: RW / 2, h: RH, T: 52, fx: "sweep", dmg: 2, b: boss });
+    const prey = preyOf(boss, game);
+    const fromWall = data.left ? prey.x - OX : OX + RW - prey.x;
+    const w = Math.min(RW / 2, Math.max(0, fromWall) + WAY_OUT);
+    const x = data.left ? OX : OX + RW - w;
+    G.BossKit.tell(room, { k: "rect", x, y: OY, w, h: RH, T: 52, fx: "sweep", dmg: 2, b: boss });
     data.left = !data.left;
   }
   if (t % 58 === 39 && t < 58 * count) boss.attackAnim();

@@ -14,6 +14,9 @@ export const TURN = 2 * Math.PI;
 /** The step after a blow's hit, when most attacks let go. */
 export const RELEASE = 15;
 
+/** Half the width of a running boss's line, in its radii. */
+export const LANE = 0.75;
+
 export const PINK = "#ff9ae0";
 
 /** What shaken ground throws up. */
@@ -101,6 +104,12 @@ export function shootSound({ data, t }: BossAction, every = 6): void {
   if (typeof data.heard === "number" && t - data.heard < every) return;
   data.heard = t;
   G.Audio.enemyShoot();
+}
+
+/** What was announced comes now: its warning stays, nearly full, until that has passed. */
+export function hold(tell: Tell, steps: number): void {
+  tell.t = 9 * steps;
+  tell.T = 10 * steps;
 }
 
 export interface Circle extends BossShotOptions {

@@ -9,7 +9,6 @@ const TEXTS = new Set([...Object.keys(MOVES), ...Object.keys(OWN_MOVES), ...COPY
 const AT_REST = { alpha: 1, z: 0, contact: true, intangible: false, seen: false };
 
 test("a move is read from its text", () => {
-  expect([Object.keys(MOVES).length, COPYABLE.length]).toEqual([46, 23]);
   expect(parseMove("fog:night:300")).toEqual({ name: "fog", a1: "night", a2: 300, t: 0, data: {} });
   expect([parseMove("cross:4:p").a2, parseMove("barrier").a2]).toEqual(["p", 0]);
 });

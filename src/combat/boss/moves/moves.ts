@@ -10,6 +10,7 @@ import * as beams from "./beams";
 import * as changes from "./changes";
 import * as charges from "./charges";
 import * as ground from "./ground";
+import type { OwnMove } from "./own";
 import * as patterns from "./patterns";
 import * as unseen from "./unseen";
 import * as waves from "./waves";
@@ -49,16 +50,14 @@ declare module "../kit" {
 const HASTE = 0.75;
 const BULLET = { r: 8, range: 640 };
 
-/** Whatever these files export is a move. Nothing else may answer to a name. */
-const MOVES: Record<string, BossMove> = set(Object.create(null), {
-  ...patterns,
-  ...waves,
-  ...ground,
-  ...charges,
-  ...unseen,
-  ...beams,
-  ...changes,
-});
+/** Whatever these files export is a move. */
+const ALL = { ...patterns, ...waves, ...ground, ...charges, ...unseen, ...beams, ...changes };
+
+/** Every move that a boss's row can ask for. */
+export type MoveName = keyof typeof ALL | OwnMove;
+
+/** Nothing else may answer to a name. */
+const MOVES: Record<string, BossMove> = set(Object.create(null), ALL);
 
 export function setupBossMoves(): void {
   extend<BossKit, BossMoves>(G.BossKit, {

@@ -1,19 +1,38 @@
 /** What the moves of bosses are called. */
 import { extend, G } from "../../../namespace";
 import type { BossKit } from "../kit";
+import type { MoveName } from "./moves";
 
 export interface BossMoveNames {
-  /** `count`: the move's first argument. Null for a move that has no name here. */
+  /** `count`: the move's first argument. Null for the plainest moves, which `moveText` names too. */
   moveName(name: string, count?: string): string | null;
+  /** The name of any move as it stands in a boss's row: "summon:sporo:2". */
+  moveText(move: string): string;
 }
 
 declare module "../kit" {
   interface BossKit extends BossMoveNames {}
 }
 
-type Name = string | ((count: number | undefined) => string);
+type Name = string | ((count?: number, second?: string, first?: string) => string);
 
-const NAMES: Record<string, Name> = {
+const creature = (key: string): string => (key in G.ENEMIES ? G.Sprites.name(G.ENEMIES[key].dex) : key);
+
+/** The plainest ones. */
+const PLAIN = {
+  dash: "Embestida",
+  spread: (shots = 3) => `Abanico de ${shots} disparos`,
+  ring: (shots = 8) => `Anillo de ${shots} disparos`,
+  burst: "Ráfaga",
+  homing: (shots = 3) => `${shots} disparos teledirigidos`,
+  gasring: (clouds = 10) => `Anillo de gas venenoso (${clouds})`,
+  rockfall: (rocks = 8) => `Lluvia de ${rocks} rocas`,
+  laser: "Láser",
+  summon: (_, count = "2", key = "") => `Invoca ${count} ${creature(key)}`,
+} satisfies Partial<Record<MoveName, Name>>;
+
+const NAMES: Record<MoveName, Name> = {
+  ...PLAIN,
   needles: "Agujas que estallan",
   spiral: (n = 2) => `Espiral de ${n} brazos`,
   cross: (n = 4) => `Cruz giratoria de ${n}`,
@@ -61,12 +80,19 @@ const NAMES: Record<string, Name> = {
   teleport: "Teletransporte",
 };
 
+function nameOf(name: string, first?: string, second?: string): string | null {
+  if (!Object.hasOwn(NAMES, name)) return null;
+  const said = NAMES[name as MoveName]; // one of its keys
+  return typeof said === "string" ? said : said(Number(first) || undefined, second || undefined, first);
+}
+
 export function setupBossMoveNames(): void {
   extend<BossKit, BossMoveNames>(G.BossKit, {
-    moveName(name, count) {
-      if (!Object.hasOwn(NAMES, name)) return null;
-      const said = NAMES[name];
-      return typeof said === "string" ? said : said(Number(count) || undefined);
+    moveName: (name, count) => (Object.hasOwn(PLAIN, name) ? null : nameOf(name, count)),
+
+    moveText(move) {
+      const [name, first, second] = move.split(":");
+      return nameOf(name, first, second) ?? name;
     },
   });
 }

@@ -5,12 +5,15 @@ import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { BulletOptions } from "../../enemy/attack";
 import type { Boss } from "../boss";
-import { blocked, countOf, dustBehind, facePrey, fadeTo, preyOf, shake, stateOf } from "./kit";
+import type { Tell } from "../types";
+import { blocked, callOff, countOf, dustBehind, facePrey, fadeTo, hold, LANE, preyOf, shake, stateOf } from "./kit";
 import type { BossMove } from "./moves";
 
-const DASH = { windup: 27, last: 83, length: 460, bounces: 3, stun: 22, breaks: 50 };
+const DASH = { windup: 27, last: 83, bounces: 3, stun: 22, breaks: 50 };
 const LASER = { from: 32, until: 45, speed: 13, r: 8, range: 1200 };
 const BURST = [15, 22, 29, 36, 43, 50];
+
+const dashSpeed = ({ def, speed }: Boss): number => def.dashSpeed || 3.6 * speed;
 
 const shotSpeed = (boss: Boss): number => boss.def.shotSpeed || 4;
 
@@ -28,6 +31,8 @@ const plainShot = ({ def }: Boss): BulletOptions => ({ bounce: def.bounceShots, 
 interface Dash {
   way: Vector;
   bounces: number;
+  /** The line on the ground. */
+  tell?: Tell;
 }
 
 function crash(boss: Boss, way: Vector, room: Room, game: Game): void {
@@ -46,13 +51,13 @@ const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
   const { way } = data;
   if (t === 1) {
     boss.face(way.x, way.y);
-    G.BossKit.tell(room, {
+    data.tell = G.BossKit.tell(room, {
       k: "line",
       x: boss.x,
       y: boss.y,
       a: Math.atan2(way.y, way.x),
-      len: DASH.length,
-      w: 1.5 * boss.r,
+      len: dashSpeed(boss) * (DASH.last - DASH.windup),
+      w: 2 * LANE * boss.r,
       T: DASH.windup,
       b: boss,
     });
@@ -62,13 +67,14 @@ const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
     if (t < DASH.windup) return;
     shake(game, 4);
     dustBehind(boss, room);
+    if (data.tell) hold(data.tell, DASH.last - DASH.windup);
     return;
   }
   data.dashing = true;
   if (t % 3 === 0) dustBehind(boss, room);
   boss.setAnim("Walk");
   boss.face(way.x, way.y);
-  const speed = boss.def.dashSpeed || 3.6 * boss.speed;
+  const speed = dashSpeed(boss);
   const x = boss.x + way.x * speed;
   const y = boss.y + way.y * speed;
   if (!blocked(boss, room, x, y)) {
@@ -76,12 +82,14 @@ const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
     boss.y = y;
   } else if (boss.def.bounceDash && data.bounces < DASH.bounces) {
     data.bounces++;
+    callOff(data.tell);
     shake(game, 5);
     const stopX = blocked(boss, room, x, boss.y);
     const stopY = blocked(boss, room, boss.x, y);
     if (stopX || !stopY) way.x = -way.x; // a corner stops neither way alone
     if (stopY || !stopX) way.y = -way.y;
   } else {
+    callOff(data.tell);
     crash(boss, way, room, game);
     return;
   }
@@ -121,6 +129,9 @@ const burst: BossMove = (boss, { t }, room, game) => {
   if (t > 55) boss.endAction();
 };
 
+/** Who has so many around it calls nobody else. */
+const MOST_HELPERS = 6;
+
 function callMinion(boss: Boss, key: string, room: Room, game: Game): void {
   const { x, y } = room.freeSpot(game.rng, { near: boss, minDist: 50, maxDist: 140 });
   const minion = new G.Enemy(key, x, y, game, G.BossKit.minionHp(game));
@@ -136,7 +147,10 @@ function callMinion(boss: Boss, key: string, room: Room, game: Game): void {
 
 const summon: BossMove = (boss, { t, a1 = "", a2 }, room, game) => {
   if (t === 6) boss.attackAnim();
-  if (t === 20 && a1 in G.ENEMIES) for (let i = countOf(a2, 2); i > 0; i--) callMinion(boss, a1, room, game);
+  if (t === 20 && a1 in G.ENEMIES) {
+    const helpers = room.enemies.filter(({ minion, dead }) => minion && !dead).length;
+    for (let i = Math.min(countOf(a2, 2), MOST_HELPERS - helpers); i > 0; i--) callMinion(boss, a1, room, game);
+  }
   if (t > 40) boss.endAction();
 };
 
@@ -186,14 +200,8 @@ const laser: BossMove = (boss, action, room, game, dx, dy) => {
   else boss.endAction(30);
 };
 
-export const OWN_MOVES: Record<string, BossMove> = set(Object.create(null), {
-  dash,
-  ring,
-  spread,
-  burst,
-  summon,
-  teleport,
-  homing,
-  gasring,
-  laser,
-});
+const ALL = { dash, ring, spread, burst, summon, teleport, homing, gasring, laser };
+
+export type OwnMove = keyof typeof ALL;
+
+export const OWN_MOVES: Record<string, BossMove> = set(Object.create(null), ALL);

@@ -8,12 +8,15 @@ import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { Player } from "../../player/player";
 import type { Boss } from "../boss";
+import { ARRIVES } from "../clock";
 import type { Tell, TellSpec } from "../types";
 import {
+  callOff,
   countOf,
   dustBehind,
   eitherWay,
   fireCircle,
+  hold,
   inRoom,
   livingPlayers,
   preyOf,
@@ -54,6 +57,7 @@ function appear(boss: Boss): void {
   boss.alpha = 1;
   boss.z = 0;
   boss.vis.hide = 0;
+  boss.cameT = ARRIVES;
 }
 
 /** A warning that goes after the target for a while. */
@@ -73,7 +77,7 @@ interface Dive extends Staged {
   dashing?: boolean;
 }
 
-const PASS = { speed: 24, beyond: 60, from: 40, warned: 38 };
+const PASS = { speed: 24, beyond: 60, from: 40, warned: 38, steps: 40 };
 
 /** A strip over the whole room, through the target. */
 function showLane(boss: Boss, data: Dive, room: Room, game: Game): void {
@@ -145,12 +149,14 @@ export const dive: BossMove = (boss, action, room, game) => {
     case "wait":
       if (k < data.tell.T) break;
       beginPass(boss, data);
+      hold(data.tell, PASS.steps);
       enter(data, "pass");
       break;
     case "pass": {
       flyPass(boss, data, String(action.a2), room, game);
       if (!pastRoom(boss, data)) break;
       data.dashing = false;
+      callOff(data.tell);
       data.passes++;
       if (data.passes < countOf(action.a1, 1)) {
         enter(data, "rise");
@@ -202,7 +208,7 @@ export const burrow: BossMove = (boss, action, room, game) => {
       if (k % 4 === 0) dustBehind(boss, room);
       if (k < 18) break;
       vanish(boss);
-      data.tell = mark(boss, room, game, 30, { r: 64, T: 46 });
+      data.tell = mark(boss, room, game, 24, { r: 64, T: 46 });
       enter(data, "track");
       break;
     case "track":
@@ -219,7 +225,11 @@ export const burrow: BossMove = (boss, action, room, game) => {
 };
 
 const FALL = { height: 400, speed: 40 };
-const IMPACT = { small: { r: 84, shots: 12, blast: 70 }, big: { r: 112, shots: 18, blast: 110 } };
+/** `follows`: for how many steps its shadow goes after the target; then there is time to get out from under it. */
+const IMPACT = {
+  small: { r: 84, shots: 12, blast: 70, T: 42, follows: 12 },
+  big: { r: 112, shots: 18, blast: 110, T: 46, follows: 4 },
+};
 
 function strikeDown(boss: Boss, isBig: boolean, room: Room, game: Game): void {
   const { r, shots, blast } = isBig ? IMPACT.big : IMPACT.small;
@@ -241,6 +251,7 @@ function strikeDown(boss: Boss, isBig: boolean, room: Room, game: Game): void {
 export const meteor: BossMove = (boss, action, room, game) => {
   const data = stateOf<Tracking>(action, beginTracking("rise"));
   const isBig = String(action.a2).includes("b");
+  const impact = isBig ? IMPACT.big : IMPACT.small;
   const k = ++data.k;
   switch (data.stage) {
     case "rise":
@@ -249,7 +260,7 @@ export const meteor: BossMove = (boss, action, room, game) => {
       boss.z = 22 * k;
       if (k < 18) break;
       vanish(boss);
-      data.tell = mark(boss, room, game, 24, { r: (isBig ? IMPACT.big : IMPACT.small).r, T: 42 });
+      data.tell = mark(boss, room, game, impact.follows, { r: impact.r, T: impact.T });
       enter(data, "aim");
       break;
     case "aim":
@@ -272,6 +283,15 @@ export const meteor: BossMove = (boss, action, room, game) => {
   }
 };
 
+/** Nearer than this to the target, a boss comes up in it. */
+const CLEAR = 60;
+
+/** Behind the target as the boss sees it; where a wall leaves no room there, before it. */
+function behind(prey: Vector, ux: number, uy: number): Vector {
+  const place = inRoom(prey.x + 80 * ux, prey.y + 60 * uy, 40);
+  return G.M.dist(place.x, place.y, prey.x, prey.y) < CLEAR ? inRoom(prey.x - 80 * ux, prey.y - 60 * uy, 40) : place;
+}
+
 /** Gone, and behind the target. */
 export const ambush: BossMove = (boss, action, room, game, dx, dy, dist) => {
   const { t, data } = action;
@@ -280,14 +300,13 @@ export const ambush: BossMove = (boss, action, room, game, dx, dy, dist) => {
     boss.intangible = true;
   }
   if (t === 16) {
-    const prey = preyOf(boss, game);
-    const behind = inRoom(prey.x + (80 * dx) / dist, prey.y + (60 * dy) / dist, 40);
-    data.behind = behind;
+    const place = behind(preyOf(boss, game), dx / dist, dy / dist);
+    data.place = place;
     vanish(boss);
-    G.BossKit.tell(room, { k: "mark", ...behind, T: 22, col: "#b06aff", b: boss });
+    G.BossKit.tell(room, { k: "mark", ...place, T: 22, col: "#b06aff", b: boss });
   }
   if (t === 38) {
-    const { x, y } = data.behind as Vector; // set at step 16
+    const { x, y } = data.place as Vector; // set at step 16
     boss.x = x;
     boss.y = y;
     appear(boss);

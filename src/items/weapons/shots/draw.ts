@@ -2,6 +2,7 @@
 import type { Shot } from "../../../combat/shot/shot";
 import type { ItemIcon } from "../../../data/item-def";
 import { fillDisc, fillOval } from "../../../fx/brush/brush";
+import { faded } from "../../../fx/brush/faded";
 import { G } from "../../../namespace";
 import { headingOf } from "../aim";
 import { drawPicture } from "../effects/pixel-pictures";
@@ -150,7 +151,7 @@ export function drawShot(ctx: Ctx, shot: Shot): boolean {
   shot.r = Math.min(r, Math.round(shotR * (lite ? 1.1 : 1.4)));
   let drawn = false;
   try {
-    G.FX.withAlpha(ctx, 0.55 + 0.45 * vis, () => {
+    faded(ctx, 0.55 + 0.45 * vis, () => {
       drawn = paint(ctx, shot);
     });
   } finally {

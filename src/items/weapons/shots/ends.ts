@@ -58,7 +58,7 @@ function explodeBomb(shot: Shot, player: Player, room: Room, game: Game): void {
 
 function burstAcid(shot: Shot, player: Player, room: Room, game: Game): void {
   const radius = ACID.r + ACID.perSize * sizeOf(player);
-  const poison = isType(player, "poison");
+  const poison = shot.poison || isType(player, "poison");
   blast(room, game, shot.x, shot.y, radius, ACID.damage * shot.dmg, player, { mods: player.mods, poison, shake: 5 });
   burst(room, shot.x, shot.y, 10, ["#8ad23c", "#d8ff8a", "#4a7a2a"]);
 }

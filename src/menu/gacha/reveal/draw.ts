@@ -2,6 +2,7 @@
 import type { GachaResult } from "../../../account/records";
 import type { Game } from "../../../game/game";
 import { rim, roundRect } from "../../../hud/kit/paths";
+import { writeAbout } from "../../../hud/text/fitted";
 import { extend, G } from "../../../namespace";
 import { bannerName, canPay, costOf, isMega } from "../banners";
 import { drawCurrencyChips } from "../chips";
@@ -56,11 +57,13 @@ function drawAgain(ctx: Ctx, game: Game, { region, n, act }: GachaRecord): void 
   UI.button(ctx, r, "", { kind: "gold", enabled, hover: act === "again" || game.mouseIn(r), r: 9 });
   const label = `Otra ×${n}`;
   const cost = String(costOf(region, n));
-  const [labelW, costW] = [HUD.measure(ctx, label, 9), HUD.measure(ctx, cost, 7)];
+  const costW = HUD.measure(ctx, cost, 7);
+  const { size } = HUD.fitLines(ctx, label, 9, r.w - 40 - costW, 1);
+  const labelW = HUD.measure(ctx, label, size);
   const left = r.x + (r.w - labelW - 26 - costW) / 2;
   const middle = r.y + r.h / 2;
   const ink = enabled ? UI.GOLD_FG : "#6a6a7e";
-  HUD.plain(ctx, label, left, middle + 1, 9, ink, "left");
+  HUD.plain(ctx, label, left, middle + 1, size, ink, "left");
   drawPrice(ctx, region, left + labelW + 14, middle, enabled);
   HUD.plain(ctx, cost, left + labelW + 26, middle + 1, 7, ink, "left");
 }
@@ -72,10 +75,7 @@ function drawRefunds(ctx: Ctx, results: GachaResult[]): void {
   const text = tokens ? `+${tokens} fichas devueltas por repetidos` : "¡Ningún repetido!";
   UI.panel(ctx, REFUNDS, 9);
   G.GachaIcons.ficha(ctx, x + 20, y + h / 2, 7);
-  const { lines, size, lh } = HUD.fitLines(ctx, text, 6, w - 46, 2);
-  lines.forEach((line, i) => {
-    HUD.plain(ctx, line, x + 36, y + h / 2 + 1 + lh * (i - (lines.length - 1) / 2), size, HUD.GOLD, "left");
-  });
+  writeAbout(ctx, text, x + 36, y + h / 2 + 1, 6, w - 46, 2, HUD.GOLD);
 }
 
 const LABELS: Record<Exclude<ResultAct, "again">, string> = { continue: "Continuar", choose: "Elegir para jugar" };

@@ -19,7 +19,6 @@ export function itemArticles(): Article[] {
       id: "niveles_objetos",
       name: "Niveles de los objetos",
       sprite: "key-item/lift-key",
-      isNew: true,
       desc: "Los objetos más fuertes esperan más abajo. La suerte los adelanta: cada punto cuenta como dos plantas. En las salas secretas y al otro lado de las grietas no hay niveles: puede salir cualquiera.",
       rows: tierRows(),
     },
@@ -27,7 +26,6 @@ export function itemArticles(): Article[] {
       id: "rendimientos",
       name: "Acumular objetos",
       sprite: "greedy-sphere",
-      isNew: true,
       desc: "Todo se suma, pero no siempre entero: lo primero que consigues de cada cosa es lo que más se nota. Por eso dos objetos distintos suelen valer más que dos iguales.",
       rows: [
         ["Daño", `Los primeros ${NERF.dmgA} puntos, enteros; hasta ${NERF.dmgB}, la mitad; después, un cuarto o menos`],
@@ -41,7 +39,6 @@ export function itemArticles(): Article[] {
       id: "armas",
       name: "Armas",
       sprite: "key-item/snowfield-staff",
-      isNew: true,
       desc: "Un arma cambia tu manera de disparar. Puedes llevar varias: manda la última que cogiste, o la que elijas en la mochila, y las demás dan un golpe por su cuenta de vez en cuando.",
       rows: [
         ["Armas", weaponNames(Weapons.ORDER)],

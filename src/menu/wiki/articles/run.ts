@@ -42,7 +42,6 @@ export const runArticles = (): Article[] => [
     id: "capitulos",
     name: "Capítulos",
     sprite: "key-item/folding-map",
-    isNew: true,
     desc: "El modo Clásico se baja por capítulos. Cada uno tiene sus lugares, su gente y alguien al fondo que no piensa dejarte pasar. Qué lugar te toca cambia en cada partida.",
     rows: [
       ["Capítulo 1", "3 plantas para calentar"],
@@ -58,7 +57,6 @@ export const runArticles = (): Article[] => [
     id: "maldiciones",
     name: "Maldiciones",
     form: G.ENEMIES.glyphling.dex,
-    isNew: true,
     desc: "Más o menos una de cada cinco plantas está maldita, y te lo dice al llegar. La primera planta y todo lo que hay más allá del capítulo 4 se libran: allí ya tienes bastante.",
     rows: Object.values(G.CURSES).map(({ name, desc }) => [name, desc]),
   },
@@ -66,7 +64,6 @@ export const runArticles = (): Article[] => [
     id: "ruta_alternativa",
     name: "Ruta alternativa",
     sprite: "key-item/cave-lamp",
-    isNew: true,
     desc: "En las dos primeras plantas de los capítulos 1 a 3, al caer el jefe, fíjate bien en el suelo: hay una trampilla agrietada. Un Sparkorb la abre. Lleva a la cara oculta del capítulo, más dura y con reglas propias; si bajas a solas, su jefe da un objeto más.",
     rows: alternatives(),
   },
@@ -74,7 +71,6 @@ export const runArticles = (): Article[] => [
     id: "dificultad",
     name: "Dificultad",
     sprite: "key-item/hand-dynamo",
-    isNew: true,
     desc: "Con cada planta los enemigos aguantan más. Cada cierto trecho llegan en grupos mayores y corren más. Y a partir de cierto punto también pegan más fuerte: conviene no discutirlo a cuerpo descubierto.",
     rows: [
       [`Desde la planta ${floorFrom(10)}`, "Medio corazón más en cada golpe"],
@@ -87,7 +83,6 @@ export const runArticles = (): Article[] => [
     id: "terminar_partida",
     name: "Terminar la partida",
     sprite: "key-item/journal",
-    isNew: true,
     desc: "Guardar y salir deja la partida esperando, también en tus otros dispositivos. Terminar partida, en la pausa, la cierra y cobra lo ganado. Las misiones y las recompensas se suman entonces, no antes.",
     rows: [
       ["Guardar y salir", "Sigues otro día donde estabas"],
@@ -99,7 +94,6 @@ export const runArticles = (): Article[] => [
     id: "modo_infinito",
     name: "Modo infinito",
     form: "0181m",
-    isNew: true,
     desc: `Quien vence a ${finalNames(finalsOf(7))[0]} puede quedarse con la victoria o seguir bajando por el ${lastPlace()}. No tiene fondo: se acaba cuando te acabas tú, y la victoria ya no te la quita nadie.`,
     rows: [
       ["Cada 10 plantas", "Un guardián, y un nivel más de dificultad"],
@@ -112,7 +106,6 @@ export const runArticles = (): Article[] => [
     id: "zonas_infinito",
     name: "Zonas del infinito",
     form: "0362m",
-    isNew: true,
     desc: "El modo infinito se reparte en ocho zonas de 10 plantas, cada una con su gente y su regla. Su guardián deja tres piezas de la zona: te llevas una. Después vuelven a empezar, más duras.",
     rows: G.ZONES.map((zone) => [zone.name, zoneText(zone)]),
   },
@@ -120,7 +113,6 @@ export const runArticles = (): Article[] => [
     id: "sala_celestial",
     name: `Cómo llegar a la sala ${HOLY_ROOM}`,
     form: PEOPLE.wishKeeper,
-    isNew: true,
     desc: "La grieta que se abre tras un jefe puede ser violeta o dorada. La dorada es para las manos limpias: basta un pacto de cualquiera del grupo para que no vuelva a abrirse en toda la partida.",
     rows: [
       ["Sin haber visto una sala de pactos", "Una de cada cuatro grietas es dorada"],
@@ -132,7 +124,6 @@ export const runArticles = (): Article[] => [
     id: "pactos",
     name: "Pactos",
     sprite: "key-item/puzzling-note",
-    isNew: true,
     desc: `En la sala ${DEAL_ROOM} se paga con vida, así que lo mejor es llegar con vida de sobra. La grieta se fija en cómo peleas: cuanto menos te toquen, más probable es que se abra.`,
     rows: [
       ["Siempre", "5 %"],
@@ -146,7 +137,6 @@ export const runArticles = (): Article[] => [
   {
     id: "furia_rubrikor",
     name: `La furia de ${dealBossName()}`,
-    isNew: true,
     form: G.BOSSES.rubrikor.dex,
     desc: `Una de cada diez visitas a la sala ${DEAL_ROOM} no es una visita: es una trampa. ${dealBossName()} cierra el libro de cuentas y ataca. Pasa como mucho una vez por partida.`,
     rows: [
@@ -158,7 +148,6 @@ export const runArticles = (): Article[] => [
     id: "efectos_suelo",
     name: "Lo que hay en el suelo",
     sprite: "key-item/watering-can",
-    isNew: true,
     desc: "Los disparos de cada tipo dejan su marca donde caen: llamas, escarcha, telarañas... Esas son de adorno. Otras hieren o frenan: las ponen los jefes, algunas plantas y algún enemigo al morir.",
     rows: [
       ["Gas, ácido, fuego y lava", "Hieren mientras los pisas"],
@@ -171,7 +160,6 @@ export const runArticles = (): Article[] => [
     id: "botin_rompibles",
     name: "Qué sueltan los rompibles",
     sprite: "key-item/coin-purse",
-    isNew: true,
     desc: "Romper cosas es gratis y a veces sale a cuenta. Cada sala da como mucho dos Mirlcoins así. Con un Sparkorb hay una oportunidad más cuando no sale nada.",
     rows: [propRow("crate"), propRow("barrel"), propRow("bush"), propRow("vase")],
   },

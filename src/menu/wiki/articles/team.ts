@@ -31,7 +31,6 @@ export function teamArticles(): Article[] {
       id: "tabla_tipos",
       name: "Tabla de tipos",
       sprite: "master-belt",
-      isNew: true,
       desc: "Contra quién es súper eficaz cada tipo. Un golpe súper eficaz hace ×1,5 de daño; uno poco eficaz, ×0,67. Vale para tus disparos y también para los golpes que recibes. Nadie es inmune a nada.",
       rows: typeRows(),
     },
@@ -39,7 +38,6 @@ export function teamArticles(): Article[] {
       id: "equipo",
       name: "Tu equipo",
       sprite: "key-item/club-card",
-      isNew: true,
       desc: `Bajas con hasta ${Team.MAX} Mirlkin y peleas con uno. Comparten la vida, los objetos y las mejoras, pero cada cual dispara a su manera. Cambiar a tiempo es media victoria.`,
       rows: [
         ["Fuera del combate", "Cambias cuando quieras"],
@@ -51,7 +49,6 @@ export function teamArticles(): Article[] {
       id: "niveles_mirlkin",
       name: "Niveles de tus Mirlkin",
       sprite: "changing-candy",
-      isNew: true,
       desc: "Tus Mirlkin suben de nivel con cada baja y evolucionan por el camino. Los del banquillo también aprenden mirando. Los niveles duran lo que dura la partida.",
       rows: [
         ["Nivel máximo", String(LEVEL.max)],
@@ -65,7 +62,6 @@ export function teamArticles(): Article[] {
       id: "shinys_ventaja",
       name: "Ventajas de los shinys",
       form: "0025s",
-      isNew: true,
       desc: "Un Mirlkin shiny no solo brilla: es un poco mejor en todo, y el doble de mejor en lo que mejor se le da.",
       rows: [
         ["Daño", `+${percent(SHINY.dmg - 1)}`],
@@ -78,7 +74,6 @@ export function teamArticles(): Article[] {
       id: "shinys_especiales",
       name: "Shinys especiales",
       form: "0006m",
-      isNew: true,
       desc: "Los Mega del Gacha pueden salir con un color que no existe en la naturaleza. Cada color trae su regalo: un segundo tipo para los disparos, un objeto de salida, o las dos cosas.",
       rows: variantRows(),
     },
@@ -86,7 +81,6 @@ export function teamArticles(): Article[] {
       id: "amuleto_iris",
       name: "Amuleto Iris",
       sprite: "key-item/bright-orb",
-      isNew: true,
       desc: "Se gana al completar la Mirlbook entera, sin contar shinys ni Mega. Dobla para siempre la probabilidad de que salga algo que brille.",
       rows: [
         ["Shiny en el Gacha", `${shiny[0]} % > ${shiny[1]} %`],
@@ -97,7 +91,6 @@ export function teamArticles(): Article[] {
       id: "companeros",
       name: "Compañeros",
       sprite: "ball/chispa",
-      isNew: true,
       desc: "Salen de algunas Ball y luchan a tu lado sin pedir nada. Unos disparan, otros giran a tu alrededor, otros traen monedas. No se pueden herir.",
       rows: [
         ["A la vez", `Hasta ${FAM_CAP}`],

@@ -1,4 +1,5 @@
 /** One snapshot becomes this page's world: the floor and the room, and everybody and everything in it. */
+import { page } from "../../../core/page";
 import type { Game } from "../../../game/game";
 import type { LootDraft } from "../../../game/loot/draft";
 import type { Transition } from "../../../game/run/room-changes";
@@ -7,7 +8,6 @@ import type { Side } from "../../../world/floors/plan";
 import type { Room } from "../../../world/room/room";
 import type { RoomDoor } from "../../../world/room/types";
 import type { Coop } from "../coop";
-import { UNDER_WAY } from "../room/runs";
 import { DOORS, PLAYER, SIDES, type TransitionRow } from "../snapshot/rows";
 import { showCreatures } from "./playback-creatures";
 import { showPlayers } from "./playback-players";
@@ -17,6 +17,8 @@ import type { Heard } from "./state";
 const IRIS = 40;
 const FLOOR_TITLE = 90;
 const FADE_IN = 10;
+/** Milliseconds: whoever is led down faster, or further than to the next floor, has not earned it. */
+const FASTEST_FLOOR = 5000;
 /** A boss's aim shows until the next snapshots say that it is over. */
 const AIM = 8;
 
@@ -28,12 +30,18 @@ const HOSTS_CHANGES: readonly Transition["dir"][] = ["room", "floor", "dying"];
 
 const doorStates = Object.entries(DOORS) as [RoomDoor["state"], string][];
 
-function showFloor(game: Game, { fi, fs }: Heard): boolean {
+function showFloor({ guest }: Coop, game: Game, { fi, fs }: Heard): boolean {
   if (game.floorIndex === fi && game.floorSeed === fs && game.floor) return false;
+  const now = page.now();
+  const wasPlayed = guest.floorAt === null || now - guest.floorAt > FASTEST_FLOOR;
+  const isNext = wasPlayed && fi <= game.floorIndex + 1;
+  guest.floorAt = now;
   game.buildFloor(fi, fs);
   game.room = null;
-  game.save.bestFloor = Math.max(game.save.bestFloor, fi + 1);
-  game.persist();
+  if (isNext && fi >= game.save.bestFloor) {
+    game.save.bestFloor = fi + 1;
+    game.persist();
+  }
   return true;
 }
 
@@ -137,7 +145,7 @@ function setRunClock({ guest }: Coop, game: Game, { f }: Heard): void {
   if (!game.runEnded && Math.abs(game.runT - steps) > CLOCK_OFF) game.runT = steps;
 }
 
-/** Whoever was away for long has no part in the run any more. */
+/** The others play without this page's player. */
 function isOut({ start, peerId }: Coop, { P }: Heard): boolean {
   const place = start?.pm.findIndex(({ id }) => id === peerId) ?? -1;
   const [, , , , , flags = 0] = P[place] ?? [];
@@ -146,12 +154,12 @@ function isOut({ start, peerId }: Coop, { P }: Heard): boolean {
 
 export function applySnapshot(coop: Coop, game: Game, snapshot: Heard): void {
   if (!coop.started && isOut(coop, snapshot)) {
-    coop.failToMessage(UNDER_WAY);
+    coop.watch.outSince ??= page.now();
     return;
   }
   if (!coop.started && !coop.beginGuestRun(game)) return;
   setRunClock(coop, game, snapshot);
-  const isNewFloor = showFloor(game, snapshot);
+  const isNewFloor = showFloor(coop, game, snapshot);
   const { rk } = snapshot;
   const isNewRoom = game.room?.node.key !== rk;
   if (isNewRoom) {

@@ -128,6 +128,40 @@ test("a wound shakes this player's screen, and flags come and go with the host's
   expect([own.flags.magnet, own.flags.poisonedT, own.hp, game.shake > 0]).toEqual([false, 3, detail.h - 1, true]);
 });
 
+test("what happened while the page was hidden counts, but makes no noise any more", () => {
+  hear();
+  pass(30);
+  const steps = vi.spyOn(G.Audio, "step");
+  const banners = vi.spyOn(game, "bannerShow");
+  game.save.unlocks = {};
+  for (let i = 0; i < 550; i++) {
+    now += 50;
+    const frame = good.f + 3 * (heard + 1);
+    const facts = [
+      [frame, "ul", "boss2"],
+      [frame, "ms", 2, 0, G.CHARACTERS[0].dex, "Leo", 0],
+      [frame, "b", "first", ""],
+    ];
+    hear({ E: [...(i ? [] : facts), ...Array(5).fill([frame, "a", "step"]), [frame, "b", `${i}`, ""]] });
+  }
+  pass(1);
+  expect([steps.mock.calls.length, game.save.unlocks, game.runMegas]).toEqual([0, { boss2: true }, 2]);
+  expect(banners).toHaveBeenCalledTimes(1);
+  pass(30);
+  expect(steps.mock.calls.length).toBeGreaterThan(0);
+});
+
+test("nobody has been further down than the party went", () => {
+  hear();
+  pass(30);
+  const { bestFloor } = game.save;
+  for (const fi of [5000, 1, 2, 3]) {
+    hear({ fi, fs: 3 });
+    pass(30);
+  }
+  expect(game.save.bestFloor).toBe(bestFloor);
+});
+
 test("no snapshot, however spoilt, breaks a guest's page or lasts", () => {
   const complaint = vi.spyOn(console, "warn").mockReturnValue();
   const rng = new RNG(9);

@@ -10,10 +10,11 @@ import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import { isTrifle } from "../host/recorder";
-import type { CoopEvent } from "../messages";
+import { type CoopEvent, readEvents } from "../messages";
 import { addSample } from "../net-counters";
+import { fieldsOf } from "../reading";
+import { ALONE, NO_LINE } from "../room/watch";
 import { readSnapshot } from "../snapshot/read";
-import { fieldsOf, readEvents } from "../trust";
 import { applySnapshot } from "./playback-apply";
 import { moveMirrors } from "./playback-motion";
 import { tickMirrors } from "./playback-tick";
@@ -59,7 +60,12 @@ const DEVIATIONS = { kept: 120, ease: 0.1, sortedEvery: 5 };
 const CLOCK = { jump: 45, pull: 0.05, most: 0.5 };
 /** Steps after which a trifle is not worth showing any more. */
 const STALE = 24;
+/** More than these wait only while the page is hidden. */
 const MOST_EVENTS = 1200;
+/** Milliseconds of a step that sounds and effects may take. */
+const MOST_REPLAY = 10;
+/** What the run needs to know, whenever it comes. */
+const FACTS = new Set(["ul", "inf", "ms"]);
 
 const isLegacy = (): boolean => Boolean(G.query.legacyNet);
 
@@ -126,11 +132,21 @@ function keep(guest: GuestState, snapshot: Heard): boolean {
   return true;
 }
 
+/** Of a time that nobody saw here: the facts, and the last thing that was announced. */
+function factsOf(events: CoopEvent[]): CoopEvent[] {
+  const banner = events.findLast(([, kind]) => kind === "b");
+  return events.filter((event) => FACTS.has(event[1]) || event === banner);
+}
+
 function advanceClock(coop: Coop, newest: Heard): number {
-  const target = newest.f - coop.guest.delay;
-  const behind = coop.clock === null ? Number.POSITIVE_INFINITY : target - coop.clock;
-  if (coop.clock === null || Math.abs(behind) > CLOCK.jump) return target;
-  return coop.clock + 1 + G.M.clamp(CLOCK.pull * behind, -CLOCK.most, CLOCK.most);
+  const { guest, clock } = coop;
+  const target = newest.f - guest.delay;
+  if (clock === null) return target;
+  const behind = target - clock;
+  if (Math.abs(behind) <= CLOCK.jump) return clock + 1 + G.M.clamp(CLOCK.pull * behind, -CLOCK.most, CLOCK.most);
+  const isMissed = ([frame]: CoopEvent) => frame <= target;
+  guest.events = [...factsOf(guest.events.filter(isMissed)), ...guest.events.filter((event) => !isMissed(event))];
+  return target;
 }
 
 function showDue(coop: Coop, game: Game, clock: number): void {
@@ -161,8 +177,10 @@ function replayDue(coop: Coop, game: Game, clock: number): void {
   if (!guest.events.length) return;
   const due = guest.events.filter(([frame]) => frame <= clock);
   guest.events = guest.events.filter(([frame]) => frame > clock);
+  const end = page.now() + MOST_REPLAY;
   for (const event of due) {
-    if (clock - event[0] <= STALE || !isTrifle(event)) coop.replayEvent(game, withoutOwnPose(event, game.player));
+    const isWorthIt = FACTS.has(event[1]) || (page.now() < end && (clock - event[0] <= STALE || !isTrifle(event)));
+    if (isWorthIt) coop.replayEvent(game, withoutOwnPose(event, game.player));
   }
 }
 
@@ -186,10 +204,14 @@ export function setupCoopPlayback(): void {
     guest: freshGuest(G.Coop.snapHz, isLegacy()),
 
     receiveSnapshot(message, direct) {
-      const { f, pm, ts, E } = fieldsOf(message);
+      const { f, pm, seed, ts, E } = fieldsOf(message);
       if (!this.isClient || typeof f !== "number" || this.guest.seen.includes(f)) return;
       if (!this.inRun && pm) this.onStartMessage(message);
       if (!this.inRun) return;
+      if (this.started && pm && seed !== this.start?.seed) {
+        this.loseRoom(ALONE, NO_LINE); // the others have begun another run
+        return;
+      }
       const { guest, net } = this; // a start makes it anew
       addSample(guest.seen, f, SEEN);
       const now = page.now();
@@ -205,7 +227,7 @@ export function setupCoopPlayback(): void {
       if (!isLegacy()) measureJitter(guest, snapshot.f);
       if (!keep(guest, snapshot)) return;
       guest.events.push(...readEvents(E));
-      if (guest.events.length > MOST_EVENTS) guest.events.splice(0, guest.events.length - MOST_EVENTS);
+      if (guest.events.length > MOST_EVENTS) guest.events = factsOf(guest.events).slice(-MOST_EVENTS / 2);
     },
 
     playBack(game) {

@@ -4,6 +4,7 @@
  */
 import type { Player } from "../../../combat/player/player";
 import type { Vector } from "../../../core/math";
+import { STEP_MS } from "../../../core/step";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
@@ -56,10 +57,12 @@ function pose(player: Player): void {
   else player.setAnim(player.moving ? "Walk" : "Idle");
 }
 
+/** The host's news are as old as the way there and back: as far as the player walks meanwhile, it may be ahead. */
 function correctDrift({ guest }: Coop, player: Player, place: number, { P }: Heard): void {
   const [x, y, , , , , , , tp] = P[place] ?? [];
   if (x === undefined || y === undefined || tp !== guest.tp) return;
-  const isFar = G.M.dist(player.x, player.y, x, y) > DRIFT.far;
+  const gap = G.M.dist(player.x, player.y, x, y) - DRIFT.far;
+  const isFar = gap > 0 && gap > (player.speed * (guest.rtt ?? 0)) / STEP_MS;
   guest.drift = isFar ? guest.drift + 1 : 0;
   if (guest.drift <= DRIFT.steps) return;
   guest.drift = 0;

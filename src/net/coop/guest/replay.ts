@@ -3,13 +3,16 @@
  * ever called, and nothing that it holds can keep this page busy or end its game.
  */
 import { isGranted } from "../../../backend/unlocks";
+import type { Effect } from "../../../fx/effect";
 import { REPLAYED } from "../../../fx/replay";
 import type { Game } from "../../../game/game";
+import { finalsOf } from "../../../game/role-names";
+import { finalKey } from "../../../game/run/progression";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import { HEARD, isTrifle } from "../host/recorder";
 import type { CoopEvent } from "../messages";
-import { fieldsOf, textOf } from "../trust";
+import { fieldsOf, number, plain, text, whole, word } from "../reading";
 
 export interface CoopReplay {
   replayEvent(game: Game, event: CoopEvent): void;
@@ -21,30 +24,46 @@ declare module "../coop" {
 
 /** Effects in a room that has enough of them. */
 const CROWDED = 300;
-/** No place, size or count of ours is larger. */
-const LARGEST = 20_000;
-const MOST_PARTICLES = 200;
+/** No place, size or count of ours is larger: they decide how long a call, or a drawn frame, takes. */
+const LARGEST = 1200;
+const radius = number(0, 400);
+const count = whole(0, 200);
+/** Effects that take part in play have no budget of their own. */
+const MOST_ACTING = 40;
 const LINE = 200;
+const line = text(LINE);
+/** Numbers that are only written down. */
+const damage = number(0, 1e9);
+const DAMAGE = 2;
 /** Floors, counted from 1: that of the last boss, and of the one whose trophy is earned nowhere else. */
 const LAST_FLOOR = 30;
 const FAR_FLOOR = 100;
 
 type Call = (...args: unknown[]) => unknown;
 
-/** Counts and sizes decide how long a call takes. */
-function isSane(value: unknown): boolean {
-  if (typeof value === "number") return Math.abs(value) <= LARGEST;
-  return typeof value !== "object" || value === null || Object.values(value).every(isSane);
-}
-
 function call(owner: object, allowed: readonly string[], method: unknown, args: unknown[]): void {
-  if (!allowed.includes(String(method))) return;
-  const run: Call | undefined = Reflect.get(owner, String(method));
+  if (typeof method !== "string" || !allowed.includes(method)) return;
+  const run: Call | undefined = Reflect.get(owner, method);
   run?.apply(owner, args);
 }
 
+/** Words that open characters, and achievements: nothing else is another page's to give. */
+function isKnown(key: string): boolean {
+  if (key.startsWith("ach:")) return Object.hasOwn(G.Unlocks.BY, key.slice(4));
+  return !isGranted(key) && G.CHARACTERS.some(({ unlock }) => unlock === key);
+}
+
+/** A chapter's last boss counts for this run. It opens the next chapter only where it lives. */
+function beatFinal(game: Game, boss: string): boolean {
+  if (!game.finals.includes(boss)) game.finals.push(boss);
+  const { chapter = 0, chLast } = game.floorDef ?? {};
+  return Boolean(chLast) && chapter >= 5 && finalsOf(chapter).includes(boss);
+}
+
 function unlock(game: Game, key: string): void {
-  if (!key || isGranted(key) || game.save.unlocks[key]) return;
+  const final = Object.keys(G.FINAL_REWARD).find((boss) => finalKey(boss) === key);
+  const isEarned = final ? beatFinal(game, final) : isKnown(key);
+  if (!isEarned || game.save.unlocks[key]) return;
   game.save.unlocks[key] = true;
   game.persist();
 }
@@ -59,44 +78,52 @@ function trophyOf({ floorDef, floorIndex }: Game, form: string, finale: boolean)
 
 /** A mega boss fell: each page has its own share in it. */
 function megaBeaten(game: Game, [megas, armoured, form, name, finale]: unknown[]): void {
-  const dex = textOf(form);
-  game.runMegas = Math.trunc(Number(megas)) || 0;
+  const dex = word(form);
+  game.runMegas = count(megas);
   game.runAco = Boolean(armoured);
   if (game.runAco) G.Account.milestone?.(game);
   if (finale) G.BossKit.startFinale(game, dex);
-  else game.showMegaSummary(dex, textOf(name));
+  else game.showMegaSummary(dex, word(name));
   const trophy = trophyOf(game, dex, Boolean(finale));
   if (trophy) G.BossKit.recordTrophy(trophy, game);
 }
 
+/** As `args` have it, but nothing larger or longer than ours. */
+const bounded = (args: unknown[]): unknown[] => args.map(plain(LARGEST, LINE));
+
 const REPLAY: Record<string, (coop: Coop, game: Game, args: unknown[]) => void> = {
-  a(_coop, _game, [method, ...args]) {
-    if (args.every(isSane)) call(G.Audio, HEARD, method, args);
-  },
+  a: (_coop, _game, [method, ...args]) => call(G.Audio, HEARD, method, bounded(args)),
 
   f(coop, game, [method, ...args]) {
-    if (game.room && args.every(isSane))
-      call(G.FX, REPLAYED, method, [game.room, ...args.map((arg) => coop.decodeArg(arg, game))]);
+    const given = bounded(args);
+    if (method === "dmgNum") given[DAMAGE] = damage(args[DAMAGE]);
+    if (game.room) call(G.FX, REPLAYED, method, [game.room, ...given.map((arg) => coop.decodeArg(arg, game))]);
   },
 
   p(coop, game, [name, fields, force]) {
-    const effect = G.FX.rebuild(textOf(name), fieldsOf(coop.decodeArg(fields, game)));
-    if (effect) G.FX.push(game.room, effect, Boolean(force));
+    const effect: (Effect & { r?: unknown }) | null = G.FX.rebuild(
+      word(name),
+      fieldsOf(coop.decodeArg(bounded([fields])[0], game)),
+    );
+    if (!effect || !game.room) return;
+    if ("r" in effect) effect.r = radius(effect.r);
+    const isOneTooMany = effect.acts && game.room.effects.filter(({ acts }) => acts).length >= MOST_ACTING;
+    if (!isOneTooMany) G.FX.push(game.room, effect, Boolean(force));
   },
 
-  pt(_coop, game, [x, y, n, color, size]) {
-    const count = Math.min(Number(n) || 0, MOST_PARTICLES);
-    game.particles(Number(x), Number(y), count, textOf(color), Number(size) || undefined);
+  pt(_coop, game, args) {
+    const [x, y, , color, size] = bounded(args);
+    game.particles(Number(x), Number(y), count(args[2]), word(color), Number(size) || undefined);
   },
 
   l(_coop, game, args) {
-    const [x1, y1, x2, y2] = args.map(Number);
-    if (args.every(isSane)) game.lightning(x1, y1, x2, y2);
+    const [x1, y1, x2, y2] = bounded(args).map(Number);
+    game.lightning(x1, y1, x2, y2);
   },
 
-  b: (_coop, game, [title, sub]) => game.bannerShow(textOf(title, LINE), textOf(sub, LINE)),
+  b: (_coop, game, [title, sub]) => game.bannerShow(line(title), line(sub)),
 
-  ul: (_coop, game, [key]) => unlock(game, textOf(key)),
+  ul: (_coop, game, [key]) => unlock(game, word(key)),
 
   inf(_coop, game) {
     game.runInf = true;

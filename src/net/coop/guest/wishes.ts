@@ -2,6 +2,7 @@
  * What a guest's player wants, on its way to the host: movement and aim whenever they change, and every key press again and
  * again for a moment, so that a lost message costs nothing.
  */
+import { PLAYER_KEYS } from "../../../combat/player/input-adapter";
 import type { Player } from "../../../combat/player/player";
 import type { Vector } from "../../../core/math";
 import { page } from "../../../core/page";
@@ -21,7 +22,6 @@ declare module "../coop" {
   interface Coop extends CoopWishes {}
 }
 
-const KEYS = ["q", "e", " ", "1", "2", "3"];
 /** Milliseconds: how long a press is repeated, the least between two small changes, and the longest silence. */
 const TIMES = { repeat: 600, change: 30, silence: 1000 };
 
@@ -35,7 +35,7 @@ export function sectorOf(aim: Vector | null): number {
 function collect({ guest }: Coop, { state }: Game, player: Player): boolean {
   const { wishes } = guest;
   const now = page.now();
-  const keys = state === "play" && !player.dead ? KEYS.filter((key) => player.input.hit(key)) : [];
+  const keys = state === "play" && !player.dead ? PLAYER_KEYS.filter((key) => player.input.hit(key)) : [];
   const actions = [...keys, ...wishes.pressed];
   wishes.pressed = [];
   if (wishes.pending.length) wishes.pending = wishes.pending.filter(({ at }) => now - at <= TIMES.repeat);

@@ -7,7 +7,7 @@ import type { Player } from "../../../combat/player/player";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
-import { fieldsOf } from "../trust";
+import { fieldsOf } from "../reading";
 
 export interface CoopArgs {
   /** The last number that an entity got. */

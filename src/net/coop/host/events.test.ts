@@ -1,7 +1,6 @@
 import { beforeAll, expect, test, vi } from "vitest";
-import type { CoopEvent } from "../messages";
+import { type CoopEvent, readEvents } from "../messages";
 import { gather, openPages, type TestPage } from "../pages.fixture";
-import { readEvents } from "../trust";
 
 let host: TestPage;
 let guest: TestPage;
@@ -80,6 +79,7 @@ test("nothing that another page sends can call, grant or break what it should no
       [1, "__proto__"],
     ],
     ...[
+      [1, "p", "WZone", { x: 500, y: 300, r: 1e7, life: 600, max: 600 }, 1],
       [1, "f", "burst", 0, 0, 1e9, "#fff"],
       [1, "pt", 0, 0, 1e9, "#fff"],
       [1, "p", "Ring", { x: {}, colors: 5 }, 1],
@@ -87,6 +87,9 @@ test("nothing that another page sends can call, grant or break what it should no
     ...[
       [1, "ul", "mega:0001"],
       [1, "ul", "skin:gold"],
+      [1, "ul", "ach:nothing"],
+      [1, "ul", "a word of their own"],
+      [1, "ul", "fin:brumario"], // that boss lives far below
       [1, "b", { title: 1 }, "x".repeat(1e6)],
       [1, "ms"],
       [1],
@@ -101,5 +104,7 @@ test("nothing that another page sends can call, grant or break what it should no
   expect(muted).not.toHaveBeenCalled();
   expect(Object.keys(game.save.unlocks)).toEqual(before);
   expect(game.banner?.sub.length).toBeLessThan(1000);
+  const zone = game.room!.effects.find((effect) => effect instanceof G.FX.WZone);
+  expect(zone?.r).toBeLessThan(2000); // drawn larger, it takes seconds a frame
   complaint.mockRestore();
 });

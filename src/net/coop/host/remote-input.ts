@@ -2,7 +2,7 @@
  * The host's side of a guest's controls: an input that stands where this page's keys stand for its own player. Whatever a
  * guest's page sends, its player can do no more with it than anybody with a keyboard.
  */
-import type { InputAdapter } from "../../../combat/player/input-adapter";
+import { type InputAdapter, PLAYER_KEYS, type PlayerKey } from "../../../combat/player/input-adapter";
 import type { Player } from "../../../combat/player/player";
 import type { Vector } from "../../../core/math";
 import { page } from "../../../core/page";
@@ -56,8 +56,8 @@ const MOST_ACTIONS = 24;
 const LONGEST_TRIP = 8000;
 const FARTHEST = 4000;
 
-/** What counts as a key; the rest names an item. */
-const KEYS = ["q", "e", " ", "1", "2", "3", "A"];
+/** The rest names an item. */
+const isKey = (action: string): action is PlayerKey => PLAYER_KEYS.some((key) => key === action);
 
 const place = maybe(number(-FARTHEST, FARTHEST));
 
@@ -81,7 +81,7 @@ export class NetInput implements InputAdapter {
   /** The aim. */
   sd: Vector | null = null;
   /** What is pressed in this step, and what came since the last one. */
-  cur: string[] = [];
+  cur: PlayerKey[] = [];
   queue: string[] = [];
   pos: Vector | null = null;
   /** Numbers of the last message and the last action. */
@@ -105,7 +105,7 @@ export class NetInput implements InputAdapter {
     return this.sd;
   }
 
-  hit(key: string): boolean {
+  hit(key: PlayerKey): boolean {
     return this.cur.includes(key);
   }
 
@@ -157,8 +157,8 @@ function useBag(game: Game, player: Player, action: string): void {
 function drive(game: Game, player: Player, input: NetInput): void {
   const { queue } = input;
   input.queue = [];
-  input.cur = queue.filter((action) => KEYS.includes(action));
-  for (const action of queue) if (!KEYS.includes(action)) useBag(game, player, action);
+  input.cur = queue.filter(isKey);
+  for (const action of queue) if (!isKey(action)) useBag(game, player, action);
   if (input.lastT && page.now() - input.lastT > SILENCE) input.rest();
 }
 

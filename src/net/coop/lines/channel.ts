@@ -35,6 +35,8 @@ export interface RealtimeChannel {
   untrack(): Promise<unknown>;
   send(message: Broadcast): Promise<unknown>;
   presenceState(): PresenceState;
+  /** Keys of those who are not there because their line broke: they may find back. Not every transport knows. */
+  lost?: readonly string[];
 }
 
 export interface Transport {

@@ -5,7 +5,7 @@
 import { page } from "../../../core/page";
 import { G } from "../../../namespace";
 import type { RtcSignal } from "../messages";
-import { fieldsOf } from "../trust";
+import { fieldsOf } from "../reading";
 
 export interface DirectHooks {
   host: boolean;
@@ -68,6 +68,8 @@ const MOST_TRIES = 3;
 /** Characters of a message, and bytes that may wait in a line. */
 const LARGEST = 60_000;
 const FULL = 262_144;
+/** Ways to the other page that can wait for its description. */
+const MOST_WAYS = 40;
 
 const newLink = (id: string, sid: string, tries: number): DirectLink => ({
   id,
@@ -212,7 +214,7 @@ async function answer(link: DirectLink, offered: object): Promise<void> {
 
 function takeWay(link: DirectLink, pc: RTCPeerConnection, way: RTCIceCandidateInit): void {
   if (pc.remoteDescription) pc.addIceCandidate(way).catch(() => {});
-  else link.pend.push(way);
+  else if (link.pend.length < MOST_WAYS) link.pend.push(way);
 }
 
 export function setupDirect(): void {

@@ -5,7 +5,7 @@
 import type { Socket } from "socket.io-client";
 import { page } from "../../../core/page";
 import { extend, G } from "../../../namespace";
-import { fieldsOf } from "../trust";
+import { fieldsOf } from "../reading";
 import type { Broadcast, ChannelOptions, PresenceState, RealtimeChannel, StatusHandler, Transport } from "./channel";
 import type { Relay } from "./relay";
 import { type Lane, slowLane } from "./slow-lane";
@@ -27,7 +27,11 @@ interface Link {
 const ANSWER = 10_000;
 const KEEP_EMPTY = 500;
 const RESTART_PAUSE = 250;
-/** Newer ones make these worthless, so they never wait. */
+/** A line that broke is sought again at once and often, since a short break shall cost nobody a fight. Later the pages
+    of different rooms come at different moments. */
+const SEEK = { often: 500, during: 8000, patience: 2500 };
+const PATIENCE = 8000;
+/** Newer ones make these worthless, so they never wait for a line to come back. */
 const FLEETING = new Set(["snap", "inp"]);
 
 const codeOf = (topic: string): string => /^gloomwell:room:([A-Z0-9]*)/.exec(topic)?.[1] ?? "";
@@ -51,6 +55,7 @@ class RelayChannel implements RealtimeChannel {
     broadcast: new Map<string, ((message: { payload: unknown }) => void)[]>(),
   };
   state: PresenceState = {};
+  lost: string[] = [];
   meta: object | null = null;
   report: StatusHandler | null = null;
 
@@ -94,7 +99,7 @@ class RelayChannel implements RealtimeChannel {
 
   async send({ event: e, payload: p }: Broadcast): Promise<"ok"> {
     const { t, socket } = this;
-    if (socket) send(() => (FLEETING.has(e) ? socket.volatile : socket).emit("b", { t, e, p }));
+    if (socket && (G.Relay.status === "up" || !FLEETING.has(e))) send(() => socket.emit("b", { t, e, p }));
     return "ok";
   }
 
@@ -153,15 +158,19 @@ function join(channel: RelayChannel): void {
 function linkTo(code: string, open: Connect): Link {
   if (link?.code === code) return link;
   dropLink();
-  const hash = G.M.hashStr(code); // pages of different rooms come back at different moments
   const socket = open(G.Relay.urlFor(code), {
     forceNew: true,
     transports: ["websocket"],
     query: { room: code },
-    timeout: 8000,
-    reconnectionDelay: 200 + (hash % 1000),
-    reconnectionDelayMax: 2000 + (hash % 1500),
+    timeout: PATIENCE,
+    reconnectionDelay: SEEK.often,
+    reconnectionDelayMax: SEEK.often,
     randomizationFactor: 0.15,
+  });
+  socket.io.on("reconnect_attempt", () => {
+    const isSoon = G.Relay.downFor() < SEEK.during;
+    socket.io.timeout(isSoon ? SEEK.patience : PATIENCE);
+    socket.io.reconnectionDelayMax(isSoon ? SEEK.often : 2000 + (G.M.hashStr(code) % 1500));
   });
   const made: Link = { socket, code, dropped: false };
   link = made;
@@ -169,9 +178,10 @@ function linkTo(code: string, open: Connect): Link {
   socket.on("b", (record: unknown) => receive(() => hearBroadcast(record)));
   socket.on("srv", (record: unknown) => hearNotice(made, record));
   socket.on("connect_error", () => G.Relay.setStatus("down"));
-  socket.on("disconnect", () => {
+  socket.on("disconnect", (reason) => {
     made.dropped = true;
     G.Relay.setStatus("down");
+    if (reason === "io server disconnect") comeBack(made); // the library would stay away
   });
   socket.on("connect", () => {
     G.Relay.setStatus("up");
@@ -199,16 +209,23 @@ function rejoin(lost: Link): void {
 }
 
 function hearPresence(record: unknown): void {
-  const { t, s } = fieldsOf(record);
+  const { t, s, lost } = fieldsOf(record);
   const channel = channels.get(String(t));
   if (!channel) return;
   channel.state = fieldsOf(s) as PresenceState; // its readers trust no list in it
+  channel.lost = Array.isArray(lost) ? lost : [];
   for (const run of channel.handlers.presence) run();
 }
 
 function hearBroadcast(record: unknown): void {
   const { t, e, p: payload } = fieldsOf(record);
   for (const run of channels.get(String(t))?.handlers.broadcast.get(String(e)) ?? []) run({ payload });
+}
+
+function comeBack(from: Link): void {
+  page.after(RESTART_PAUSE, () => {
+    if (link === from) from.socket.connect();
+  });
 }
 
 /** The server will be back in a moment: leaving first spares everybody the wait for a dead line. */
@@ -218,9 +235,7 @@ function hearNotice(from: Link, record: unknown): void {
   page.after(Math.max(0, Number(after) || 0), () => {
     if (link !== from) return;
     from.socket.disconnect();
-    page.after(RESTART_PAUSE, () => {
-      if (link === from) from.socket.connect();
-    });
+    comeBack(from);
   });
 }
 

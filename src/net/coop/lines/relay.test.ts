@@ -1,7 +1,7 @@
 import { createServer, type Server } from "node:http";
 import type { AddressInfo, Socket } from "node:net";
 import { afterAll, afterEach, expect, test, vi } from "vitest";
-import { answerRelay, attachRelay } from "../../../../tools/relay";
+import { openRelay, type RelayServer } from "../../../../tools/relay";
 import { page } from "../../../core/page";
 import { startGame } from "../../../start-game";
 import type { RealtimeChannel } from "./channel";
@@ -10,10 +10,11 @@ import { setupRelayRegions } from "./relay-regions";
 const lines = new Set<Socket>();
 const servers: Server[] = [];
 
-async function startRelay(): Promise<string> {
-  const server = createServer((request, response) => answerRelay(request, response, () => response.end("{}")));
+async function startRelay(open = openRelay): Promise<string> {
+  let relay: RelayServer | null = null;
+  const server = createServer((request, response) => relay?.answer(request, response, () => response.end("{}")));
   server.on("connection", (line) => lines.add(line));
-  await attachRelay(server);
+  relay = await open(server);
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
   servers.push(server);
   return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
@@ -75,6 +76,63 @@ test("channels of a room hear each other over a real relay, and find back after 
   await until(() => expect(room.presenceState()).toEqual({ me: [{ id: "me" }] }));
   Relay.removeChannel(room);
   await until(() => expect(Relay.status).toBe("idle"));
+});
+
+test("what the next message makes worthless never waits for a line to come back", async () => {
+  const told: string[] = [];
+  const url = await startRelay(async (http) => {
+    const { Server } = await import("socket.io");
+    new Server(http).on("connection", (socket) => {
+      socket.on("sub", (_message, answer) => answer({ ok: true }));
+      socket.on("b", ({ e }) => told.push(e));
+    });
+    return { answer: (_request, response) => response.end("{}"), restart() {} };
+  });
+  configure(url);
+  const room = Relay.channel("gloomwell:room:BREAK", { config: { broadcast: { self: false, ack: false } } });
+  const send = (event: string) => void room.send({ type: "broadcast", event, payload: 1 });
+  room.subscribe();
+  await until(() => expect(Relay.status).toBe("up"));
+  send("snap");
+  await until(() => expect(told).toEqual(["snap"]));
+  cutLines();
+  await until(() => expect(Relay.status).toBe("down"));
+  for (const event of ["snap", "end", "inp"]) send(event);
+  await until(() => expect(Relay.status).toBe("up"));
+  send("snap");
+  await until(() => expect(told).toEqual(["snap", "end", "snap"]));
+  Relay.removeChannel(room);
+});
+
+test("a relay lists the newest line of a page first and tells whose broke, and reads whoever floods it slowly", async () => {
+  const url = await startRelay();
+  const { io } = await import("socket.io-client");
+  const t = "gloomwell:room:FLOOD";
+  const join = async () => {
+    const socket = io(url, { query: { room: "FLOOD" }, forceNew: true, transports: ["websocket"] });
+    await socket.emitWithAck("sub", { t });
+    return socket;
+  };
+  const [old, found, leaving] = [await join(), await join(), await join()];
+  const lists: unknown[] = [];
+  found.on("p", ({ s, lost }) => lists.push([s, lost]));
+  old.emit("track", { t, k: "me", m: { id: "old" } });
+  found.emit("track", { t, k: "me", m: { id: "new" } });
+  found.emit("track", { t, k: "large", m: { id: "x".repeat(50_000) } });
+  const me = [{ id: "new" }, { id: "old" }];
+  await until(() => expect(lists.at(-1)).toEqual([{ me }, []]));
+  leaving.emit("track", { t, k: "leo", m: {} });
+  await until(() => expect(lists.at(-1)).toEqual([{ me, leo: [{}] }, []]));
+  leaving.disconnect();
+  await until(() => expect(lists.at(-1)).toEqual([{ me }, ["leo"]]));
+
+  let heard = 0;
+  found.on("b", () => heard++);
+  for (let i = 0; i < 60; i++) old.emit("b", { t, e: "x", p: "x".repeat(100_000) });
+  await until(() => expect(heard).toBeGreaterThan(0));
+  await new Promise((done) => setTimeout(done, 500));
+  expect(heard).toBeLessThan(30);
+  for (const socket of [old, found]) socket.disconnect();
 });
 
 test("the thirteenth connection of a room is refused", async () => {

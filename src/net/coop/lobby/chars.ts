@@ -1,5 +1,5 @@
 /** The characters that a player can bring into the room, and which of them somebody searches for. */
-import { escaped } from "../../../account/overlay/overlay";
+import { html, type Markup } from "../../../account/overlay/html";
 import type { CharacterDef } from "../../../data/creature";
 import { dexLabel, foldText, isCalled } from "../../../menu/menu-kit";
 import { G } from "../../../namespace";
@@ -19,9 +19,9 @@ export function matches(char: CharacterDef, { q, fav }: Search): boolean {
   return Number.parseInt(char.dex, 10) === Number(wanted) || dexLabel(char).startsWith(wanted);
 }
 
-const button = ({ id, dex, name }: CharacterDef): string => {
-  const label = escaped(G.T(name));
-  return `<button type="button" class="ov-choice co-char" data-act="char" data-char="${id}" id="co-char-${id}"
+const button = ({ id, dex, name }: CharacterDef): Markup => {
+  const label = G.T(name);
+  return html`<button type="button" class="ov-choice co-char" data-act="char" data-char="${id}" id="co-char-${id}"
     title="${label}" aria-label="${label}">${face(dex)}</button>`;
 };
 
@@ -29,7 +29,7 @@ const button = ({ id, dex, name }: CharacterDef): string => {
 export function charGrid(): HTMLElement {
   const grid = document.createElement("div");
   grid.className = "ov-scroll co-chars";
-  grid.innerHTML = `${ownChars().map(button).join("")}<p class="co-none" hidden></p>`;
+  grid.innerHTML = html`${ownChars().map(button)}<p class="co-none" hidden></p>`.text;
   return grid;
 }
 

@@ -4,13 +4,14 @@
  */
 import sheet from "../../../../styles/overlays/lobby.css?inline";
 import { overlayFrame } from "../../../account/overlay/frame";
+import type { Markup } from "../../../account/overlay/html";
 import { page } from "../../../core/page";
 import { G, set } from "../../../namespace";
 import { followScrolling, heard, paintFaces } from "../../overlay-kit";
 import type { Coop } from "../coop";
+import { LONGEST_NAME } from "../messages";
 import { CODE_LENGTH, cleanRoomCode } from "../room/codes";
 import { NAME_KEY, NO_NET } from "../room/entrances";
-import { LONGEST_NAME } from "../trust";
 import { charGrid, findChars, markChars, neighbourChar } from "./chars";
 import { lobbyPage } from "./pages";
 import { freeSlot, roomPage } from "./room";
@@ -184,7 +185,7 @@ export function setupCoopLobby(): void {
   }
 
   /** Draws the room around the characters, which stay as they are. */
-  function refill(markup: string): void {
+  function refill(markup: Markup): void {
     const focus = document.activeElement;
     const scrollTop = grid?.scrollTop ?? 0;
     frame.refill(markup);
@@ -326,8 +327,8 @@ export function setupCoopLobby(): void {
     render() {
       if (!frame.isOpen) return;
       const markup = lobby.view === "room" ? roomPage(coop(), lobby) : lobbyPage(coop(), lobby);
-      if (markup === shown) return;
-      shown = markup;
+      if (markup.text === shown) return;
+      shown = markup.text;
       refill(markup);
       if (grid) markChars(grid, freeSlot(lobby), coop().lockedReady());
       ticks = 0;

@@ -1,13 +1,13 @@
 /** The room as its players see it: who sits where, one's own team, friends to call, and the way down. */
-import { escaped, theirs } from "../../../account/overlay/overlay";
+import { html, type Markup, type Piece, theirs } from "../../../account/overlay/html";
 import type { FriendEntry } from "../../../backend/together/friends";
 import { page } from "../../../core/page";
 import type { CharacterDef } from "../../../data/creature";
 import { G } from "../../../namespace";
-import { face } from "../../overlay-kit";
+import { badgeOf, face } from "../../overlay-kit";
 import type { Coop } from "../coop";
 import type { Peer } from "../messages";
-import { LONGEST_NAME } from "../trust";
+import { LONGEST_NAME } from "../messages";
 import type { LobbyState } from "./lobby";
 import { netNote } from "./pages";
 import { formOf, SEAT } from "./seats";
@@ -26,43 +26,42 @@ const others = (coop: Coop): Peer[] => coop.seats().filter(({ id }) => id !== co
 
 const allReady = (coop: Coop): boolean => others(coop).length > 0 && others(coop).every(({ ready }) => ready);
 
-function chips(coop: Coop): string {
+function chips(coop: Coop): Piece {
   const { Relay } = G;
   const region = coop.relayInUse() && Relay.multi() && coop.code ? Relay.regionOf(coop.code) : null;
   const server = "La partida se juega en un servidor: no depende de ningún jugador";
   return [
-    `<span class="ov-chip">${coop.seats().length} / ${coop.MAX}</span>`,
-    coop.hasServer() ? `<span class="ov-chip is-server" title="${server}">SERVIDOR</span>` : "",
-    region
-      ? `<span class="ov-chip is-region" title="Servidor de esta sala">${Relay.regionName(region).toUpperCase()}</span>`
-      : "",
-    coop.meetsByCode() && coop.code
-      ? `<span class="ov-chip is-code"><span>Código de sala</span> <b>${coop.code}</b></span>`
-      : "",
-  ].join("");
+    html`<span class="ov-chip">${coop.seats().length} / ${coop.MAX}</span>`,
+    coop.hasServer() && html`<span class="ov-chip is-server" title="${server}">SERVIDOR</span>`,
+    region &&
+      html`<span class="ov-chip is-region" title="Servidor de esta sala">${Relay.regionName(region).toUpperCase()}</span>`,
+    coop.meetsByCode() &&
+      coop.code &&
+      html`<span class="ov-chip is-code"><span>Código de sala</span> <b>${coop.code}</b></span>`,
+  ];
 }
 
-const pedestal = (form: string): string =>
-  `<canvas width="${SEAT.w}" height="${SEAT.h}" data-form="${escaped(form)}"></canvas>`;
+const pedestal = (form: string): Markup =>
+  html`<canvas width="${SEAT.w}" height="${SEAT.h}" data-form="${form}"></canvas>`;
 
-const freeSeat = (place: number): string => `
+const freeSeat = (place: number): Markup => html`
   <li class="co-seat is-free"><span class="ov-chip">ESPERANDO</span>${pedestal("")}<i aria-hidden="true">?</i>
     <b>Libre</b><small>JUGADOR ${place + 1}</small></li>`;
 
-function seat(coop: Coop, peer: Peer, place: number): string {
+function seat(coop: Coop, peer: Peer, place: number): Markup {
   const { id, name, host, ready, bot } = peer;
   const isOwner = coop.hasServer() && coop.owner()?.id === id;
   const isSelf = id === coop.peerId;
   const isSet = host || ready || isOwner;
   const label = host ? "ANFITRIÓN" : isOwner ? "DUEÑO" : `JUGADOR ${place + 1}`;
-  const badge = G.Roles.html(G.Roles.of(name), 1);
-  const report = `<button type="button" class="co-report" data-act="report" data-name="${escaped(name)}"
+  const badge = badgeOf(G.Roles.of(name));
+  const report = html`<button type="button" class="co-report" data-act="report" data-name="${name}"
     id="co-report-${place}" title="Reportar a este jugador">Reportar</button>`;
-  return `
+  return html`
     <li class="co-seat" style="--colour:${coop.COLORS[place]}">
-      <span class="ov-chip ${isSet ? "is-set" : ""}">${isSet ? "LISTO" : "ELIGIENDO"}</span>
-      ${isSelf || bot ? "" : report}${pedestal(formOf(peer))}
-      <b>${theirs(name)}${badge}${isSelf ? " <em>(tú)</em>" : ""}</b><small>${label}</small></li>`;
+      <span class="ov-chip ${isSet && "is-set"}">${isSet ? "LISTO" : "ELIGIENDO"}</span>
+      ${!isSelf && !bot && report}${pedestal(formOf(peer))}
+      <b>${theirs(name)}${badge}${isSelf && html` <em>(tú)</em>`}</b><small>${label}</small></li>`;
 }
 
 function stateText(coop: Coop): string {
@@ -75,52 +74,52 @@ function stateText(coop: Coop): string {
   return "Esperando a que el anfitrión empiece…";
 }
 
-function state(coop: Coop, { err }: LobbyState): string {
-  if (err) return `<p class="co-err" role="alert">${escaped(err)}</p>`;
+function state(coop: Coop, { err }: LobbyState): Markup {
+  if (err) return html`<p class="co-err" role="alert">${err}</p>`;
   return (
     netNote(coop) ||
-    `<p role="status" class="${mayStart(coop) && allReady(coop) ? "is-good" : ""}">${stateText(coop)}</p>`
+    html`<p role="status" class="${mayStart(coop) && allReady(coop) && "is-good"}">${stateText(coop)}</p>`
   );
 }
 
-function slotButton(char: CharacterDef | undefined, slot: number, chosen: number, locked: boolean): string {
-  const name = char && escaped(G.T(char.name));
+function slotButton(char: CharacterDef | undefined, slot: number, chosen: number, locked: boolean): Markup {
+  const name = char && G.T(char.name);
   const hint = !name ? "Hueco libre" : slot === 0 ? `Líder: ${name}` : `Hueco ${slot + 1}: ${name}`;
-  const remove = `<button type="button" class="co-remove" data-act="tdel" data-slot="${slot}" id="co-remove-${slot}"
+  const remove = html`<button type="button" class="co-remove" data-act="tdel" data-slot="${slot}" id="co-remove-${slot}"
     title="Quitar del equipo" aria-label="Quitar del equipo">×</button>`;
-  return `
+  return html`
     <span class="co-slot"><button type="button" class="ov-choice" data-act="tslot" data-slot="${slot}" id="co-slot-${slot}"
-      title="${hint}" aria-label="${hint}" aria-pressed="${slot === chosen}" ${locked ? "disabled" : ""}>
-      ${char ? face(char.dex) : "+"}<i>${slot + 1}</i></button>${char && slot && !locked ? remove : ""}</span>`;
+      title="${hint}" aria-label="${hint}" aria-pressed="${slot === chosen}" ${locked && "disabled"}>
+      ${char ? face(char.dex) : "+"}<i>${slot + 1}</i></button>${char && slot > 0 && !locked && remove}</span>`;
 }
 
-function team(coop: Coop, lobby: LobbyState): string {
+function team(coop: Coop, lobby: LobbyState): Markup {
   const locked = coop.lockedReady();
   const mates = G.Team.chars(G.game);
   const chosen = freeSlot(lobby);
   const slots = Array.from({ length: G.Team.MAX }, (_, slot) => slotButton(mates[slot], slot, chosen, locked));
-  const search = `
+  const search = html`
     <input class="ov-input" id="co-q" placeholder="Buscar por nombre o número" aria-label="Buscar por nombre o número"
-      value="${escaped(lobby.q)}" autocomplete="off" spellcheck="false">
+      value="${lobby.q}" autocomplete="off" spellcheck="false">
     <button type="button" class="ov-btn is-small" data-act="fav" aria-pressed="${lobby.fav}" title="Solo tus favoritos">FAV</button>`;
-  return `
+  return html`
     <section class="ov-panel co-team">
       <header><h2 title="Elige un hueco y luego un Mirlkin · ‹ › cambian el del hueco elegido">TU EQUIPO</h2>
-        ${slots.join("")}
-        ${locked ? "<p>Listo: pulsa «No estoy listo» para cambiar</p>" : search}</header>
+        ${slots}
+        ${locked ? html`<p>Listo: pulsa «No estoy listo» para cambiar</p>` : search}</header>
       <div class="co-chars"></div>
     </section>`;
 }
 
-function friendRow(coop: Coop, { id, name, avatar, online }: FriendEntry): string {
+function friendRow(coop: Coop, { id, name, avatar, online }: FriendEntry): Markup {
   const call = coop.invited.get(id);
   const isCalled = call?.code === coop.code && page.time() - call.t < CALLED;
   const label = isCalled ? G.I18n.tc("Invitado", "Invitado·enviado") : "Invitar";
-  return `
-    <li class="${online ? "" : "is-away"}">${face(avatar)}
+  return html`
+    <li class="${!online && "is-away"}">${face(avatar)}
       <span><b>${theirs(name)}</b><small>${online ? "En línea" : "Desconectado"}</small></span>
-      <button type="button" class="ov-btn is-small" data-act="finvite" data-friend="${escaped(id)}" id="co-call-${escaped(id)}"
-        ${isCalled ? "disabled" : ""}>${label}</button></li>`;
+      <button type="button" class="ov-btn is-small" data-act="finvite" data-friend="${id}" id="co-call-${id}"
+        ${isCalled && "disabled"}>${label}</button></li>`;
 }
 
 /** Those who are not here yet, whoever is online first; null while nobody knows them. */
@@ -130,39 +129,39 @@ function friendsOutside(coop: Coop): FriendEntry[] | null {
   return friends?.sort((a, b) => Number(b.online) - Number(a.online)).slice(0, FRIENDS) ?? null;
 }
 
-function invitations(coop: Coop): string {
+function invitations(coop: Coop): Markup {
   const friends = friendsOutside(coop);
   const online = friends?.filter((friend) => friend.online).length;
-  let content = "";
-  if (!G.Account.canFriends()) content = "<p>Inicia sesión para invitar a tus amigos.</p>";
-  else if (coop.seats().length >= coop.MAX) content = "<p>La sala está llena.</p>";
-  else if (!friends) content = "<p>Cargando amigos…</p>";
-  else if (!friends.length) content = "<p>Agrega amigos desde el botón AMIGOS del menú para invitarlos aquí.</p>";
-  const count = content ? "" : `<small>${online} en línea</small>`;
-  const list = (friends ?? []).map((friend) => friendRow(coop, friend)).join("");
-  return `
+  let content: Piece = null;
+  if (!G.Account.canFriends()) content = html`<p>Inicia sesión para invitar a tus amigos.</p>`;
+  else if (coop.seats().length >= coop.MAX) content = html`<p>La sala está llena.</p>`;
+  else if (!friends) content = html`<p>Cargando amigos…</p>`;
+  else if (!friends.length) content = html`<p>Agrega amigos desde el botón AMIGOS del menú para invitarlos aquí.</p>`;
+  const count = !content && html`<small>${online} en línea</small>`;
+  const list = (friends ?? []).map((friend) => friendRow(coop, friend));
+  return html`
     <section class="ov-panel co-friends"><header><h2>INVITAR AMIGOS</h2>${count}</header>
-      ${content || `<ul class="ov-scroll" data-keep="friends">${list}</ul>`}</section>`;
+      ${content || html`<ul class="ov-scroll" data-keep="friends">${list}</ul>`}</section>`;
 }
 
-function mainButton(coop: Coop): string {
+function mainButton(coop: Coop): Markup {
   if (mayStart(coop)) {
     const rests = allReady(coop) ? "" : "disabled";
-    return `<button type="button" class="ov-btn is-gold" data-act="start" ${rests}>Empezar partida</button>`;
+    return html`<button type="button" class="ov-btn is-gold" data-act="start" ${rests}>Empezar partida</button>`;
   }
   const { ready } = coop.meta ?? {};
-  return `<button type="button" class="ov-btn ${ready ? "" : "is-gold"}" data-act="ready">${ready ? "No estoy listo" : "Estoy listo"}</button>`;
+  return html`<button type="button" class="ov-btn ${ready ? "" : "is-gold"}" data-act="ready">${ready ? "No estoy listo" : "Estoy listo"}</button>`;
 }
 
-export function roomPage(coop: Coop, lobby: LobbyState): string {
+export function roomPage(coop: Coop, lobby: LobbyState): Markup {
   const seats = coop.seats();
   const places = Array.from({ length: coop.MAX }, (_, place) =>
     seats[place] ? seat(coop, seats[place], place) : freeSeat(place),
   );
-  return `
+  return html`
     <div class="ov-stage co-room" role="dialog" aria-label="Sala cooperativa">
       <header><h1 class="ov-title">Sala Coop</h1>${chips(coop)}</header>
-      <ul class="co-seats">${places.join("")}</ul>
+      <ul class="co-seats">${places}</ul>
       <div class="co-state">${state(coop, lobby)}</div>
       ${team(coop, lobby)}${invitations(coop)}
       <footer><button type="button" class="ov-btn is-red" data-act="leave">Salir</button>

@@ -8,7 +8,7 @@ import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import type { PeerMeta } from "../messages";
-import { LONGEST_NAME } from "../trust";
+import { LONGEST_NAME } from "../messages";
 
 export interface CoopDedicated {
   isDedicated: boolean;

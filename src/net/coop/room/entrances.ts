@@ -6,7 +6,7 @@ import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import type { LobbyView } from "../lobby/lobby";
 import type { PeerMeta } from "../messages";
-import { LONGEST_NAME } from "../trust";
+import { LONGEST_NAME } from "../messages";
 import { cleanRoomCode } from "./codes";
 
 export interface CoopEntrances {

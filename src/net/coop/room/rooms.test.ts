@@ -110,16 +110,12 @@ test("a page that comes back to the room it just left is heard there", () => {
 
 test("nobody is given up while the relay is away, until it has been for a minute", () => {
   gather(room);
-  const { Relay } = guest.G;
-  guest.coop.relayInUse = () => true;
-  Relay.setStatus("up");
-  Relay.setStatus("down");
-  host.coop.room!.untrack();
+  guest.breakLine();
   room.pass(30_000);
   expect([guest.messages, guest.coop.netNote()?.text]).toEqual([[], "Sin conexión con el servidor… reconectando"]);
   room.pass(31_000);
   expect(guest.messages[0]).toContain("Se ha perdido la conexión con el servidor del cooperativo.");
-  guest.coop.relayInUse = () => false;
+  guest.mendLine();
 });
 
 test("strangers' records and messages leave a room as it was", () => {

@@ -7,7 +7,7 @@ import { extend, G, set } from "../../../namespace";
 import { type Coop, freshWatch } from "../coop";
 import type { ChannelOptions, RealtimeChannel, Transport } from "../lines/channel";
 import type { RoomEvent, RtcMessage } from "../messages";
-import { fieldsOf } from "../trust";
+import { fieldsOf } from "../reading";
 import { newRoomCode } from "./codes";
 
 export interface CoopRooms {
@@ -15,6 +15,8 @@ export interface CoopRooms {
   relayRefused: boolean;
   /** The other transport had its one try. */
   retried: boolean;
+  /** Takes the last room's channel away, which may still wait for the farewell to leave. */
+  removeOld: () => void;
 
   relayInUse(): boolean;
   /** Null without any: shared runs need the net. */
@@ -111,6 +113,7 @@ export function setupCoopRooms(): void {
   extend<Coop, CoopRooms>(G.Coop, {
     relayRefused: false,
     retried: false,
+    removeOld: ignore,
 
     relayInUse() {
       return G.Relay.configured() && !this.relayRefused;
@@ -142,6 +145,7 @@ export function setupCoopRooms(): void {
     openRoomChannel(code, asHost) {
       const carrier = this.pickCarrier();
       if (!carrier) return false;
+      this.removeOld(); // it may be the same room's, and a topic has one channel
       set(this, { code, carrier, active: true, isHost: asHost, isClient: !asHost, left: false });
       this.watch = freshWatch();
       const options: ChannelOptions = { config: { broadcast: QUIET, presence: { key: this.peerId } } };
@@ -165,8 +169,14 @@ export function setupCoopRooms(): void {
       if (room && carrier) {
         this.sendRoom("bye", { id: this.peerId, host: this.isHost });
         room.untrack().catch(ignore);
-        page.after(FAREWELL, () => carrier.removeChannel(room));
+        let isThere = true;
+        this.removeOld = () => {
+          if (isThere) carrier.removeChannel(room);
+          isThere = false;
+        };
+        page.after(FAREWELL, this.removeOld);
       }
+      if (this.isClient && this.start) this.leftRun = this.start.seed;
       for (const id of [...this.inputs.keys()]) this.closeInput(id);
       G.Direct.closeAll();
       set(this, { active: false, isHost: false, isClient: false, code: null, meta: null });
@@ -265,8 +275,10 @@ export function setupCoopRooms(): void {
       this.resetGuest();
     },
   });
-  const closeIfOpen = () => {
-    if (G.Coop.active) G.Coop.closeRoom();
-  };
-  page.listen("pagehide", closeIfOpen);
+  page.listen("pagehide", () => {
+    const { Coop } = G;
+    if (!Coop.active) return;
+    Coop.leaveRun();
+    Coop.closeRoom();
+  });
 }

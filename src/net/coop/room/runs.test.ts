@@ -14,8 +14,10 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  vi.restoreAllMocks();
   room.net.copies = {};
-  for (const { coop, game, messages } of pages) {
+  for (const { coop, game, messages, wake } of pages) {
+    wake();
     coop.leave();
     game.state = "menu";
     messages.length = 0;
@@ -113,6 +115,80 @@ test("a player whose page is gone leaves the run after eight seconds, and the ot
   room.pass(2500);
   expect([lost.gone, lost.dead, host.game.state]).toEqual([true, true, "play"]);
   expect(host.game.banner?.title).toBe("Guest 2 se ha desconectado");
+});
+
+/** A few seconds of play, which leave a record. */
+function playLong(): void {
+  begin();
+  room.pass(1000);
+  for (const { game, coop } of pages) {
+    game.runT += 1500;
+    if (coop.isClient) coop.guest.since! -= 1500;
+  }
+}
+
+const recordsOf = (page: TestPage) => vi.spyOn(page.G.Account, "recordRun").mockResolvedValue(null);
+const LOST = "Se ha perdido la conexión con el anfitrión.";
+const ALONE = "Te desconectaste · la partida sigue sin ti";
+
+test.each([
+  ["a guest's for 5 s", () => guest, 5, [1, 1, 1], "up", []],
+  ["a guest's for 30 s", () => guest, 30, [1, 1, 1], "down", []],
+  ["a guest's for 80 s", () => guest, 80, [1, 0, 1], "gone", [expect.stringContaining("servidor")]],
+  ["the host's for 30 s", () => host, 30, [1, 1, 1], "up", []],
+  ["the host's for 80 s", () => host, 80, [0, 0, 0], "up", [LOST]],
+])("a broken line costs nobody a run: %s", (_name, who, seconds, playing, player, told) => {
+  playLong();
+  for (const { G } of pages) G.query.god = "1";
+  const records = pages.map(recordsOf);
+  who().breakLine();
+  room.pass(seconds * 1000);
+  who().mendLine();
+  room.pass(12_000);
+  expect(pages.map(({ game, coop }) => Number(game.state === "play" && coop.inRun))).toEqual(playing);
+  expect(records.map(({ mock }) => mock.calls.length)).toEqual(playing.map((plays) => 1 - plays));
+  const { gone, dead } = host.game.players[1];
+  expect([gone ? "gone" : dead ? "down" : "up", guest.messages]).toEqual([player, told]);
+  if (player !== "down") return;
+  host.game.newFloor();
+  room.pass(1000);
+  expect([host, guest].map(({ game }) => game.players[1].dead)).toEqual([false, false]);
+});
+
+test("who was away when the run ended is told when it is back, and a page that slept for long stays out", () => {
+  playLong();
+  const records = pages.map(recordsOf);
+  guest.breakLine();
+  room.pass(2000);
+  host.game.state = "dead";
+  host.game.endRun(false);
+  host.coop.sendEnd(false);
+  room.pass(20_000);
+  guest.mendLine();
+  room.pass(3000);
+  expect([guest.game.state, guest.coop.inRun, records[1].mock.calls.length]).toEqual(["dead", false, 1]);
+
+  for (const { coop } of pages) coop.backToRoom();
+  guest.coop.setReady(true);
+  friend.coop.setReady(true);
+  room.pass(1000);
+  playLong();
+  friend.vanish(); // its clock stands still as well
+  room.pass(80_000);
+  friend.wake();
+  room.pass(20_000);
+  expect([friend.game.state, friend.messages, records[2].mock.calls.length]).toEqual(["menu", [ALONE], 2]);
+});
+
+test("a page that closes records its run, and stays out of it", () => {
+  playLong();
+  const records = recordsOf(guest);
+  guest.leavePage();
+  room.pass(10_000);
+  expect([records.mock.calls.length, host.game.players[1].gone]).toEqual([1, true]);
+  guest.coop.joinHeadless("ABCDE");
+  room.pass(6000);
+  expect([guest.messages, records.mock.calls.length]).toEqual([["Esa partida ya ha empezado."], 1]);
 });
 
 test("a host that leaves ends the run of every guest, and a stranger's farewell does not", () => {

@@ -8,15 +8,19 @@ import { clockSeed, hashStr } from "../../../core/random";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import { type Coop, overRun } from "../coop";
-import type { CoopStart, Peer, RosterEntry } from "../messages";
-import { fieldsOf, readStart, textOf } from "../trust";
+import { type CoopStart, type Peer, type RosterEntry, readStart } from "../messages";
+import { fieldsOf, text } from "../reading";
 import { makeCoopPlayer } from "./party";
 
 export interface CoopRuns {
   /** Host: when the run's start was first sent and last repeated. */
   startSent: { first: number; last: number };
+  /** Host: how the last run ended, and when that was last told. */
+  endSent: { won: boolean; first: number; last: number } | null;
   /** Guest: the run that ended last, of which late messages may still be on their way. */
   endedRun: { seed: number; at: number } | null;
+  /** Guest: the seed of the run that this page left last. */
+  leftRun: number | null;
 
   /** Host: everybody who sits here plays. */
   startCoopRun(): void;
@@ -24,6 +28,8 @@ export interface CoopRuns {
   resendStart(): void;
   /** Host: the run is over for everybody. */
   sendEnd(won: boolean): void;
+  /** Host: for those whose line was broken when the run ended. */
+  resendEnd(): void;
   /** Host: a message for one player's page. */
   evTo(player: Player, kind: string, args: unknown[]): void;
 
@@ -33,8 +39,11 @@ export interface CoopRuns {
   beginGuestRun(game: Game): boolean;
   onEndMessage(message: unknown): void;
   onBye(message: unknown): void;
-  /** The host closed the room, or is lost. */
   onHostClosed(): void;
+  /** This page has no part in its run any more: the run is recorded as it stands. */
+  leaveRun(): void;
+  /** The room is over for this page, and the run with it. An end screen stays. */
+  loseRoom(why: string, title: string): void;
   onToast(message: unknown): void;
   /** A dedicated server is asked to start. */
   onStartRequest(message: unknown): void;
@@ -46,13 +55,13 @@ declare module "../coop" {
   interface Coop extends CoopRuns {}
 }
 
-/** Milliseconds: how long late players get the start again, and how often. */
-const RESEND = { during: 25_000, every: 1500 };
+/** Milliseconds: how long late players get the start again, or the end, and how often. */
+const RESEND = { during: 25_000, every: 1500, endAfter: 3000, endDuring: 75_000 };
 /** How long a message of the last run may be late. */
 const LATE = 3000;
 /** No floor has this seed: the host's first one is built whatever it is. */
 const NO_FLOOR = -1;
-const TOAST = 200;
+const toast = text(200);
 export const UNDER_WAY = "Esa partida ya ha empezado.";
 
 const entryOf = ({ id, name, char, bot, shiny, variant, skins, team }: Peer, s: number): RosterEntry => ({
@@ -84,7 +93,7 @@ function partyOf(coop: Coop, { pm }: CoopStart): [players: Player[], local: Play
 function refuseStart(coop: Coop): void {
   const place = coop.readPresence().find(({ id }) => id === coop.peerId)?.slot ?? -1;
   const seated = place >= 0 && place < coop.MAX;
-  const cameLater = coop.watch.startDueSince !== null;
+  const cameLater = coop.watch.startDueSince !== null || coop.watch.cameLate;
   if (!seated) coop.failToMessage("La partida ha empezado sin ti (sala llena).");
   else if (cameLater) coop.failToMessage(UNDER_WAY);
   else coop.failToMessage("La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala.");
@@ -101,12 +110,15 @@ function countWin(game: Game): void {
 export function setupCoopRuns(): void {
   extend<Coop, CoopRuns>(G.Coop, {
     startSent: { first: 0, last: 0 },
+    endSent: null,
     endedRun: null,
+    leftRun: null,
 
     startCoopRun() {
       const { game } = G;
       const seats = this.seats();
       if (!this.isHost || this.inRun || !game || seats.length < 2) return;
+      this.endSent = null;
       const seed = game.seed ? hashStr(String(game.seed)) : clockSeed();
       const start: CoopStart = { seed, pm: seats.map(entryOf), mode: "classic" };
       this.resetRun();
@@ -140,8 +152,20 @@ export function setupCoopRuns(): void {
       if (!this.isHost || !this.inRun) return;
       const { start } = this;
       this.buildSnapshot(G.game, true);
+      this.endSent = { won, first: page.now(), last: page.now() };
       this.sendRoomThrice("end", { won }, () => this.start === start || this.start === null);
       markStarted(this, false);
+    },
+
+    resendEnd() {
+      const { endSent } = this;
+      const now = page.now();
+      if (!this.isHost || !endSent || now - endSent.first < RESEND.endAfter || now - endSent.last < RESEND.every)
+        return;
+      if (now - endSent.first > RESEND.endDuring || !this.peers.some(({ host, started }) => started && !host)) return;
+      endSent.last = now;
+      this.note("end reenviado");
+      this.sendRoom("end", { won: endSent.won });
     },
 
     evTo(player, kind, args) {
@@ -153,16 +177,18 @@ export function setupCoopRuns(): void {
     onStartMessage(message) {
       const start = readStart(message);
       if (!this.isClient || this.inRun || this.left || !this.meta || !start) return;
-      const { endedRun } = this;
+      const { endedRun, watch } = this;
       if (endedRun?.seed === start.seed && page.now() - endedRun.at < LATE) return;
-      if (!start.pm.some(({ id }) => id === this.peerId)) {
+      const wasLeft = this.leftRun === start.seed && watch.cameLate !== false; // while developing, seeds may repeat
+      if (wasLeft && watch.cameLate === null) return;
+      if (wasLeft || !start.pm.some(({ id }) => id === this.peerId)) {
         refuseStart(this);
         return;
       }
       this.note("start recibido");
       this.resetRun();
       this.start = start;
-      this.watch.startDueSince = null;
+      watch.startDueSince = null;
       this.inRun = true;
       markStarted(this, true);
       G.CoopLobby?.show("wait", { msg: "¡Empieza la partida!" });
@@ -182,8 +208,8 @@ export function setupCoopRuns(): void {
 
     onEndMessage(message) {
       const { game } = G;
-      if (!this.isClient || !this.inRun || !this.started) return;
-      const won = fieldsOf(message).won === true;
+      const { won } = fieldsOf(message);
+      if (!this.isClient || !this.inRun || !this.started || typeof won !== "boolean") return;
       game.state = won ? "win" : "dead";
       game.endT = 0;
       game.transition = null;
@@ -202,22 +228,31 @@ export function setupCoopRuns(): void {
     },
 
     onHostClosed() {
+      this.loseRoom("El anfitrión ha cerrado la sala.", "Sala cerrada");
+    },
+
+    leaveRun() {
       const { game } = G;
-      if (isOver(game)) {
+      const plays = this.inRun && (this.isHost || this.started);
+      if (!plays && !overRun(game)) return;
+      game.settleRun();
+      game.state = "menu";
+    },
+
+    loseRoom(why, title) {
+      if (isOver(G.game)) {
         this.closeRoom();
         return;
       }
-      const leavesRun = this.started || overRun(game);
-      if (this.started) game.settleRun();
-      this.failToMessage("El anfitrión ha cerrado la sala.", "Sala cerrada");
-      if (leavesRun) game.state = "menu";
+      this.leaveRun();
+      this.failToMessage(why, title);
     },
 
     onToast(message) {
       const { to, c, a } = fieldsOf(message);
       const { game } = G;
       if (!this.isClient || !this.started || c !== "toast" || game.player?.slot !== to) return;
-      game.toast(textOf(Array.isArray(a) ? a[0] : "", TOAST));
+      game.toast(toast(Array.isArray(a) ? a[0] : ""));
     },
 
     onStartRequest(message) {

@@ -6,8 +6,7 @@ import { page } from "../../../core/page";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import type { PresenceState } from "../lines/channel";
-import type { Peer, PeerMeta } from "../messages";
-import { readPeer } from "../trust";
+import { type Peer, type PeerMeta, readPeer } from "../messages";
 
 export interface CoopSeats {
   /** Those who play, in order. */
@@ -53,8 +52,10 @@ const placeOf = (peers: Peer[], peerId: string): number => peers.find(({ id }) =
 
 /** False when this page must not stay with that host. */
 function suits(coop: Coop, host: Peer): boolean {
+  const { watch } = coop;
+  watch.cameLate = Boolean(host.started) && (watch.cameLate ?? true);
   const waits = host.started && !coop.start;
-  coop.watch.startDueSince = waits ? (coop.watch.startDueSince ?? page.now()) : null;
+  watch.startDueSince = waits ? (watch.startDueSince ?? page.now()) : null;
   if (!host.ver || !coop.meta?.ver || host.ver === coop.meta.ver) return true;
   G.Update?.check();
   coop.failToMessage(
@@ -119,7 +120,7 @@ export function setupCoopSeats(): void {
       const peers = this.readPresence();
       const host = peers.find((peer) => peer.host);
       const waitsForRun = this.isClient && !this.inRun;
-      if (host) this.watch.hostSeenAt = page.now();
+      if (host && !this.inRun) this.watch.hostSeenAt = page.now(); // in a run only its snapshots say that it plays
       if (waitsForRun && (!host || !suits(this, host))) return;
       this.peers = peers;
       if (host) this.watch.hostId = host.id;
@@ -133,6 +134,7 @@ export function setupCoopSeats(): void {
       if (this.isHost) {
         noteSeating(this);
         this.resendStart();
+        this.resendEnd();
         keepLines(this);
         this.watchPlayers();
       }

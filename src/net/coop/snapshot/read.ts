@@ -12,8 +12,22 @@ import type { Transition } from "../../../game/run/room-changes";
 import type { WeaponVector } from "../../../items/effect-state";
 import { G } from "../../../namespace";
 import type { Side } from "../../../world/floors/plan";
-import { colour, keyOf, list, maybe, number, oneOf, orZero, type Read, record, row, whole, word } from "../reading";
-import { fieldsOf } from "../trust";
+import {
+  colour,
+  fieldsOf,
+  keyOf,
+  list,
+  maybe,
+  number,
+  oneOf,
+  orZero,
+  plain,
+  type Read,
+  record,
+  row,
+  whole,
+  word,
+} from "../reading";
 import type * as rows from "./rows";
 import { ANIMS, SIDES } from "./rows";
 
@@ -162,12 +176,15 @@ const hazard = row<rows.HazardRow>(
 
 const phases: Trapdoor["phase"][] = ["rumble", "open", "ready", "shut", "closed"];
 
+/** Of objects of any class; none of ours has a larger number, or a longer text. */
+const fields = plain(2000, 200);
+
 function object(value: unknown): rows.ObjectRow {
   const [nid, kind, x, y, first, second, t] = Array.isArray(value) ? value : [];
   const [id, left, top, clock] = [count(nid), place(x), place(y), steps(t)];
   if (kind === "n") return [id, "n", left, top, form(first), 0, 0];
   if (kind === "t") return [id, "t", left, top, oneOf(phases)(first), whole(0, 3)(second), clock];
-  return [id, "g", left, top, word(first), fieldsOf(second), clock];
+  return [id, "g", left, top, word(first), fieldsOf(fields(second)), clock];
 }
 
 const tellKinds: TellKind[] = ["line", "circle", "cone", "ring", "rect", "col", "wall", "mark"];

@@ -79,7 +79,11 @@ test("whatever a guest sends, its player has no more than a keyboard", () => {
     coop.applyGuestInput("nobody", message);
     expect(Math.hypot(input.mv.x, input.mv.y)).toBeLessThanOrEqual(1.0001);
     coop.driveGuests(game);
-    expect([input.cur.length <= 24, input.hit("Escape"), input.rtt <= 8000]).toEqual([true, false, true]);
+    expect([input.cur.length <= 24, (input.cur as string[]).includes("Escape"), input.rtt <= 8000]).toEqual([
+      true,
+      false,
+      true,
+    ]);
     const before = { x: leo.x, y: leo.y };
     game.room!.update(game);
     expect(Math.hypot(leo.x - before.x, leo.y - before.y)).toBeLessThan(2 * leo.speed);

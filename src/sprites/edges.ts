@@ -1,0 +1,63 @@
+/** Sheets with a thin line around everybody in them, for those who must stand out from the ground they stand on. */
+import { page } from "../core/page";
+import { extend, G } from "../namespace";
+import type { Sprites } from "./sprites";
+
+type Sheet = HTMLImageElement | HTMLCanvasElement;
+
+export interface SpriteEdges {
+  /**
+   * A kept copy of the sheet with edges of that colour, one pixel of its art wide; null where none can be made. A
+   * hollow one has nothing but the edges.
+   */
+  edged(sheet: Sheet, colour: string, pixel: number, hollow?: boolean): Sheet | null;
+}
+
+declare module "./sprites" {
+  interface Sprites extends SpriteEdges {}
+}
+
+const MOST_SHEETS = { phone: 60, desk: 160 };
+const SIDES = [
+  [1, 0],
+  [-1, 0],
+  [0, 1],
+  [0, -1],
+] as const;
+
+function paintEdged(sheet: Sheet, colour: string, pixel: number, hollow: boolean): HTMLCanvasElement | null {
+  const { width, height } = sheet;
+  const surface = page.surface(width, height);
+  const ctx = surface.getContext("2d");
+  if (!ctx) return null;
+  for (const [x, y] of SIDES) ctx.drawImage(sheet, x * pixel, y * pixel);
+  ctx.globalCompositeOperation = "source-in";
+  ctx.fillStyle = colour;
+  ctx.fillRect(0, 0, width, height);
+  ctx.globalCompositeOperation = hollow ? "destination-out" : "source-over";
+  ctx.drawImage(sheet, 0, 0);
+  return surface;
+}
+
+export function setupSpriteEdges(): void {
+  const sheets = new Map<Sheet, Map<string, HTMLCanvasElement | null>>();
+  const most = G.Mobile.is ? MOST_SHEETS.phone : MOST_SHEETS.desk;
+  let count = 0;
+
+  extend<Sprites, SpriteEdges>(G.Sprites, {
+    edged(sheet, colour, pixel, hollow = false) {
+      const key = hollow ? `${colour} hollow` : colour;
+      const known = sheets.get(sheet)?.get(key);
+      if (known !== undefined) return known;
+      if (count >= most) {
+        sheets.clear();
+        count = 0;
+      }
+      count++;
+      const made = paintEdged(sheet, colour, pixel, hollow);
+      const ofSheet = sheets.get(sheet) ?? new Map<string, HTMLCanvasElement | null>();
+      sheets.set(sheet, ofSheet.set(key, made));
+      return made;
+    },
+  });
+}

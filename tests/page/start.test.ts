@@ -1,0 +1,14 @@
+import { expect, test } from "vitest";
+import { openPage } from "./browser";
+
+test("a part of the game that does not arrive is told", async () => {
+  const { page, until } = await openPage();
+  await until(({ state }) => state === "menu");
+  expect(await page.locator("#broken").count()).toBe(0);
+  for (const part of [/assets\/index-[^/]*\.js/, /assets\/manifest\.js/]) {
+    const late = await page.context().browser()!.newPage({ locale: "es-ES" });
+    await late.route(part, (route) => route.fulfill({ status: 503 }));
+    await late.goto(page.url(), { waitUntil: "commit" });
+    expect(await late.locator("#broken").textContent()).toContain("(red)");
+  }
+});
