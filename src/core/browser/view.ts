@@ -1,10 +1,14 @@
 /** The fit of the stage to the window, and the masonry that fills what the stage leaves free. */
 
-import { wallTint } from "../../fx/room/background";
+import { vignette, wallTints } from "../../fx/room/background";
+import { showsLights } from "../../fx/room/frame";
+import { fullPalette } from "../../fx/room/palette";
+import { drawBrick } from "../../fx/room/walls";
 import type { Rect } from "../../game/game";
 import { KeptPanel } from "../../hud/play/kept-panel";
 import { G } from "../../namespace";
-import type { RoomLook } from "../../world/floors/floor";
+import type { Palette } from "../../world/floors/floor";
+import { mix, rgba } from "../colours";
 
 /** Window pixels are the browser's layout pixels; the rest is in stage units. */
 export interface View {
@@ -96,16 +100,7 @@ function brickShade(column: number, row: number): number {
   return ((hash >>> 0) % 1000) / 1000;
 }
 
-function drawBrick(ctx: CanvasRenderingContext2D, x: number, y: number, wall: string, shade: number): void {
-  ctx.fillStyle = wall;
-  ctx.fillRect(x + 1, y + 1, BRICK_W - 2, BRICK_H - 2);
-  ctx.fillStyle = `rgba(255,255,255,${(0.03 + 0.07 * shade).toFixed(3)})`;
-  ctx.fillRect(x + 1, y + 1, BRICK_W - 2, BRICK_H - 2);
-  ctx.fillStyle = "rgba(0,0,0,.25)";
-  ctx.fillRect(x + 1, y + 21, BRICK_W - 2, 2);
-}
-
-function drawBricks(ctx: CanvasRenderingContext2D, wall: string): void {
+function drawBricks(ctx: CanvasRenderingContext2D, { wall, wallLight, mortar }: Palette): void {
   const { x0, y0, x1, y1 } = G.view;
   for (let row = Math.floor(y0 / BRICK_H); row * BRICK_H < y1; row++) {
     const y = row * BRICK_H;
@@ -113,22 +108,16 @@ function drawBricks(ctx: CanvasRenderingContext2D, wall: string): void {
     for (let column = Math.floor(x0 / BRICK_W) - 1; column * BRICK_W + shift < x1; column++) {
       const x = column * BRICK_W + shift;
       const behindStage = x >= 0 && x + BRICK_W <= W && y >= 0 && y + BRICK_H <= H;
-      if (!behindStage) drawBrick(ctx, x, y, wall, brickShade(column, row));
+      const shade = brickShade(column, row);
+      if (!behindStage) drawBrick(ctx, mix(wall, wallLight, 0.55 * shade), mortar, x, y, shade);
     }
   }
 }
 
-/** Darkens the masonry, so that the eye stays on the stage. */
-function shadeMargins(ctx: CanvasRenderingContext2D, ambient: number): void {
+/** Towards the window's sides it grows darker, so that the eye stays on the stage. */
+function fadeSides(ctx: CanvasRenderingContext2D): void {
   const { x0, y0, x1, y1 } = G.view;
-  ctx.fillStyle = `rgba(0,0,0,${Math.min(0.7, ambient + 0.05).toFixed(2)})`;
-  if (y0 < 0) {
-    ctx.fillRect(0, y0, W, -y0);
-    ctx.fillRect(0, H, W, y1 - H);
-  }
   if (x0 >= 0) return;
-  ctx.fillRect(x0, y0, -x0, y1 - y0);
-  ctx.fillRect(W, y0, x1 - W, y1 - y0);
   for (const [from, to] of [
     [x0, 0],
     [x1, W],
@@ -141,16 +130,20 @@ function shadeMargins(ctx: CanvasRenderingContext2D, ambient: number): void {
   }
 }
 
-function paintMasonry(ctx: CanvasRenderingContext2D, { pal, light }: RoomLook, tint: string | null): void {
+/** All that the stage's own walls get, in the same order: nobody should see where they end. */
+function paintMasonry(ctx: CanvasRenderingContext2D, pal: Palette, veils: readonly string[], gloom: string): void {
   const { x0, y0, x1, y1 } = G.view;
-  ctx.fillStyle = pal.mortar || "#000";
-  ctx.fillRect(x0, y0, x1 - x0, y1 - y0);
-  drawBricks(ctx, pal.wall);
-  if (tint) {
-    ctx.fillStyle = tint;
+  const cover = (color: string): void => {
+    ctx.fillStyle = color;
     ctx.fillRect(x0, y0, x1 - x0, y1 - y0);
-  }
-  shadeMargins(ctx, Math.max(0.3, light?.ambient || 0)); // the stage's own edges are as dark
+  };
+  const palette = fullPalette(pal);
+  cover(palette.mortar);
+  drawBricks(ctx, palette);
+  veils.forEach(cover);
+  vignette(ctx, H, { x: x0, y: y0, w: x1 - x0, h: y1 - y0 });
+  if (gloom) cover(gloom);
+  fadeSides(ctx);
 }
 
 /** What the window shows on each side of the stage. */
@@ -173,10 +166,12 @@ export function setupView(): void {
     const { ctx, canvas } = game;
     const look = IN_RUN.has(game.state) ? (game.room?.look ?? game.floorDef) : null;
     if (look?.pal) {
-      const tint = game.room && wallTint(game.room.type);
+      const { pal, light } = look;
+      const veils = wallTints(game.room);
+      const gloom = showsLights() && light?.ambient ? rgba(light.color ?? "#000", light.ambient) : "";
       margins(view).forEach((side, i) => {
         if (side.w > 0 && side.h > 0)
-          sides[i].draw(ctx, side, [look.pal, look.light, tint], (own) => paintMasonry(own, look, tint));
+          sides[i].draw(ctx, side, [pal, veils, gloom], (own) => paintMasonry(own, pal, veils, gloom));
       });
       return;
     }

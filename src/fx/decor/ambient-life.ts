@@ -207,7 +207,8 @@ export function setupFloorLife(): void {
       drawRoomSign(ctx, this, frame);
       for (const item of this.decor) if (decorShows(this, item)) drawPiece(ctx, item, look, frame);
       ctx.imageSmoothingEnabled = false;
-      for (const tuft of this.tufts) drawTuft(ctx, tuft, look.pal, frame);
+      const free = this.type === "shop" ? G.C.OY + G.C.TILE : 0; // below its shelves
+      for (const tuft of this.tufts) if (tuft.y > free) drawTuft(ctx, tuft, look.pal, frame);
       if (look.deco.cobwebs) drawCobwebs(ctx, this.salt, frame);
       ctx.restore();
     },

@@ -49,6 +49,18 @@ const SHELVES: readonly (readonly [from: number, to: number])[] = [
   [480, 736],
 ];
 
+/** A market's awning on the wall behind the wares. */
+function drawAwning(ctx: Ctx, x: number, width: number): void {
+  const [stripe, height] = [16, 30];
+  const art = new Pixels(-6, 0, width + 12, height + 12);
+  for (let i = 0; i * stripe < width; i++) {
+    const cloth = any(box(i * stripe, 0, stripe, height), oval((i + 0.5) * stripe, height, stripe / 2, 7));
+    art.solid(cloth, i % 2 ? "#f0dcb0" : "#b8443c", 0.14).shade(box(i * stripe, 0, stripe, 8), -0.3);
+  }
+  art.shade(box(0, height - 6, width, 14), 0.12).outline("#2a1210", 0.8);
+  art.fill(box(-6, 0, width + 12, 4), "#5a3a22").stamp(ctx, x, G.C.OY - 46);
+}
+
 function drawShelf(ctx: Ctx, x: number, width: number, h: Chance): void {
   const top = G.C.OY + 6;
   fillRect(ctx, "rgba(0,0,0,.35)", x + 4, top + 8, width, 34);
@@ -78,7 +90,10 @@ const PAINTERS: Partial<Record<RoomType, Painter>> = {
     for (const x of [OX + 224, OX + 608]) {
       pool(ctx, x, OY + 20, 150, 1, [0, "rgba(255,184,96,.28)"], [1, "rgba(255,184,96,0)"]);
     }
-    for (const [from, to] of SHELVES) drawShelf(ctx, OX + from, to - from, h);
+    for (const [from, to] of SHELVES) {
+      drawAwning(ctx, OX + from, to - from);
+      drawShelf(ctx, OX + from, to - from, h);
+    }
     const [halfX, halfY] = [290, 46];
     fillRect(ctx, "rgba(0,0,0,.28)", CX - halfX + 4, CY - 26 + 6, 2 * halfX, 2 * halfY);
     const field = box(-halfX, -halfY, 2 * halfX, 2 * halfY);

@@ -124,15 +124,14 @@ const BANDS = points("160,0 144,0.5 132,0.18 122,0.6 108,0.3 96,0.7 82,0.42 72,0
 
 /** Cut open by whoever laid the floor, and too beautiful to be covered. */
 export const geode: Landmark = function* (art, { rock, rockDark, accent, floorDark }, h) {
-  const ring = (r: number): Shape => {
-    return once({
+  const ring = (r: number): Shape =>
+    once({
       ...oval(0, 0, 1.2 * r, 0.82 * r),
       has(x, y) {
         const angle = Math.atan2(1.45 * y, x);
         return Math.hypot(x, 1.45 * y) < r * (1 + 0.09 * Math.sin(3 * angle + 1) + 0.05 * Math.sin(7 * angle));
       },
     });
-  };
   for (const [i, [r, share]] of BANDS.entries()) {
     const band = ring(r);
     if (i) art.fill(band, mixRgb(floorDark, accent, 0.75 * share), 0.85);

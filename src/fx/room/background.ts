@@ -2,7 +2,7 @@
  * All of a room that stands still, painted once and then copied in every frame. It is painted two stage units to a
  * pixel, the grain of everything that is drawn by hand here; only light is smooth.
  */
-import type { Game } from "../../game/game";
+import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { RoomType, Side } from "../../world/floors/plan";
 import type { Room } from "../../world/room/room";
@@ -50,10 +50,27 @@ const ROOM_TINT: Partial<Record<RoomType, Tint>> = {
   angel: tint("rgba(255,240,190,.12)", "#ffe9a0", 0.28, true),
 };
 
-/** The tint of a room's walls, for the masonry beside the stage; null where it gathers in the middle. */
-export function wallTint(type: RoomType): string | null {
-  const spec = ROOM_TINT[type];
-  return spec?.edge ? rgbaOf(spec.color, spec.alpha) : null;
+/** What tints a room's outermost walls, for the masonry beside the stage. */
+const WALL_TINTS = new Map(
+  Object.entries(ROOM_TINT).map(([type, { flat, color, alpha, edge }]) => [
+    type,
+    edge ? [flat, rgbaOf(color, alpha)] : [flat],
+  ]),
+);
+const NO_TINTS: readonly string[] = [];
+
+export const wallTints = (room: Room | null | undefined): readonly string[] =>
+  (room && !room.summit && WALL_TINTS.get(room.type)) || NO_TINTS;
+
+/** Darkens the stage towards its corners, and whatever is shown beyond them. */
+export function vignette(ctx: Ctx, height: number, { x, y, w, h }: Rect): void {
+  const squash = 0.66;
+  ctx.save();
+  ctx.translate(G.C.W / 2, height / 2);
+  ctx.scale(1, squash);
+  const dark = radial(ctx, 0, 0, 250, 640, [0, "rgba(0,0,0,0)"], [1, "rgba(0,0,0,.55)"]);
+  fillRect(ctx, dark, x - G.C.W / 2, (y - height / 2) / squash, w, h / squash);
+  ctx.restore();
 }
 
 /** What the walls throw on the floor: how far and how dark. */
@@ -146,13 +163,7 @@ export function setupRoomBackground(): void {
 
     drawVignette(ctx) {
       const { W, WH } = G.C;
-      const squash = 0.66;
-      ctx.save();
-      ctx.translate(W / 2, WH / 2);
-      ctx.scale(1, squash);
-      const dark = radial(ctx, 0, 0, 250, 640, [0, "rgba(0,0,0,0)"], [1, "rgba(0,0,0,.55)"]);
-      fillRect(ctx, dark, -W / 2, -WH / 2 / squash, W, WH / squash);
-      ctx.restore();
+      vignette(ctx, WH, { x: 0, y: 0, w: W, h: WH });
     },
   });
 }

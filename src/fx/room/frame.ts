@@ -104,12 +104,15 @@ function drawGround(ctx: Ctx, room: Room, game: Game): void {
 /** Whether the window shows something beside the stage: there the weather goes on. */
 const showsMore = (): boolean => Boolean(G.view) && Math.min(G.view.x0, G.view.y0) < -1;
 
+/** Whether rooms are as dark as their floor, but for what shines. */
+export const showsLights = (): boolean => G.Perf.level < 1 && G.Settings.lights !== false;
+
 /** What flashes and drifts in the air, fog and darkness, the lights in them, and the weather of a floor's own rule. */
 function drawAir(ctx: Ctx, room: Room, game: Game): void {
-  const { FX, BossKit, ZoneRules, Settings, Perf } = G;
+  const { FX, BossKit, ZoneRules, Perf } = G;
   FX.drawEffects(ctx, room, "air");
   BossKit.drawFog(ctx, room, game);
-  if (Perf.level < 1 && Settings.lights !== false) room.drawLightLayer(ctx, game);
+  if (showsLights()) room.drawLightLayer(ctx, game);
   if (Perf.level < 2) room.drawFlames(ctx, game);
   if (!showsMore()) ZoneRules.drawOver(ctx, room, game);
 }

@@ -48,7 +48,7 @@ function drawMoss(ctx: Ctx, color: string, x: number, y: number, chance: (i: num
   }
 }
 
-function drawBrick(ctx: Ctx, face: string, mortar: string, x: number, y: number, m: number): void {
+export function drawBrick(ctx: Ctx, face: string, mortar: string, x: number, y: number, m: number): void {
   const [width, height] = [BRICK_W - 2, BRICK_H - 2];
   fillRect(ctx, face, x, y, width, height);
   fillRect(ctx, "rgba(255,255,255,.08)", x, y, width, 2);
