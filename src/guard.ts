@@ -13,15 +13,15 @@ function glwBroken(missing = ""): void {
   banner.textContent = text;
   banner.style.cssText = `position:fixed;top:12px;left:50%;transform:translateX(-50%);z-index:9999;max-width:90%;padding:10px 16px;
     background:#b3261e;color:#fff;font:bold 14px system-ui,sans-serif;border-radius:8px;box-shadow:0 4px 18px #0009`;
-  document.body.append(banner);
+  (document.body ?? document.documentElement).append(banner); // the head is read before there is a body
 }
 
-// A file that does not arrive tells so on its way down alone.
+// A file that does not arrive tells so on its way down alone. The game asks again for creatures' movements by itself.
 window.addEventListener(
   "error",
   (event) => {
-    const isScript = event.target instanceof HTMLScriptElement;
-    if (!window.__GLWE?.game && (event.message || isScript)) glwBroken(event.message);
+    const isNeeded = event.target instanceof HTMLScriptElement && !event.target.src.includes("/anim/");
+    if (!window.__GLWE?.game && (event.message || isNeeded)) glwBroken(event.message);
   },
   true,
 );

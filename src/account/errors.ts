@@ -55,6 +55,7 @@ export const NO_CONNECTION = "Sin conexión con el servidor. Comprueba tu red e 
 
 /** What the text holds, the sentence, and a reason that counts as well (the sign-in service's, for weak passwords). */
 const SENTENCES: [text: RegExp, sentence: string, reason?: string][] = [
+  [/needs_https/, "Una cuenta necesita que la página se abra con https. Como invitado puedes jugar igual."],
   [/invalid login credentials/i, "Email o contraseña incorrectos."],
   [/email not confirmed/i, "Aún no has confirmado tu email. Revisa tu correo (y la carpeta de spam)."],
   [

@@ -39,6 +39,11 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "Ce navigateur ne garde rien : ta progression s'arrête quand tu fermes la page",
   ],
   [
+    "Una cuenta necesita que la página se abra con https. Como invitado puedes jugar igual.",
+    "An account needs the page to be opened with https. As a guest you can play all the same.",
+    "Un compte demande que la page soit ouverte en https. En tant qu’invité, tu peux jouer quand même.",
+  ],
+  [
     "Este dispositivo no tiene espacio libre: no se ha guardado nada. Libera espacio e inténtalo de nuevo.",
     "This device has no room left: nothing was saved. Free some space and try again.",
     "Cet appareil n'a plus de place : rien n'a été enregistré. Libère de l'espace et réessaie.",

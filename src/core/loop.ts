@@ -8,6 +8,7 @@ import { fitStage } from "./browser/view";
 import { page } from "./page";
 import { runStep, STEP_MS } from "./step";
 import { switchNumber } from "./switches";
+import { beginFrame, endFrame } from "./unfolding";
 
 declare module "../namespace" {
   interface Namespace {
@@ -129,7 +130,9 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     const began = page.now();
     fitStage(canvas, ctx);
     guardedDrawing(() => G.drawMargins(), "margins");
+    beginFrame(G.game.state);
     guardedDrawing(() => G.game.draw(), "draw");
+    endFrame();
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);
     countDrawn(time);
     const hudDrewTag = (G.HUD._fpsAt ?? 0) >= began;

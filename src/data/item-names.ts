@@ -5,6 +5,35 @@
  */
 import type { ElementKey } from "./creature";
 
+/** The flags of weapons are older than what these do. Code calls them by these names. */
+export const WEAPON = {
+  // One of these leads; where nothing else decides, an earlier one
+  /** A quake around the player, stronger the longer one holds it back. */
+  QUAKE: "w_epic",
+  /** Bites whoever stands ahead. */
+  BITE: "w_knife",
+  /** Swings a blade, harder with every swing that hits. */
+  SWORD: "w_sword",
+  /** Throws snowballs that grow as they roll. */
+  SNOW: "w_ludo",
+  /** Freezes the ground ahead, once charged. */
+  BLIZZARD: "w_ring",
+  /** Lightning that leaps from one enemy to the next. */
+  BOLT: "w_laser",
+  /** Plain shots that roll and burst. */
+  BOMBS: "w_fetus",
+  /** Rocks fall in a line, once charged. */
+  ROCKS: "w_lung",
+
+  // These work beside any weapon
+  /** Hits fill a meter, and when it is full a beam comes. */
+  BEAM: "w_beam",
+  /** Light joins those who were hit. */
+  LINKS: "w_laser2",
+  /** A volley of shadow, once charged; with another weapon a small one now and then. */
+  SHADOW: "w_charge",
+} as const;
+
 export const FLAGS = {
   /** Read by the general item effects. */
   items: [
@@ -31,8 +60,7 @@ export const FLAGS = {
   ],
   /** Read by the weapons and by what changes shots and sparkorbs. */
   weapons: [
-    "w_epic", "w_knife", "w_sword", "w_ludo", "w_ring", "w_laser", "w_fetus", "w_lung",
-    "w_beam", "w_laser2", "w_charge",
+    ...Object.values(WEAPON),
     "b_brillo", "b_buscan", "b_cruz", "b_dispersa", "b_fuego", "b_lagrimas", "b_mega", "b_rayos", "cohete",
     "agua_bendita", "antigrav", "atractor", "aureola", "bote", "cabeza_moneda", "choque_toxico", "confusion",
     "coraza", "corazon_sagrado", "corona_luz", "corona_osc", "cuernos", "diente", "encanto", "enredadera", "epifora",

@@ -53,33 +53,29 @@ const layerOf = ({ flat, fine }: Effect): EffectLayer => (flat ? "floor" : (fine
 const isCrumb = (effect: Effect): boolean =>
   effect instanceof Spark || effect instanceof Smoke || effect instanceof Sparkle;
 
-/** Changes no line, but tells the layer's own drawing state from those before it. */
-const LAYER_MARK = 9.75;
 const DEEPEST_SAVE = 64;
 
-function openLayer(ctx: Ctx): void {
-  ctx.save();
-  ctx.miterLimit = LAYER_MARK;
+/**
+ * A painter that failed half-way has left states saved that nobody can count. All are given up, and the layer goes on
+ * from where it began; whatever lies around it is whole again in the next frame.
+ */
+function recover(ctx: Ctx, began: DOMMatrix): void {
+  for (let i = 0; i < DEEPEST_SAVE; i++) ctx.restore();
+  ctx.setTransform(began);
 }
 
-/** A painter that failed half-way has left states saved: nothing after it may be drawn with them. */
-function reopenLayer(ctx: Ctx, alpha: number): void {
-  for (let i = 0; i < DEEPEST_SAVE && ctx.miterLimit === LAYER_MARK; i++) ctx.restore();
-  openLayer(ctx);
-  ctx.globalAlpha = alpha;
-}
-
-function drawOne(ctx: Ctx, effect: Effect, alpha: number): void {
+function drawOne(ctx: Ctx, effect: Effect, alpha: number, began: DOMMatrix): void {
   try {
     effect.draw(ctx);
   } catch (error) {
     retire(effect, error);
-    reopenLayer(ctx, alpha);
+    recover(ctx, began);
+    ctx.globalAlpha = alpha;
   }
 }
 
 /** With `hold`, what never fades waits for its turn at full strength. */
-function drawAll(ctx: Ctx, effects: readonly Effect[], layer: EffectLayer, hold: boolean): void {
+function drawAll(ctx: Ctx, effects: readonly Effect[], layer: EffectLayer, hold: boolean, began: DOMMatrix): void {
   const { lite, vis } = G.FX;
   const alpha = ctx.globalAlpha;
   const every = !lite || effects.length <= MANY ? 1 : vis < 0.6 ? 3 : 2;
@@ -87,7 +83,7 @@ function drawAll(ctx: Ctx, effects: readonly Effect[], layer: EffectLayer, hold:
   for (const effect of effects) {
     if (effect.dead || (hold && effect.noFade) || layerOf(effect) !== layer) continue;
     if (every > 1 && isCrumb(effect) && crumbs++ % every) continue;
-    drawOne(ctx, effect, alpha);
+    drawOne(ctx, effect, alpha, began);
   }
 }
 
@@ -194,13 +190,14 @@ export function setupFxLayer(): void {
       const fade = G.FX.fade();
       const faint = fade < 1;
       const alpha = ctx.globalAlpha;
-      openLayer(ctx);
+      const began = ctx.getTransform();
+      ctx.save();
       ctx.globalAlpha = alpha * fade;
-      drawAll(ctx, effects, layer, faint);
+      drawAll(ctx, effects, layer, faint, began);
       if (faint) {
         ctx.globalAlpha = alpha;
         for (const effect of effects) {
-          if (effect.noFade && !effect.dead && layerOf(effect) === layer) drawOne(ctx, effect, alpha);
+          if (effect.noFade && !effect.dead && layerOf(effect) === layer) drawOne(ctx, effect, alpha, began);
         }
       }
       ctx.restore();

@@ -47,7 +47,7 @@ test("an achievement tells how many items it opens, and an old account gets its 
 
   game.banner = null;
   game.save.unlocks = {};
-  G.Account.profile = { stats: { best_floor: 5, wins: 1, coop_runs: 1 } } as Profile; // all that is asked
+  G.Account.profile = { stats: { best_floor: 14, wins: 1, coop_runs: 1 } } as Profile; // all that is asked
   Unlocks.seed(game);
   expect(held(game.save).sort()).toEqual(["aco", "coop", "jefe1", "planta3", "planta5"]);
   expect(game.banner).toBeNull();

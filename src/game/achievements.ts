@@ -59,6 +59,8 @@ declare module "../namespace" {
 const MANY_KILLS = 1000;
 const MANY_BUYS = 3;
 const MANY_SWAPS = 10;
+/** The floor on which the first mega boss stands in the way. */
+const FIRST_MEGA = 6;
 
 /** Floor number → achievement. */
 const FLOORS: [floor: number, achievement: string][] = [
@@ -153,12 +155,12 @@ export function setupUnlocks(): void {
     },
 
     seed(game) {
-      const best = Math.max(recorded("best_floor"), game.save.bestFloor);
+      const floor = G.floorOfRecord(Math.max(recorded("best_floor"), game.save.bestFloor));
       const wins = Math.max(recorded("wins"), game.save.wins);
       const proven: Chance[] = [
-        best >= 2 && "jefe1",
-        ...FLOORS.map(([floor, achievement]) => best >= floor && achievement),
-        (best >= 11 || recorded("megas") > 0) && "mega",
+        floor >= 2 && "jefe1",
+        ...FLOORS.map(([least, achievement]) => floor >= least && achievement),
+        (floor > FIRST_MEGA || recorded("megas") > 0) && "mega",
         (wins >= 1 || G.Settings.trophies.aco) && "aco",
         recorded("kills") >= MANY_KILLS && "bajas",
         recorded("coop_runs") >= 1 && "coop",

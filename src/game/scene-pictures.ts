@@ -1,5 +1,6 @@
 /** Still pictures of the scene: the room that slides away, and what lies blurred behind a menu. */
 import { page } from "../core/page";
+import { beginAnew, hasTime } from "../core/unfolding";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
 
@@ -46,12 +47,15 @@ function takePause(game: Game): HTMLCanvasElement {
   }
 }
 
+/** Nobody sees in a blurred picture how small it is, and a small one takes a fraction of the time. */
+const BLUR_SHRINK = 2;
+
 function blurred(picture: HTMLCanvasElement, blur: number): HTMLCanvasElement {
-  const copy = page.surface(picture.width, picture.height);
+  const copy = page.surface(Math.ceil(picture.width / BLUR_SHRINK), Math.ceil(picture.height / BLUR_SHRINK));
   const ctx = copy.getContext("2d");
   if (ctx) {
-    ctx.filter = `blur(${(blur * G.HUD.physScale()).toFixed(1)}px)`;
-    ctx.drawImage(picture, 0, 0);
+    ctx.filter = `blur(${((blur * G.HUD.physScale()) / BLUR_SHRINK).toFixed(1)}px)`;
+    ctx.drawImage(picture, 0, 0, copy.width, copy.height);
   }
   return copy;
 }
@@ -80,6 +84,7 @@ export function setupScenePictures(): void {
       const moving = G.Coop.active; // the run goes on behind the screen
       let picture = this.pauseSnap;
       if (!picture || moving || picture.width !== pictureWidth()) {
+        if (!moving) beginAnew();
         picture = takePause(this);
         this.pauseSnap = picture;
         this.pauseBlur = null;
@@ -87,9 +92,13 @@ export function setupScenePictures(): void {
       const k = G.HUD.easeOut(this.pauseT / 10);
       ctx.drawImage(picture, 0, 0, W, H);
       if (!moving && blur > 0) {
-        if (this.pauseBlur?.blur !== blur) this.pauseBlur = { picture: blurred(picture, blur), blur };
+        if (this.pauseBlur?.blur !== blur) {
+          if (!hasTime()) return;
+          this.pauseBlur = { picture: blurred(picture, blur), blur };
+        }
         ctx.save();
         ctx.globalAlpha = k;
+        ctx.imageSmoothingEnabled = true;
         ctx.drawImage(this.pauseBlur.picture, 0, 0, W, H);
         ctx.restore();
       }

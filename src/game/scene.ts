@@ -2,6 +2,8 @@
 import type { Player } from "../combat/player/player";
 import { light } from "../core/colours";
 import type { Vector } from "../core/math";
+import { goesOn } from "../core/unfolding";
+import { paintGround } from "../fx/room/ahead";
 import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";
 import type { Side } from "../world/floors/plan";
@@ -162,7 +164,9 @@ export function setupScene(): void {
         return;
       }
       if (!this.room) return; // a guest waits for the host's floor
+      if (this.transition?.dir !== "slide" && !paintGround(this.room, this)) return;
       this.drawScene(ctx);
+      if (!goesOn()) return;
       G.HUD.draw(ctx, this);
       this.drawOverlays(ctx);
       if (this.state === "dead" || this.state === "win") this.drawEnd(ctx, this.state === "win");

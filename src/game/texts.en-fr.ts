@@ -272,6 +272,11 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["1ª evolución", "1st evolution", "1re évolution"],
   ["2ª evolución", "2nd evolution", "2e évolution"],
   ["No se pudo guardar la partida", "The run couldn't be saved", "Impossible de sauvegarder la partie"],
+  [
+    "Las partidas con objetos de prueba no se guardan",
+    "Runs with items being tested aren't saved",
+    "Les parties avec des objets à l'essai ne sont pas sauvegardées",
+  ],
   ["Guardando la partida…", "Saving the run…", "Sauvegarde de la partie…"],
   [
     "Partida guardada: continúala desde el menú",

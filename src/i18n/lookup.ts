@@ -327,7 +327,8 @@ export function createLookup(): Lookup {
     },
 
     px(size) {
-      if (INFO[lang].cjk) return size < 15 ? (G.Settings?.bigText ? 12 : 10) : Math.round(size / 10) * 10;
+      const small = G.Settings?.bigText && size > 5 ? 12 : 10; // their font is drawn on ten dots
+      if (INFO[lang].cjk) return size < 15 ? small : Math.round(size / 10) * 10;
       return lookup.latinPx(size);
     },
 

@@ -153,7 +153,8 @@ export function drawTag(
   line?: string,
 ): number {
   const w = G.HUD.measure(ctx, text, 5) + 10;
-  box(ctx, x, y, w, 11, 3, fill, line, 1.5);
-  G.HUD.plain(ctx, text, x + w / 2, y + 6, 5, ink, "center");
+  const h = Math.max(11, G.I18n.px(5) + 1);
+  box(ctx, x, y, w, h, 3, fill, line, 1.5);
+  G.HUD.plain(ctx, text, x + w / 2, y + h / 2 + 0.5, 5, ink, "center");
   return w;
 }

@@ -1,4 +1,5 @@
 /** The mode screen's picture: cards that come forward when they are chosen. */
+import { goesOn } from "../core/unfolding";
 import type { FormKey } from "../data/creature";
 import { linear, radial } from "../fx/room/shapes";
 import type { Game, Rect } from "../game/game";
@@ -241,6 +242,7 @@ export function drawModes(game: Game, ctx: Ctx): void {
 
   const inOrder = [...modes.keys()].filter((i) => i !== chosen);
   for (const i of [...inOrder, chosen]) {
+    if (!goesOn()) return;
     const scale = game.modeK?.[modes[i]] ?? 1;
     ctx.save();
     ctx.translate(cardX(i, modes.length), MIDDLE_Y);

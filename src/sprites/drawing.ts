@@ -64,27 +64,37 @@ const FLASH = "brightness(4) saturate(0)";
 const NO_OPTIONS: DrawOptions = {};
 const STAND_INS = ["Walk", "Idle"];
 
-/** Draws a region of a picture through the options' filter, if any, and with their alpha in place of the present one. */
+interface Region {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** What `paint` takes out of a picture, and where on the stage it goes. Filled anew for every creature of every frame. */
+const part: Region = { x: 0, y: 0, w: 0, h: 0 };
+const spot: Region = { x: 0, y: 0, w: 0, h: 0 };
+
+function fill(region: Region, x: number, y: number, w: number, h: number): void {
+  region.x = x;
+  region.y = y;
+  region.w = w;
+  region.h = h;
+}
+
+/** Through the options' filter, if any, and with their alpha in place of the present one. */
 function paint(
   ctx: CanvasRenderingContext2D,
   image: HTMLImageElement | HTMLCanvasElement,
-  sx: number,
-  sy: number,
-  sw: number,
-  sh: number,
-  left: number,
-  top: number,
-  width: number,
-  height: number,
-  options: DrawOptions,
+  { flash, tint, alpha }: DrawOptions,
 ): void {
-  const filter = options.flash ? FLASH : options.tint;
-  const copy = filter ? G.Sprites.tinted(image, sx, sy, sw, sh, filter) : null;
-  const alpha = ctx.globalAlpha;
-  if (options.alpha !== undefined) ctx.globalAlpha = options.alpha;
-  if (copy) ctx.drawImage(copy, left, top, width, height);
-  else ctx.drawImage(image, sx, sy, sw, sh, left, top, width, height);
-  ctx.globalAlpha = alpha;
+  const filter = flash ? FLASH : tint;
+  const copy = filter ? G.Sprites.tinted(image, part.x, part.y, part.w, part.h, filter) : null;
+  const before = ctx.globalAlpha;
+  if (alpha !== undefined) ctx.globalAlpha = alpha;
+  if (copy) ctx.drawImage(copy, spot.x, spot.y, spot.w, spot.h);
+  else ctx.drawImage(image, part.x, part.y, part.w, part.h, spot.x, spot.y, spot.w, spot.h);
+  ctx.globalAlpha = before;
 }
 
 /** The crop lies where it lay in its frame, and the frame where a frame would be drawn. */
@@ -108,8 +118,9 @@ function paintThumb(
   const top = Math.round(frameTop + (cropTop + frameH / 2) * scale * ky + oy);
   const variant = G.Sprites.variantOf(form);
   const crop = variant && G.Sprites.atlasCrop(`${form}@${place.key}`, atlas, place.entry, variant);
-  if (crop) paint(ctx, crop, 0, 0, w, h, left, top, w * scale * kx, h * scale * ky, options);
-  else paint(ctx, atlas, cropX, cropY, w, h, left, top, w * scale * kx, h * scale * ky, options);
+  fill(part, crop ? 0 : cropX, crop ? 0 : cropY, w, h);
+  fill(spot, left, top, w * scale * kx, h * scale * ky);
+  paint(ctx, crop || atlas, options);
   return true;
 }
 
@@ -147,19 +158,9 @@ export function setupSpriteDrawing(): void {
       const partY = drawn ? Math.max(0, drawn.y - rim) : 0;
       const w = drawn ? Math.min(def.w, drawn.x + drawn.w + rim) - partX : def.w;
       const h = drawn ? Math.min(def.h, drawn.y + drawn.h + rim) - partY : def.h;
-      paint(
-        ctx,
-        edged ?? image,
-        (column * def.w + partX) * sheetK,
-        (row * def.h + partY) * sheetK,
-        w * sheetK,
-        h * sheetK,
-        left + partX * scaleX,
-        top + partY * scaleY,
-        w * scaleX,
-        h * scaleY,
-        options,
-      );
+      fill(part, (column * def.w + partX) * sheetK, (row * def.h + partY) * sheetK, w * sheetK, h * sheetK);
+      fill(spot, left + partX * scaleX, top + partY * scaleY, w * scaleX, h * scaleY);
+      paint(ctx, edged ?? image, options);
       return name;
     },
 

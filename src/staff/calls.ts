@@ -18,11 +18,12 @@ export interface StaffRefusal {
   error?: string;
 }
 
+export const refusal = (word: string): Error => Object.assign(new Error(word), { code: word });
+
 /** A refusal that came as an answer, as the failure that it is. */
 export function accepted<Answer extends object>(answer: Answer | StaffRefusal): Answer {
   if (!("ok" in answer) || answer.ok !== false) return answer as Answer;
-  const word = ("error" in answer && answer.error) || "error";
-  throw Object.assign(new Error(word), { code: word });
+  throw refusal(("error" in answer && answer.error) || "error");
 }
 
 export async function adminCall<Action extends StaffAction>(

@@ -161,7 +161,7 @@ function changed(record: StoredMaintenance, { on, extend, minutes, title, messag
   const next = { ...record };
   const now = page.time();
   if (on === false) set(next, { active: false, ends_at: null });
-  else if (on) next.active = true;
+  else if (on && !record.active) set(next, { active: true, since: isoTime(now) });
   if (on !== false && extend !== undefined) {
     next.ends_at = isoTime(Math.max(now, Date.parse(record.ends_at ?? "") || 0) + extend * MINUTE);
   } else if (on !== false && minutes !== undefined) {

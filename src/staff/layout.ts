@@ -1,5 +1,5 @@
 /** How the panel is laid out: the tabs at the left, one of them at the right, and a dialog over both. */
-import { html, Markup, type Piece } from "../account/overlay/html";
+import { html, Markup } from "../account/overlay/html";
 import { G } from "../namespace";
 import { dataAge } from "./formats";
 import { icon } from "./icons";
@@ -67,15 +67,27 @@ const dialogBox = ({ title, body, yes, danger }: StaffDialog): Markup => html`
       <button type="submit" class="ov-btn ${danger ? "is-red" : "is-gold"}" data-act="m-ok">${yes}</button></div>
   </form></div>`;
 
+/** A tab that fails leaves the way open to the others, and to its own other views. */
+function attempt<Value>(draw: () => Value, otherwise: Value): Value {
+  try {
+    return draw();
+  } catch (error) {
+    console.error("Panel de administración:", error);
+    return otherwise;
+  }
+}
+
+const FAILED = html`<p class="ad-notice">El panel de administración ha fallado al dibujarse.</p>`;
+
 export function layout(all: Layout): Markup {
   const { current, notice, dialog } = all;
   const fixed = !notice && current.own;
-  const content: Piece = notice ?? new Markup(current.body());
+  const content = notice ?? attempt(() => new Markup(current.body()), FAILED);
   return html`
     <div class="apx-app"${dialog && " inert"}>
       <div class="ad-side">${sidebar(all)}</div>
       <main class="ad-main">
-        ${header(notice ? { title: "ADMIN" } : current.head())}
+        ${header(notice ? { title: "ADMIN" } : attempt(() => current.head(), { title: current.label }))}
         <div class="ad-content ${fixed ? "is-fixed" : "ov-scroll"}" data-keep="content.${current.id}">${content}</div>
         <footer class="ad-foot">${button("close", "Volver")}</footer>
       </main>

@@ -7,6 +7,7 @@ import { MINUTE } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { adminCall, wording } from "./calls";
+import { kept } from "./fields";
 import { fmtClock, timeOf } from "./formats";
 import { icon } from "./icons";
 import { button, choices, nothing, panelBox, pedestal } from "./kit";
@@ -29,19 +30,27 @@ const LENGTHS = [
 ];
 
 const NOTES = [
-  "El juego lo mira cada 30 s.",
+  "Los jugadores lo notan en unos minutos como mucho.",
   "Al activarlo, las partidas se pausan y se guardan.",
   "Los administradores siguen jugando con un aviso arriba.",
   "Si la hora prevista se pasa más de 30 min, se quita solo.",
 ];
 
+/** What is not in it stays as it is. */
+interface Setting {
+  on?: boolean;
+  /** From now on; null for no end time. */
+  minutes?: number | null;
+  extend?: number;
+  title?: string;
+  message?: string;
+}
+
 interface Plan {
   answer: MaintAnswer | null;
   failure: string;
-  /** Typed and not yet sent. */
-  draft: { title?: string; message?: string };
-  /** Null for no end time, undefined while nothing was chosen. */
-  minutes?: number | null;
+  /** Typed or chosen, and not yet sent. */
+  draft: Pick<Setting, "title" | "message" | "minutes">;
 }
 
 const plan: Plan = { answer: null, failure: "", draft: {} };
@@ -52,27 +61,47 @@ export function isClosed(): boolean {
   return (status ?? G.Maint?.state)?.maintenance === true;
 }
 
-const planned = (): number | null => (plan.minutes === undefined ? USUAL : plan.minutes);
+let calls = 0;
+
+/** Of several calls the last one's answer holds, whichever comes last. */
+async function ask(action: "maint_get" | "maint_set", setting?: Setting): Promise<MaintAnswer> {
+  const call = ++calls;
+  const answer = await adminCall(action, setting);
+  if (call === calls) plan.answer = answer;
+  return answer;
+}
 
 async function load(): Promise<void> {
-  plan.answer = null;
   plan.failure = "";
   try {
-    plan.answer = await adminCall("maint_get");
+    await ask("maint_get");
   } catch (error) {
     plan.failure = wording(error);
   }
   redraw();
 }
 
-async function setMaint(args: object, done: string): Promise<void> {
-  const isSet = await perform(async () => {
-    plan.answer = await adminCall("maint_set", args);
-  }, done);
-  if (!isSet) return;
-  if ("title" in args) plan.draft = {};
+/** Whatever was typed or chosen meanwhile is still to be sent. */
+function forget(sent: Setting): void {
+  const { draft } = plan;
+  for (const name of ["title", "message", "minutes"] as const) if (draft[name] === sent[name]) delete draft[name];
+}
+
+async function setMaint(setting: () => Setting | Promise<Setting>, done: string): Promise<void> {
+  const all = async () => {
+    const sent = await setting();
+    await ask("maint_set", sent);
+    forget(sent);
+  };
+  if (!(await perform(all, done))) return;
   await G.Maint?.check(true); // the game itself needs to know at once
   redraw();
+}
+
+/** Where somebody else has begun it already, their end time stands unless another was chosen here. */
+async function beginning(): Promise<Setting> {
+  const { status } = await ask("maint_get");
+  return status.maintenance ? { ...plan.draft } : { minutes: USUAL, ...plan.draft, on: true };
 }
 
 const texts = () => {
@@ -80,11 +109,17 @@ const texts = () => {
   return { title: plan.draft.title ?? title ?? "", message: plan.draft.message ?? message ?? "" };
 };
 
-function backAt(end: string | null): string {
-  if (!end) return "Sin hora de vuelta.";
-  const left = Math.max(0, Math.round((timeOf(end) - page.time()) / MINUTE));
-  return `Vuelta prevista a las ${fmtClock(end)} (dentro de ${left} min).`;
+/** When players are told to come back, once this is sent. */
+function endAfter({ maintenance, ends_at }: MaintAnswer["status"]): number | null {
+  const { minutes = maintenance ? undefined : USUAL } = plan.draft;
+  if (minutes === undefined) return ends_at ? timeOf(ends_at) : null;
+  return minutes === null ? null : page.time() + minutes * MINUTE;
 }
+
+const minutesUntil = (end: number): number => Math.max(0, Math.round((end - page.time()) / MINUTE));
+
+const backAt = (end: string | null): string =>
+  end ? `Vuelta prevista a las ${fmtClock(end)} (dentro de ${minutesUntil(timeOf(end))} min).` : "Sin hora de vuelta.";
 
 const stateBox = (on: boolean, end: string | null): Markup => html`
   <section class="ov-panel ad-panel ad-state" data-tone="${on ? "orange" : "green"}">
@@ -96,18 +131,21 @@ const stateBox = (on: boolean, end: string | null): Markup => html`
       ${on && button("mt-more", `+${LATER} min`)}${on && button("mt-off", "Desactivar", { look: "is-red" })}</div>
   </section>`;
 
-function countdown(minutes: number | null): string {
-  if (minutes === null) return "VOLVEMOS PRONTO";
+function countdown(end: number | null): string {
+  if (end === null) return "VOLVEMOS PRONTO";
+  const minutes = minutesUntil(end);
+  if (!minutes) return "YA CASI";
   const hours = Math.floor(minutes / 60);
   return `VOLVEMOS EN ${hours ? `${hours}:${String(minutes % 60).padStart(2, "0")}` : minutes}:00`;
 }
 
-function formBox(on: boolean): Markup {
+function formBox(status: MaintAnswer["status"]): Markup {
+  const { maintenance: on } = status;
   const { title, message } = texts();
-  const minutes = planned();
-  const end = minutes === null ? "sin hora" : `a las ${fmtClock(page.time() + minutes * MINUTE)}`;
+  const end = endAfter(status);
+  const { minutes = on ? "" : USUAL } = plan.draft;
   const form = html`
-    <p class="ad-label">DURACIÓN<i>Vuelta prevista ${end}</i></p>
+    <p class="ad-label">DURACIÓN<i>Vuelta prevista ${end === null ? "sin hora" : `a las ${fmtClock(end)}`}</i></p>
     ${choices("mt-min", "Duración", LENGTHS, minutes ?? OPEN_END)}
     <label class="ad-label" for="mt-title">TÍTULO</label>
     <input class="ov-input" id="mt-title" maxlength="${LONGEST.title}" placeholder="${MAINTENANCE_TITLE}" value="${title}">
@@ -116,9 +154,9 @@ function formBox(on: boolean): Markup {
       placeholder="${MAINTENANCE_MESSAGE}">${message}</textarea>
     <p class="ad-label">LO QUE VERÁN LOS JUGADORES</p>
     <div class="ad-preview">${pedestal(SLEEPER, { w: 90, h: 92, scale: 1.8, maxH: 50 })}
-      <div><b id="mt-sees-title">${title || MAINTENANCE_TITLE}</b><em>${countdown(minutes)}</em>
+      <div><b id="mt-sees-title">${title || MAINTENANCE_TITLE}</b><em>${countdown(end)}</em>
         <p id="mt-sees-message">${message || MAINTENANCE_MESSAGE}</p></div></div>
-    <div class="ad-acts"><i>${on ? "Los cambios se ven al momento." : "Se activa al momento para todos."}</i>
+    <div class="ad-acts"><i>${on ? "Los cambios se ven en menos de un minuto." : "Llega a todos en unos minutos como mucho."}</i>
       ${on ? button("mt-save", "Guardar cambios", { look: "is-gold" }) : button("mt-on", "Activar mantenimiento", { look: "is-gold" })}</div>`;
   return panelBox(on ? "CAMBIAR EL AVISO" : "ACTIVAR EL MANTENIMIENTO", form);
 }
@@ -130,14 +168,8 @@ function write(id: string, text: string): void {
 }
 
 function preview(): void {
-  const { title, message } = texts();
-  const status = plan.answer?.status;
-  const end = plan.minutes === null ? page.time() : page.time() + (planned() ?? 0) * MINUTE;
-  G.Maint?.showPreview({
-    title: title || status?.title,
-    message: message || status?.message,
-    ends_at: status?.ends_at ?? isoTime(end),
-  });
+  const end = plan.answer && endAfter(plan.answer.status);
+  G.Maint?.showPreview({ ...texts(), ends_at: end === null ? null : isoTime(end) });
 }
 
 export const maintenanceTab: StaffTab = {
@@ -145,30 +177,36 @@ export const maintenanceTab: StaffTab = {
   label: "Mantenimiento",
   icon: "gear",
   badge: () => (isClosed() ? "ON" : ""),
-  enter: () => void load(),
+
+  enter() {
+    plan.answer = null;
+    void load();
+  },
+
+  onReload() {
+    if (isCurrent("mant") && plan.answer) void load();
+  },
+
   head: () => ({ title: "MANTENIMIENTO", sub: "Cierra el juego a los jugadores mientras arreglas algo" }),
 
   body() {
     if (!plan.answer) return nothing(plan.failure || "Cargando…");
-    const { maintenance, ends_at } = plan.answer.status;
-    return html`<div class="ad-maint">${stateBox(maintenance, ends_at)}${formBox(maintenance)}</div>`;
+    const { status } = plan.answer;
+    return html`<div class="ad-maint">${stateBox(status.maintenance, status.ends_at)}${formBox(status)}</div>`;
   },
 
   actions: {
     "mt-min"({ dataset }) {
-      plan.minutes = dataset.v === OPEN_END ? null : Number(dataset.v);
+      plan.draft.minutes = dataset.v === OPEN_END ? null : Number(dataset.v);
     },
-    "mt-on": () => void setMaint({ ...texts(), minutes: planned(), on: true }, "Mantenimiento activado"),
-    "mt-save"() {
-      const end = plan.minutes === undefined ? {} : { minutes: plan.minutes };
-      void setMaint({ ...texts(), ...end }, "Aviso actualizado");
-    },
-    "mt-more": () => void setMaint({ extend: LATER }, `+${LATER} minutos`),
-    "mt-off": () => void setMaint({ on: false }, "Mantenimiento desactivado"),
+    "mt-on": () => void setMaint(beginning, "Mantenimiento activado"),
+    "mt-save": () => void setMaint(() => ({ ...plan.draft }), "Aviso actualizado"),
+    "mt-more": () => void setMaint(() => ({ extend: LATER }), `+${LATER} minutos`),
+    "mt-off": () => void setMaint(() => ({ on: false }), "Mantenimiento desactivado"),
     "mt-preview": preview,
   },
 
-  fields: {
+  fields: kept({
     "mt-title"({ value }) {
       plan.draft.title = value;
       write("mt-sees-title", value || MAINTENANCE_TITLE);
@@ -178,5 +216,5 @@ export const maintenanceTab: StaffTab = {
       write("mt-sees-message", value || MAINTENANCE_MESSAGE);
       write("mt-count", `${value.length}/${LONGEST.message}`);
     },
-  },
+  }),
 };

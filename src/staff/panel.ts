@@ -8,6 +8,7 @@ import maintenanceSheet from "../../styles/overlays/staff-maintenance.css?inline
 import summarySheet from "../../styles/overlays/staff-summary.css?inline";
 import { type Mood, overlayFrame } from "../account/overlay/frame";
 import { html, type Markup } from "../account/overlay/html";
+import { rememberFocus } from "../account/overlay/redraw";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { followScrolling, paintFaces } from "../net/overlay-kit";
@@ -41,6 +42,8 @@ let loadAt = 0;
 let clock: number | null = null;
 let look = 0;
 let telling = 0;
+/** Back to what opened the dialog, once it can be pressed again. */
+let giveFocusBack = () => {};
 /** Letters with accents are composed in the field: replacing it now would lose them. */
 let isComposing = false;
 
@@ -101,7 +104,10 @@ function onSubmit(event: SubmitEvent): void {
   event.preventDefault();
   if (!dialog || frame.busy) return;
   const wrong = dialog.confirm(new FormData(event.target as HTMLFormElement));
-  if (!wrong) return;
+  if (!wrong) {
+    redraw();
+    return;
+  }
   const line = frame.element.querySelector(".ad-wrong");
   if (line) line.textContent = wrong;
   G.Audio.error();
@@ -128,30 +134,23 @@ function notice(): Markup | null {
   return isLoading ? html`<div class="ad-notice"><p>Cargando el panel…</p></div>` : null;
 }
 
-/** A tab that fails leaves the way to the others open. */
-function markup(): Markup {
-  const all = { tabs: offered(), current: current(), dialog, loadedAt: desk.loadedAt };
-  try {
-    return layout({ ...all, notice: notice() });
-  } catch (error) {
-    console.error("Panel de administración:", error);
-    const sorry = html`<p class="ad-notice">El panel de administración ha fallado al dibujarse.</p>`;
-    return layout({ ...all, notice: sorry, dialog: null });
-  }
-}
-
 function keepFocus(): void {
   const form = frame.element.querySelector(".ad-dialog");
-  if (form && !form.contains(document.activeElement)) {
-    form.querySelector<HTMLElement>("input, textarea, [type=submit]")?.focus({ preventScroll: true });
-  } else if (document.activeElement === document.body) {
-    frame.element.focus({ preventScroll: true });
+  const hasFocus = (element: Element): boolean => document.activeElement === element;
+  if (form) {
+    const first = form.querySelector<HTMLElement>("input, textarea, [type=submit]");
+    if (!form.contains(document.activeElement)) first?.focus({ preventScroll: true });
+    return;
   }
+  if (hasFocus(document.body)) frame.element.focus({ preventScroll: true });
+  if (hasFocus(frame.element)) giveFocusBack();
+  if (!frame.busy) giveFocusBack = () => {};
 }
 
 export function redraw(): void {
   if (!frame.isOpen || isComposing) return;
-  frame.refill(markup());
+  const shownNow = { tabs: offered(), current: current(), notice: notice(), dialog, loadedAt: desk.loadedAt };
+  frame.refill(layout(shownNow));
   paintFaces(frame.element);
   playPedestals(frame.element);
   keepFocus();
@@ -193,6 +192,7 @@ export async function perform(
 }
 
 export function ask(question: StaffDialog): void {
+  if (!dialog) giveFocusBack = rememberFocus(frame.element);
   dialog = question;
   redraw();
 }
@@ -240,6 +240,7 @@ export function open(): void {
   const [first] = offered();
   if (!first || frame.isOpen) return;
   if (clock === null) arrange(frame.element);
+  G.game.autoPause(); // a run would go on unseen
   frame.open();
   document.documentElement.classList.add("apx-open");
   if (current().id !== shown) choose(first.id);

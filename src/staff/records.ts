@@ -140,7 +140,7 @@ export interface SystemStatus {
 
 /** The stored record, and what players are told. */
 export interface MaintAnswer {
-  m: { active?: boolean; ends_at?: string | null; title?: string | null; message?: string | null };
+  m: { active?: boolean; since?: string; ends_at?: string | null; title?: string | null; message?: string | null };
   status: { maintenance: boolean; ends_at: string | null; title: string | null; message: string | null; now: string };
 }
 

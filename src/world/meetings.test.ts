@@ -2,11 +2,13 @@
 import { expect, test, vi } from "vitest";
 import type { Player } from "../combat/player/player";
 import type { ItemDef } from "../data/item-def";
+import { fullPalette } from "../fx/room/palette";
 import type { RunMode } from "../game/run/fields";
 import { openTrapdoor } from "../game/run/going-on";
 import { fakeContext } from "../hud/kit/fake-context";
 import type { Namespace } from "../namespace";
 import { startGame } from "../start-game";
+import type { Palette } from "./floors/floor";
 import type { Side } from "./floors/plan";
 import type { Room } from "./room/room";
 
@@ -190,9 +192,10 @@ const MEETINGS: Record<string, [happens: () => unknown, wanted: unknown]> = {
       Object.assign(game, { ctx });
       G.view = { ...G.view, ox: 0, oy: 90, x0: 0, y0: -90, x1: 1024, y1: 666 };
       G.drawMargins();
-      return rects.some(({ fill }) => fill === game.room?.look.pal.wall);
+      const palettes = [game.room?.look, game.floorDef].map((look) => fullPalette(look?.pal as Palette));
+      return palettes.map(({ mortar }) => rects.some(({ fill }) => fill === mortar));
     },
-    true,
+    [true, false],
   ],
 };
 

@@ -55,12 +55,34 @@ test("the gift is given once, however often one presses", async () => {
   expect(await page.evaluate(() => window.__GLWE.Account.goldTickets())).toBe(before + 5);
 });
 
-test("whoever searches keeps the field they type in", async () => {
-  await page.locator("#sh-tab-choice").click();
+test("whoever searches keeps the field they type in, and reaches what they press next", async () => {
+  /** An answer that comes while somebody types. */
+  const late = page.evaluate(async () => {
+    const { Account, Shop } = window.__GLWE;
+    const ask = Account.brigandState;
+    Shop?.close();
+    const answered = new Promise<void>((tell) => {
+      Account.brigandState = async () => {
+        const answer = await ask.call(Account);
+        while (document.activeElement?.id !== "sh-q") await new Promise(requestAnimationFrame);
+        setTimeout(tell, 100);
+        return answer;
+      };
+    });
+    Shop?.open("choice");
+    await answered;
+    Account.brigandState = ask;
+  });
+  await page.locator("#sh-q").focus();
+  await late;
   const field = await page.locator("#sh-q").elementHandle();
-  await page.locator("#sh-q").pressSequentially("zzz");
-  await page.getByText("Nadie coincide con la búsqueda.").waitFor();
+  await page.keyboard.type("a");
   expect(await field?.evaluate((element) => element.isConnected && element === document.activeElement)).toBe(true);
+  await page.locator(".sh-choice").first().click({ delay: 60 });
+  await page.locator(".sh-choice[aria-pressed=true]").waitFor();
+
+  await page.locator("#sh-q").fill("zzz");
+  await page.getByText("Nadie coincide con la búsqueda.").waitFor();
   await page.keyboard.press("Escape");
   expect(await page.evaluate(() => window.__GLWE.Shop?.isOpen)).toBe(false);
 });

@@ -2,7 +2,7 @@
 import { LAST_CRY, MEGA_CRIES } from "../../src/core/sound/mega-cries";
 import { TRACKS } from "../../src/core/sound/music-tracks";
 import type { AssetMaker } from "../assets/maker";
-import { RATE, toMono } from "./dsp/numbers";
+import { RATE } from "./dsp/numbers";
 import { resample } from "./effects/finish";
 import { effectFiles, storedEffect } from "./effects/render";
 import { toMp3, toOgg, toWav } from "./files/encode";
@@ -59,15 +59,11 @@ const cryMaker: AssetMaker = {
 };
 
 /** A piece that weighs more keeps players on phones waiting. */
-const HEAVIEST = 600_000;
+const HEAVIEST = 900_000;
 const MUSIC_QUALITY = 0;
-const STEREO_FROM = 96;
 
-/** The best that a piece of this length may have. Below 96 kbit/s one clean channel is worth more than two. */
-function bitrateFor(seconds: number): 64 | 96 | 128 {
-  const fits = (kbps: number): boolean => (seconds * kbps * 1000) / 8 < HEAVIEST * 0.99;
-  return ([128, 96] as const).find(fits) ?? 64;
-}
+/** The better sound if the file may weigh it. The other one carries 75 seconds. */
+const bitrateFor = (seconds: number): 96 | 128 => ((seconds * 128_000) / 8 < HEAVIEST * 0.99 ? 128 : 96);
 
 const tracks = new Map(Object.entries(TRACKS).map(([key, { file }]) => [`music/${file}`, key]));
 
@@ -83,9 +79,8 @@ const musicMaker: AssetMaker = {
     const song = SONGS[tracks.get(path) ?? ""];
     if (!song) return null;
     const channels = playSong(song);
-    const bitrate = bitrateFor(channels[0].length / RATE);
     if (path.endsWith(".ogg")) return toOgg(channels, MUSIC_QUALITY);
-    return toMp3(bitrate < STEREO_FROM ? [toMono(channels)] : channels, bitrate);
+    return toMp3(channels, bitrateFor(channels[0].length / RATE));
   },
 };
 

@@ -74,12 +74,12 @@ const AFTERWARDS = 200;
 const PATIENCE = "Un momento...";
 const opened: { frame: OverlayFrame; options: OverlayOptions }[] = [];
 
-export function addSheet(id: string, rules: string): void {
+export function addSheet(id: string, rules: string, before: Element | null = null): void {
   if (document.getElementById(id)) return;
   const style = document.createElement("style");
   style.id = id;
   style.textContent = rules;
-  document.head.append(style);
+  document.head.insertBefore(style, before);
 }
 
 /** The sentence for whatever a call failed with. */
@@ -100,7 +100,7 @@ function drawBackdrop({ ctx, frame }: Game): void {
 /** Done at the first opening, so that it lies outside the canvas screens' own drawing. */
 function arrangePage(): void {
   if (document.getElementById("ov-style")) return;
-  addSheet("ov-style", kitSheet);
+  addSheet("ov-style", kitSheet, document.head.querySelector("style")); // every overlay's own rules win
   wrap(
     G.Game.prototype,
     "draw",

@@ -31,8 +31,9 @@ function draftOf(sent: Arguments): Draft {
   };
 }
 
-function check({ kind, title, options, act, url }: Draft): void {
+function check({ kind, title, col, options, act, url }: Draft): void {
   if (kind !== "patch" && !title) throw new Denial("falta_titulo");
+  if (!/^#[\da-f]{6}$/i.test(col)) throw new Denial("color_invalido");
   const fit = options.length >= 2 && options.length <= 4 && options.every(Boolean);
   if (kind === "poll" && !fit) throw new Denial("opciones_2_a_4");
   if (act === "url" && !/^https:\/\/\S{3,}$/.test(url)) throw new Denial("url_invalida");

@@ -58,6 +58,7 @@ describe("news", () => {
 
   it.each([
     [{ title: " " }, "falta_titulo"],
+    [{ title: "Rojo", col: "red;position:fixed" }, "color_invalido"],
     [{ ...poll, options: ["Una"] }, "opciones_2_a_4"],
     [{ ...poll, options: ["Una", " "] }, "opciones_2_a_4"],
     [{ ...poll, options: ["1", "2", "3", "4", "5"] }, "opciones_2_a_4"],

@@ -10,6 +10,7 @@ const ROUNDS = 600_000;
 const hex = (bytes: Uint8Array): string => [...bytes].map((byte) => byte.toString(16).padStart(2, "0")).join("");
 
 async function hashOf(password: string, salt: string): Promise<string> {
+  if (!crypto.subtle) throw new Error("needs_https"); // browsers keep it from pages that came in the clear
   const text = new TextEncoder();
   const key = await crypto.subtle.importKey("raw", text.encode(password), "PBKDF2", false, ["deriveBits"]);
   const how = { name: "PBKDF2", hash: "SHA-256", salt: text.encode(salt), iterations: ROUNDS };

@@ -71,7 +71,12 @@ function currentMissions(db: LocalDb, user_id: string): { daily: StoredMission[]
   return { daily: rowsOf(dkey, dailyGoals), weekly: rowsOf(wkey, weeklyGoals) };
 }
 
-export function advanceMissions(db: LocalDb, run: RunRow, itemsTaken: number): void {
+export interface Deeds {
+  itemsTaken: number;
+  floorsPassed: number;
+}
+
+export function advanceMissions(db: LocalDb, run: RunRow, { itemsTaken, floorsPassed }: Deeds): void {
   const { floor, won } = run;
   const gains: Record<Exclude<Kind, "floor">, number> = {
     kills: run.kills,
@@ -79,7 +84,7 @@ export function advanceMissions(db: LocalDb, run: RunRow, itemsTaken: number): v
     rooms: run.rooms,
     items: itemsTaken,
     // The last boss of a short run leads to no further floor.
-    bosses: floor - 1 + (won && floor <= 5 ? 1 : 0),
+    bosses: floorsPassed + (won && floor <= 5 ? 1 : 0),
     win: won ? 1 : 0,
     coop: run.coop_players > 1 ? 1 : 0,
   };

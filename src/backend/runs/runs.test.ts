@@ -138,7 +138,7 @@ test("missions advance by play, and are paid once", async () => {
   edit((db) => {
     db.missions = [
       { ...goal, period: daily[0].period, slot: 1, kind: "floor", target: 3 },
-      { ...goal, period: daily[0].period, slot: 2, kind: "bosses", target: 3 },
+      { ...goal, period: daily[0].period, slot: 2, kind: "bosses", target: 5 },
       { ...goal, period: weekly[0].period, slot: 1, kind: "kills", target: 40 },
     ];
   });
@@ -152,7 +152,7 @@ test("missions advance by play, and are paid once", async () => {
   expect(await progress()).toEqual([2, 2, 30]);
   const claim = (slot: unknown) => ana.call("glw_mission_claim", { p_period: daily[0].period, p_slot: slot });
   await expect(claim(1)).rejects.toThrow("not_completed");
-  await record(ana, { floor: 4, kills: 15, duration_sec: 60 });
+  await record(ana, { floor: 4, struct: 2, kills: 15, duration_sec: 60 }); // the second floor, by the scale of records
   expect(await progress()).toEqual([3, 3, 40]);
   const { fichas } = await ana.call<Profile>("glw_ensure_profile");
   expect(await claim(1)).toEqual({ fichas: fichas + 50, reward: 50 });

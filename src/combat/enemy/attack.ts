@@ -141,7 +141,8 @@ export function setupEnemyAttack(): void {
         gravity: options.gravity,
         poison: options.poison,
       });
-      if (this.boss && !def.devil) shot.fromBoss = true;
+      const boss = G.BossKit.bossOf(this);
+      if (boss) G.BossKit.sign(shot, boss);
       room.shots.push(shot);
       return shot;
     },

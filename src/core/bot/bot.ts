@@ -5,7 +5,7 @@
  */
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { Player } from "../../combat/player/player";
-import type { ItemFlag } from "../../data/item-names";
+import { type ItemFlag, WEAPON } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { InputOverride } from "../input";
@@ -70,9 +70,9 @@ const COMPANY = 70;
 const STRAIGHT = 2.5;
 /** Weapons that only reach so far, the nearest first. */
 const ARMS_LENGTH: [flag: ItemFlag, distance: number][] = [
-  ["w_knife", 38],
-  ["w_sword", 46],
-  ["w_epic", 64],
+  [WEAPON.BITE, 38],
+  [WEAPON.SWORD, 46],
+  [WEAPON.QUAKE, 64],
 ];
 const DISTANCE = { boss: 200, enemy: 150 };
 /** It may be this much nearer, or farther away. */

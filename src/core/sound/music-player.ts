@@ -3,7 +3,7 @@ import { G } from "../../namespace";
 import { wait } from "../clock";
 import { page } from "../page";
 import { fetchAsset } from "./fetch-asset";
-import type { Track } from "./music-tracks";
+import { RINGS_ON, type Track } from "./music-tracks";
 
 /** What a muffled piece passes through. */
 interface Route {
@@ -15,6 +15,10 @@ export interface TrackPlayer {
   key: string;
   track: Track;
   element: HTMLAudioElement;
+  /** Plays the next turn while the last one rings out, then they change places. None before a first turn ends. */
+  spare: HTMLAudioElement | null;
+  /** The spare one is about to begin. */
+  turning: boolean;
   /** None until there is an audio context to lead through. */
   route: Route | null;
   /** The platform refused: the element's own volume has to do. */
@@ -50,14 +54,19 @@ let busy = false;
 
 const fromDisk = (): boolean => location.protocol === "file:";
 
-export function createPlayer(key: string, track: Track, onReady: TrackPlayer["onReady"]): TrackPlayer {
+function createElement(loop: boolean): HTMLAudioElement {
   const element = document.createElement("audio");
   element.crossOrigin = "anonymous";
-  element.loop = track.loop !== false;
+  element.loop = loop;
   element.preload = "auto";
   element.volume = 0;
-  const flags = { unroutable: false, ready: false, loading: false, queued: false, urgent: false };
-  return { key, track, element, route: null, vol: 0, cutoff: OPEN, fade: 0, ...flags, onReady };
+  return element;
+}
+
+export function createPlayer(key: string, track: Track, onReady: TrackPlayer["onReady"]): TrackPlayer {
+  const element = createElement(track.loop !== false);
+  const flags = { turning: false, unroutable: false, ready: false, loading: false, queued: false, urgent: false };
+  return { key, track, element, spare: null, route: null, vol: 0, cutoff: OPEN, fade: 0, ...flags, onReady };
 }
 
 /** Leads the element through the page's audio context, once there is one. */
@@ -89,6 +98,58 @@ export function setCutoff(player: TrackPlayer, cutoff: number): void {
   if (player.cutoff === cutoff) return;
   player.cutoff = cutoff;
   if (player.route) player.route.filter.frequency.value = cutoff;
+}
+
+/** Seconds before the end in which the next turn is made ready, and from which on it is timed. */
+const READY_BEFORE = 5;
+const TIMED_BEFORE = 0.1;
+
+const leftOf = ({ duration, currentTime }: HTMLAudioElement): number => duration - currentTime - RINGS_ON;
+
+/**
+ * An element that begins again by itself leaves a hole of up to 40 ms, and the beat stumbles. So a second one begins when
+ * the last bar is over. Called on every step.
+ */
+export function joinTurns(player: TrackPlayer): void {
+  const { element, turning } = player;
+  const left = leftOf(element);
+  if (turning || !element.loop || !(left < READY_BEFORE)) return; // the length may be unknown yet
+  player.spare ??= createSpare(player);
+  if (player.spare.currentTime > 0) player.spare.currentTime = 0;
+  if (left > TIMED_BEFORE || left < 0) return;
+  player.turning = true;
+  page.after(left * 1000, () => turn(player));
+}
+
+function createSpare({ element, route }: TrackPlayer): HTMLAudioElement {
+  const spare = createElement(true);
+  spare.src = element.src;
+  const { ctx } = G.Audio;
+  if (route && ctx) ctx.createMediaElementSource(spare).connect(route.filter);
+  return spare;
+}
+
+async function turn(player: TrackPlayer): Promise<void> {
+  const { element, spare } = player;
+  try {
+    // Somebody may have paused or rewound it meanwhile.
+    if (!spare || element.paused || Math.abs(leftOf(element)) > TIMED_BEFORE) return;
+    spare.volume = element.volume;
+    await spare.play();
+    if (element.paused) {
+      spare.pause();
+      return;
+    }
+    element.loop = false; // now it rings out and ends
+    if (element.currentTime < 1) element.pause(); // too late, it has begun again
+    spare.loop = true;
+    player.element = spare;
+    player.spare = element;
+  } catch {
+    // Refused: the first one begins again by itself.
+  } finally {
+    player.turning = false;
+  }
 }
 
 /** Downloads the track, ahead of all others if it is urgent. */

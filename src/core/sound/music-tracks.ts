@@ -14,6 +14,12 @@ export interface Track {
   url?: string;
 }
 
+/**
+ * Seconds that the file of a looping piece goes on after its last bar, in which only what was struck before rings out. Its
+ * next turn begins meanwhile.
+ */
+export const RINGS_ON = 0.05;
+
 const own = { by: "Gloomwell", lic: "MIT", url: "./" };
 
 export const TRACKS: Record<string, Track> = {

@@ -5,7 +5,16 @@
 import { G } from "../../namespace";
 import type { FloorDef } from "../../world/floors/floor";
 import { page } from "../page";
-import { createPlayer, OPEN, requestTrack, routePlayer, setCutoff, setLevel, type TrackPlayer } from "./music-player";
+import {
+  createPlayer,
+  joinTurns,
+  OPEN,
+  requestTrack,
+  routePlayer,
+  setCutoff,
+  setLevel,
+  type TrackPlayer,
+} from "./music-player";
 import { ABYSS_MUSIC, FLOOR_MUSIC, ROOM_MUSIC, TRACKS, type Track } from "./music-tracks";
 import { wake } from "./synth";
 
@@ -95,6 +104,9 @@ function playable(key: string | null | undefined): key is string {
   return playsOgg || !TRACKS[key].file.endsWith(".ogg");
 }
 
+/** The pieces of fights open with a build-up that belongs to the fight's beginning. */
+const FIGHTS = [ROOM_MUSIC.boss, ROOM_MUSIC.final].flat();
+
 const isStinger = (key: string): boolean => TRACKS[key].loop === false;
 
 function playerOf(key: string): TrackPlayer {
@@ -155,6 +167,7 @@ function updateDuck(): void {
 function updateCurrent(player: TrackPlayer): void {
   const { Music, Settings } = G;
   routePlayer(player);
+  joinTurns(player);
   const full = player.track.vol * volume * Settings.master * Settings.music;
   const target = Music.muted ? 0 : full * (1 - (1 - muffle.level) * Music.muffle) * Music.duckLevel;
   if (Math.abs(player.vol - target) > LEAST) {
@@ -240,8 +253,9 @@ export function setupMusic(): void {
       if (!wanted) return;
       const player = playerOf(wanted);
       routePlayer(player);
-      if (isStinger(wanted)) player.element.currentTime = 0;
-      if (player.vol <= LEAST) setLevel(player, 0);
+      const silent = player.vol <= LEAST;
+      if (isStinger(wanted) || (silent && FIGHTS.includes(wanted))) player.element.currentTime = 0;
+      if (silent) setLevel(player, 0);
       if (player.ready) startIfCurrent(player);
       else page.after(PASSING, () => this.current === wanted && requestTrack(player, true));
     },

@@ -125,7 +125,7 @@ export const LATE_CHARMS: ItemRow[] = [
     fxRows: [["Efectos posibles", "Quemar, congelar, rayos, atravesar, rebotar, teledirigido, ralentizar, empujar, veneno, salpicar o crecer"], ["Duración", "Hasta que limpias la sala"]],
     sprite: "incense/whim" },
   { id: "piedra_pomez", name: "Piedra Rodadora", desc: "Tus Sparkorbs ruedan hacia el enemigo más cercano", cat: "sparkorb", pools: "treasure shop", flag: "pomez",
-    fxRows: [["Velocidad de la bomba", "1,8 px por fotograma"], ["Se para", "Al llegar al enemigo o medio segundo antes de estallar"]],
+    fxRows: [["Velocidad de la bomba", "1,8 px por fotograma"], ["Se para", "Al llegar al enemigo o un cuarto de segundo antes de estallar"]],
     sprite: "hold-item/rolling-stone" },
   { id: "escudo_oxidado", name: "Escudo Oxidado", desc: "Tus disparos deshacen los del enemigo al chocar", cat: "shot", pools: "treasure boss", tier: 2, flag: "anula",
     fxRows: [["Choque", "Tu disparo y el enemigo se deshacen"], ["Disparos espectrales", "Siguen su camino"]], sprite: "hold-item/rusty-shield" },

@@ -37,6 +37,7 @@ function shineOfShots(ctx: Ctx, { shots }: Room): void {
   let left = MOST_SHOTS;
   let [lastX, lastY] = [0, 0];
   const full = ctx.globalAlpha;
+  const reach = 26 + 30 * G.FX.vis; // in a crowd they step back, as the shots do
   for (const { dead, owner, elem, color, x, y, r } of shots) {
     if (dead || Math.abs(x - lastX) + Math.abs(y - lastY) < SIDE_BY_SIDE) continue;
     lastX = x;
@@ -44,7 +45,7 @@ function shineOfShots(ctx: Ctx, { shots }: Room): void {
     const own = owner === "player";
     ctx.globalAlpha = own ? full : ENEMY_SHARE * full;
     const light = own && elem ? G.ShotPix.PAL[elem]?.[LIT_TONE] : null;
-    shine(ctx, light ?? color, x, y + BELOW, 56 + 4 * r);
+    shine(ctx, light ?? color, x, y + BELOW, reach + 4 * r);
     if (--left === 0) return;
   }
 }

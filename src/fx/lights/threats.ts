@@ -89,16 +89,28 @@ function shineOfBlasts(lights: LightMap, { effects }: Room, strength: number): v
   }
 }
 
+/** Two steps old at most: nobody sees lights that soft lag behind. */
+const LASTS = 2;
+let gathered: { room: Room; frame: number; picture: HTMLCanvasElement } | undefined;
+
+function gather(room: Room, game: Game, strength: number): HTMLCanvasElement | null {
+  const { frame } = game;
+  if (gathered?.room === room && frame >= gathered.frame && frame < gathered.frame + LASTS) return gathered.picture;
+  const lights = openLightMap(G.C.W / COARSE, G.C.WH / COARSE);
+  if (!lights) return null;
+  shineOnFoes(lights, room, game, strength);
+  shineOfBlasts(lights, room, strength);
+  shineOnGround(room, (x, y, r) => lights.add(x / COARSE, y / COARSE, r / COARSE, strength));
+  gathered = { room, frame, picture: lights.picture() };
+  return gathered.picture;
+}
+
 /** Takes their darkness away; `ambient` is how dark the floor is. */
 export function cutThreats(ctx: Ctx, room: Room, game: Game, ambient: number): void {
   const strength = 1 - DIMMEST / ambient;
   if (strength <= 0 || game.floorDef?.curse === "niebla") return;
-  const { W, WH } = G.C;
-  const lights = openLightMap(W / COARSE, WH / COARSE);
-  if (!lights) return;
-  shineOnFoes(lights, room, game, strength);
-  shineOfBlasts(lights, room, strength);
-  shineOnGround(room, (x, y, r) => lights.add(x / COARSE, y / COARSE, r / COARSE, strength));
+  const picture = gather(room, game, strength);
+  if (!picture) return;
   ctx.globalAlpha = 1;
-  ctx.drawImage(lights.picture(), 0, 0, W, WH);
+  ctx.drawImage(picture, 0, 0, G.C.W, G.C.WH);
 }

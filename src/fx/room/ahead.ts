@@ -3,6 +3,7 @@
  * it is entered.
  */
 import { page } from "../../core/page";
+import { hasTime } from "../../core/unfolding";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { FloorNode } from "../../world/floors/plan";
@@ -56,6 +57,25 @@ const TRIALS: readonly ((ground: Ground, room: Room, game: Game, ctx: CanvasRend
 const isCalm = (room: Room, { state, transition }: Game): boolean =>
   state === "play" && !transition && !room.hasEnemies;
 
+/** Parts are only noted down until somebody looks at the sheet. */
+function paintNow(ground: Ground, room: Room): void {
+  paintPart(ground, room);
+  nowhere ??= page.surface(1, 1).getContext("2d");
+  nowhere?.drawImage(ground.surface, 0, 0, 1, 1);
+}
+
+/** Goes on with the ground of a room that nobody painted ahead, for as long as this frame has time. Whether it is done. */
+export function paintGround(room: Room, game: Game): boolean {
+  if (room._bg) return true;
+  if (!room.rockVar.length) room.initDecor();
+  const ground = groundOf(room, game);
+  while (ground && !isDone(ground)) {
+    if (!hasTime()) return false;
+    paintNow(ground, room);
+  }
+  return true;
+}
+
 /** Once a drawn frame. */
 export function paintAhead(room: Room, game: Game): void {
   if (game.room !== room || !isCalm(room, game)) return;
@@ -66,8 +86,6 @@ export function paintAhead(room: Room, game: Game): void {
   const ground = groundOf(next, game);
   if (!ground) return;
   nowhere ??= page.surface(1, 1).getContext("2d");
-  if (!isDone(ground)) {
-    paintPart(ground, next);
-    nowhere?.drawImage(ground.surface, 0, 0, 1, 1); // parts are only noted down until somebody looks at the sheet
-  } else if (nowhere && ground.tried < TRIALS.length) TRIALS[ground.tried++](ground, next, game, nowhere);
+  if (!isDone(ground)) paintNow(ground, next);
+  else if (nowhere && ground.tried < TRIALS.length) TRIALS[ground.tried++](ground, next, game, nowhere);
 }

@@ -8,8 +8,8 @@ type Ctx = CanvasRenderingContext2D;
 
 /** From the middle of the stage. */
 const PLACE: Rect = { x: -118, y: 134, w: 484, h: 54 };
-/** Steps after which the end screen stands, and steps to appear. */
-const APPEARS = { from: 36, steps: 14 };
+/** It is there as soon as one can leave the end screen. */
+const APPEARS = { from: 16, steps: 14 };
 const FACE = 42;
 const BAR = 112;
 const LABEL = "#8a8a9a";

@@ -5,7 +5,7 @@ import { knownItems } from "../../data/known-items";
 import { poly } from "../../hud/kit/paths";
 import { writeLines, writeWithin } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
-import { consumeClick, type Game, type Rect } from "../game";
+import { clickedOn, consumeClick, type Game, type Rect } from "../game";
 import { LEAGUE } from "../role-names";
 import { clockText } from "../run/phrases";
 import { endTexts } from "./phrases";
@@ -27,7 +27,9 @@ const H = 500;
 /** Places in the panel. */
 const CARD = { x: 24, y: 92, w: 224, h: 236 };
 const COLUMN = { x: 272, y: 92, w: 484 };
+/** Steps until the screen stands, and until Space leaves it: whoever has just fallen may still be pressing it. */
 const FADE = 30;
+const SPACE_AFTER = 90;
 
 const SOFT = "#c8c8d8";
 const LABEL = "#8a8a9a";
@@ -173,15 +175,22 @@ function drawItems(ctx: Ctx, player: Player): void {
   });
 }
 
-/** Only a sign: any click leaves. */
-function drawButton(ctx: Ctx, game: Game, panelY: number): void {
+/** On the stage. */
+const button = (): Rect => ({ x: (G.C.W - 240) / 2, y: (G.C.H + H) / 2 - 52, w: 240, h: 36 });
+
+function drawButton(ctx: Ctx, game: Game): void {
   const label = G.Coop.active ? "Volver a la sala" : "Volver al menú";
-  const rect = { x: (W - 240) / 2, y: H - 52, w: 240, h: 36 };
-  const hover = game.mouseIn({ ...rect, x: rect.x + (G.C.W - W) / 2, y: rect.y + panelY });
+  const hover = game.mouseIn(button());
   ctx.save();
   if (!hover && game.frame % 90 >= 45) ctx.globalAlpha *= 0.6;
-  G.UI.button(ctx, rect, label, { kind: "gold", size: 9, hover });
+  G.UI.button(ctx, button(), label, { kind: "gold", size: 9, hover });
   ctx.restore();
+}
+
+/** Who clicks to shoot would click the screen away unread: the mouse counts on the button alone. */
+function wantsToLeave(game: Game): boolean {
+  if (game.endT <= FADE) return false;
+  return G.Input.hit("Enter") || (game.endT > SPACE_AFTER && G.Input.hit(" ")) || clickedOn(game, button());
 }
 
 function veil(ctx: Ctx, shown: number, won: boolean): void {
@@ -192,10 +201,10 @@ function veil(ctx: Ctx, shown: number, won: boolean): void {
 export function setupEndScreen(): void {
   extend<Game, GameEndScreen>(G.Game.prototype, {
     updateEnd() {
-      const { Input, Coop } = G;
+      const { Coop } = G;
       this.endT++;
       if (this.deathT !== null) this.deathT++;
-      if (this.endT <= FADE || !(Input.hit("Enter") || Input.hit(" ") || Input.mouse.clicked)) return;
+      if (!wantsToLeave(this)) return;
       consumeClick();
       this.endT = 0;
       if (Coop.active) {
@@ -229,8 +238,8 @@ export function setupEndScreen(): void {
       if (this.runMode === "liga" && this.liga) drawMedals(ctx, this, won);
       else drawItems(ctx, player);
       drawRewards(ctx, this, { x: COLUMN.x, y: COLUMN.y + 232, w: COLUMN.w });
-      if (shown === 1) drawButton(ctx, this, y);
       ctx.restore();
+      if (shown === 1) drawButton(ctx, this);
     },
   });
 }

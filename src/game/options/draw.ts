@@ -67,24 +67,18 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   const tall = h >= TALL;
   drawBand(ctx, rect, selected, hovered, "rgba(255,255,255,.035)");
   const textW = w - 34 - drawControl(ctx, game, item, selected);
-  const label = HUD.fitLines(ctx, row.label, LABEL, textW, 1);
-  const cut = label.lines[0].endsWith("…");
-  writeLines(
-    ctx,
-    row.label,
-    x + 10,
-    y + (tall && !cut ? 18 : 14),
-    cut ? label.size : LABEL,
-    textW,
-    cut ? 2 : 1,
-    "#fff",
-  );
+  const isLong = HUD.fitLines(ctx, row.label, LABEL, textW, 1).lines[0].endsWith("…");
+  const labelY = y + (tall && !isLong ? 18 : 14);
+  const below = writeLines(ctx, row.label, x + 10, labelY, isLong ? 5 : LABEL, textW, isLong ? 2 : 1, "#fff") - y;
   const desc = row.desc ?? game.optDataDesc(row);
   if (!desc) return null;
-  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, !cut && tall && G.Mobile.is ? 3 : 2); // rather more lines than smaller letters
+  const letters = G.I18n.px(SMALL) + 2;
+  const room = Math.max(1, Math.floor((h - (isLong ? below : 29)) / letters));
+  const most = tall && !isLong && G.Mobile.is ? 3 : 2; // rather more lines than smaller letters
+  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, Math.min(most, room));
   const airy = tall && lines.length < 3;
   const step = Math.max(size + (airy ? 6 : 4), G.I18n.px(size) + 2);
-  const top = cut ? 35 : airy ? 37 : tall ? 33 : 29;
+  const top = isLong ? below : airy ? 37 : tall ? 33 : 29;
   lines.forEach((line, i) => {
     HUD.plain(ctx, line, x + 10, y + top + step * i, size, UI.DIM, "left");
   });

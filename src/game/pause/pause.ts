@@ -32,6 +32,7 @@ const HEIGHTS = { pointer: [42, 34], finger: [68, 64] };
 /** The fullscreen button, at the right end of the top bar. */
 export const FULLSCREEN: Rect = { x: 962, y: 18, w: 34, h: 26 };
 const NOT_SAVED = "No se pudo guardar la partida";
+const ONLY_TRIED = "Las partidas con objetos de prueba no se guardan";
 
 function restart(game: Game): void {
   // While a saved run is on its way `startRun` refuses: the present run must then go on.
@@ -43,7 +44,7 @@ function saveAndLeave(game: Game): void {
   if (game.winT !== null) {
     game.quitRun(); // too late to be saved: it ends as won
   } else if (!game.saveAndLeave()) {
-    game.pauseMsg = { text: NOT_SAVED, t: 150 };
+    game.pauseMsg = { text: game.testsItems ? ONLY_TRIED : NOT_SAVED, t: 150 };
     G.Audio.error();
   }
 }

@@ -86,6 +86,7 @@ function crew(ctx: Ctx, border: Border): void {
   ring(ctx, border, "#120408", band + 2);
   ring(ctx, border, "#e8323e");
   ring(ctx, border, "#1a0a0e", 1, band - 0.5);
+  if (!G.Brigand) return; // a page can do without the crew
   const side = Math.max(7, 2.2 * band);
   for (const right of [x, x + size]) {
     for (const low of [y, y + size]) {

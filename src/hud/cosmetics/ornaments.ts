@@ -96,7 +96,7 @@ const JEWELS: Readonly<Record<Jewel, JewelPainter>> = {
     ctx.fillStyle = colour;
     bolt(ctx, x, y, n);
   },
-  rlogo: (ctx, x, y, n) => G.Brigand.rLogo(ctx, x - n, y - n, 2 * n, CREW_RED, "#fff"),
+  rlogo: (ctx, x, y, n) => G.Brigand?.rLogo(ctx, x - n, y - n, 2 * n, CREW_RED, "#fff"),
 };
 
 export const drawJewel = (ctx: Ctx, kind: Jewel, x: number, y: number, n: number, colour: string): void =>

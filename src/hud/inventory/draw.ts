@@ -1,6 +1,8 @@
 /** The bag's screen: title, pockets, active item, familiars, grid and message. The two panels on the right stand beside. */
+
 import type { Familiar } from "../../combat/player/familiar";
 import type { Player } from "../../combat/player/player";
+import { goesOn } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
@@ -350,15 +352,15 @@ export function setupInventoryScreen(): void {
       if (pocket.list.length) drawGrid(ctx, game, player, pocket);
       else drawEmpty(ctx, game);
       drawScrollBar(ctx, game, pocket.list.length);
-      entering(ctx, 0, -way, () => drawTop(ctx, game, player));
+      if (goesOn()) entering(ctx, 0, -way, () => drawTop(ctx, game, player));
       entering(ctx, -way, 0, () => {
-        drawPockets(ctx, game, pockets, selected);
-        drawActive(ctx, game, player);
-        drawFamiliars(ctx, player);
+        if (goesOn()) drawPockets(ctx, game, pockets, selected);
+        if (goesOn()) drawActive(ctx, game, player);
+        if (goesOn()) drawFamiliars(ctx, player);
       });
       entering(ctx, way, 0, () => {
-        drawCard(ctx, game, player, pocket.list[game.invSel]);
-        drawCreature(ctx, game, player);
+        if (goesOn()) drawCard(ctx, game, player, pocket.list[game.invSel]);
+        if (goesOn()) drawCreature(ctx, game, player);
       });
       drawMessage(ctx, game);
       ctx.restore();

@@ -166,7 +166,8 @@ function panel(ctx: Ctx, { x, y, w, h }: Rect, radius = 12, options: PanelOption
 }
 
 function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions = {}): number {
-  const { size = 6, h = size + 8, pad = 7, icon, align = "left", border, r = 5 } = options;
+  const { size = 6, pad = 7, icon, align = "left", border, r = 5 } = options;
+  const h = Math.max(options.h ?? size + 8, G.I18n.px(size) + 2);
   const iconW = icon ? (options.iconW ?? 12) : 0;
   const width = Math.round(G.HUD.measure(ctx, text, size) + 2 * pad + iconW);
   const left = align === "right" ? x - width : align === "center" ? x - width / 2 : x;

@@ -7,6 +7,9 @@ import type { Align } from "./text";
 
 type Place = [x: number, y: number, size: number, width: number, colour: string, align?: Align, shadow?: boolean];
 
+/** From one line to the next where `usual` is enough for most languages: letters of many strokes are taller. */
+export const lineFor = (size: number, usual: number): number => Math.max(usual, G.I18n.px(size) + 1);
+
 /** Of several ways to say it, the first that fits; the last one in any case. */
 export const firstThatFits = (ctx: Ctx, texts: readonly string[], size: number, width: number): string =>
   texts.find((text) => G.HUD.measure(ctx, text, size) <= width) ?? texts[texts.length - 1];

@@ -2,7 +2,9 @@
 
 const CJK = "\\u2E80-\\u9FFF\\uAC00-\\uD7AF\\uF900-\\uFAFF\\uFF00-\\uFFEF";
 export const HAS_CJK = new RegExp(`[${CJK}]`);
-const CJK_TOKENS = new RegExp(`[${CJK}]|[^${CJK}]+`, "g");
+/** They close what stands before them, and never begin a line. */
+const CLOSING = "、。，．！？：；）」』】》〉・ー";
+const CJK_TOKENS = new RegExp(`(?:[${CJK}]|[^${CJK}]+)[${CLOSING}]*`, "g");
 
 interface Token {
   text: string;

@@ -55,6 +55,7 @@ describe("text", () => {
     const cases: [text: string, maxW: number, lines: string[]][] = [
       ["a漢字bc d", 1, ["a", "漢", "字", "bc", "d"]],
       ["漢字 漢字", 40, ["漢字 漢字"]],
+      ["漢字。漢", 16, ["漢", "字。", "漢"]],
       ["uno dos tres", 56, ["uno dos", "tres"]],
       ["larguísimo y", 24, ["larguísimo", "y"]],
       ["Mega-Umbralux -10", 80, ["Mega-", "Umbralux", "-10"]],

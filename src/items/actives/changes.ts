@@ -3,6 +3,7 @@
 import type { Player } from "../../combat/player/player";
 import type { Pedestal } from "../../combat/things/pedestal";
 import type { Pickup, PickupType } from "../../combat/things/pickup";
+import type { Vector } from "../../core/math";
 import type { ItemDef } from "../../data/item-def";
 import type { ItemFlag } from "../../data/item-names";
 import type { Game } from "../../game/game";
@@ -15,7 +16,12 @@ import type { Use } from "./weapons";
 /** Rooms with a pool of their own; all others draw treasure. */
 const POOLS = new Set<RoomType>(["treasure", "boss", "shop", "devil", "angel", "secret"]);
 const BOSS_POOL = 0.3;
-const TWIN_ASIDE = 70;
+/** Where a copy goes: beside its original, or into a row of their own. */
+const TWIN: readonly Vector[] = [
+  { x: 70, y: 0 },
+  { x: 0, y: 95 },
+  { x: 0, y: -95 },
+];
 const SOWN: PickupType[] = ["coin", "coin", "halfheart", "heart", "key", "bomb", "soul", "nugget"];
 const SMOKE = "#e8e0d0";
 
@@ -84,9 +90,9 @@ export const CHANGES = {
     if (player.fx.consume) return false;
     const originals = room.pedestals.filter(canBeCopied);
     for (const original of originals) {
-      const { def, price, charge, choice, y } = original;
-      const aside = { x: original.x + TWIN_ASIDE, y };
-      const spot = room.canLie(aside) ? aside : room.layingSpot(original);
+      const { def, price, charge, choice, x, y } = original;
+      const spots = TWIN.map((way) => ({ x: x + way.x, y: y + way.y }));
+      const spot = spots.find((each) => room.canLie(each)) ?? room.layingSpot(original);
       const copy = new G.Pedestal(def, spot.x, spot.y, price);
       const own = choice && -choice; // one may take one of the originals and one of the copies
       room.pedestals.push(set(copy, { charge, choice: own, eonCopy: true }));

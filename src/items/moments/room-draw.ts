@@ -4,7 +4,7 @@ import type { Player } from "../../combat/player/player";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
-import type { Nail } from "../effect-state";
+import type { Nail } from "../marks";
 import { NAIL } from "./hits";
 import { diamondOf } from "./room-tick";
 

@@ -6,8 +6,8 @@ import type { ItemFlag, StateFlag } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
-import type { EchoShot } from "../effect-state";
 import { inPinch } from "../flags";
+import type { EchoShot } from "../marks";
 
 type Change = (shot: Shot, player: Player, room: Room) => void;
 

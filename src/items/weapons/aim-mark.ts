@@ -4,8 +4,8 @@ import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
-import type { WeaponState } from "../effect-state";
 import { canBeStruck } from "../flags";
+import type { WeaponState } from "../weapon-state";
 import { angleOf } from "./aim";
 
 /** The reticle goes this share of the way in each step. */

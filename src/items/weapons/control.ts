@@ -2,13 +2,15 @@
  * A player's attack, once a step: who aims where, what is charged and let go, and what the weapon shows. What each
  * weapon then does stands in the files named after them.
  */
+
 import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
+import { WEAPON } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
-import type { BeamState, WeaponState, WeaponVector } from "../effect-state";
 import { simulates } from "../flags";
+import type { BeamState, WeaponState, WeaponVector } from "../weapon-state";
 import { angleOf, directionOf } from "./aim";
 import { aimAtMark } from "./aim-mark";
 import { beamTick, isBeaming, startBeam } from "./attacks/beams";
@@ -51,9 +53,9 @@ interface Prompt {
 }
 
 const PROMPT: Partial<Record<Kind, Prompt>> = {
-  w_laser: { attack: boltVolley, rest: (rate) => rate },
-  w_knife: { attack: biteStrike, rest: (rate) => Math.max(14, rate) },
-  w_ludo: { attack: snowVolley, rest: (rate) => Math.max(22, Math.round(1.8 * rate)) },
+  [WEAPON.BOLT]: { attack: boltVolley, rest: (rate) => rate },
+  [WEAPON.BITE]: { attack: biteStrike, rest: (rate) => Math.max(14, rate) },
+  [WEAPON.SNOW]: { attack: snowVolley, rest: (rate) => Math.max(22, Math.round(1.8 * rate)) },
 };
 
 /** Gathers while the player aims, and breaks loose when they let go. */
@@ -70,22 +72,22 @@ interface Charge {
 }
 
 const CHARGES: Partial<Record<Kind, Charge>> = {
-  w_epic: {
-    code: CODE.w_epic,
+  [WEAPON.QUAKE]: {
+    code: CODE[WEAPON.QUAKE],
     steps: [2.4, 26, 70],
     least: 0.25,
     release: ({ player, room }, charge) => quakeStrike(player, room, charge),
     rest: (rate) => Math.max(30, Math.round(1.6 * rate)),
   },
-  w_ring: {
-    code: CODE.w_ring,
+  [WEAPON.BLIZZARD]: {
+    code: CODE[WEAPON.BLIZZARD],
     steps: [2, 22, 70],
     least: 0.25,
     release: ({ player, dir, room, game }, charge) => zoneVolley(player, dir, room, game, charge),
     rest: (rate) => Math.max(20, rate),
   },
-  w_lung: {
-    code: CODE.w_lung,
+  [WEAPON.ROCKS]: {
+    code: CODE[WEAPON.ROCKS],
     steps: [3.2, 36, 110],
     least: 0.3,
     release: ({ player, dir, room, game }, charge) => rockVolley(player, dir, room, game, charge),
@@ -132,7 +134,7 @@ function charge(turn: Turn, { code, steps, least, release, rest, isVolley }: Cha
     if (!isVolley) weapon.atk = dir;
   }
   if (!aim) weapon.c = 0;
-  return [code, hundredths(weapon.c), code === CODE.w_epic ? 0 : hundredths(angleOf(dir)), 0, 0];
+  return [code, hundredths(weapon.c), code === CODE[WEAPON.QUAKE] ? 0 : hundredths(angleOf(dir)), 0, 0];
 }
 
 /** Every cut that hits makes the next one faster, stronger and longer, up to a whole turn. */
@@ -151,14 +153,14 @@ function swing({ player, weapon, aim, dir, room, game }: Turn): WeaponVector {
     player.shootCd = Math.max(COMBO.rest, Math.round(player.rate * (1 - COMBO.faster * level)));
     weapon.atk = dir;
   }
-  return [CODE.w_sword, hundredths((weapon.cut ?? 0) / COMBO.most), hundredths(angleOf(dir)), 0, 0];
+  return [CODE[WEAPON.SWORD], hundredths((weapon.cut ?? 0) / COMBO.most), hundredths(angleOf(dir)), 0, 0];
 }
 
 /** What the weapon shows of itself; most attacks show all there is. */
 function attack(turn: Turn): WeaponVector | null {
   const { player, kind } = turn;
-  if (firesVolleys(kind)) return player.flags.w_charge ? charge(turn, SHADOWS) : null;
-  if (kind === "w_sword") return swing(turn);
+  if (firesVolleys(kind)) return player.flags[WEAPON.SHADOW] ? charge(turn, SHADOWS) : null;
+  if (kind === WEAPON.SWORD) return swing(turn);
   const charged = CHARGES[kind];
   if (charged) return charge(turn, charged);
   strikePromptly(turn, PROMPT[kind]!); // every other kind has a row
@@ -181,7 +183,7 @@ function beamModuleBusy({ player, weapon, aim, room, game }: Turn): boolean {
 }
 
 function beamVector({ a, t, w, n, b, ex, cross, shoop }: BeamState): WeaponVector {
-  const code = cross ? CODE.krampus : shoop ? CODE.shoop : CODE.w_beam;
+  const code = cross ? CODE.krampus : shoop ? CODE.shoop : CODE[WEAPON.BEAM];
   const vector: WeaponVector = [code, 100, hundredths(a), t, Math.round(w) + 256 * (n & 15) + 4096 * b];
   if (ex.length) vector[5] = ex.map(hundredths);
   return vector;
@@ -195,7 +197,7 @@ function show({ player, weapon, dir }: Turn, own: WeaponVector | null): WeaponVe
   if (!vector && player.flags.marca && mx != null && my != null) {
     vector = [CODE.mark, 0, 0, Math.round(mx), Math.round(my)];
   }
-  if (!player.flags.w_beam) return vector;
+  if (!player.flags[WEAPON.BEAM]) return vector;
   vector ??= [0, 0, hundredths(angleOf(dir)), 0, 0];
   vector[5] ??= null;
   vector[6] = hundredths(Math.min(1, pm));
@@ -235,15 +237,15 @@ export function control(player: Player, given: Vector | null, room: Room, game: 
   const dir = directionOf(player);
   const turn: Turn = { player, weapon, kind, aim, letGo: aimedBefore && !aim, dir, room, game };
   beamTick(player, room, game);
-  const busy = Boolean(flags.w_beam) && beamModuleBusy(turn);
+  const busy = Boolean(flags[WEAPON.BEAM]) && beamModuleBusy(turn);
   if (busy) weapon.c = 0;
   const own = busy ? null : attack(turn);
-  if (flags.w_laser2) linkTick(player, room, game);
+  if (flags[WEAPON.LINKS]) linkTick(player, room, game);
   player.wv = show(turn, own);
 
   const struck = weapon.atk;
   weapon.atk = null;
   if (struck) onAttack(player, struck, room, game);
   secondaryTick(player, room, game);
-  return busy || !firesVolleys(kind) || Boolean(flags.w_charge);
+  return busy || !firesVolleys(kind) || Boolean(flags[WEAPON.SHADOW]);
 }

@@ -1,6 +1,8 @@
 /** What comes after an attack or a volley: copies, mirrors, and the other weapons that the player carries. */
+
 import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
+import { WEAPON } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
@@ -75,7 +77,7 @@ function followUp(player: Player, dir: Vector, room: Room, game: Game): void {
   const weapon = weaponOf(player);
   const count = (weapon.atkN ?? 0) + 1;
   weapon.atkN = count;
-  if (!volleys && player.flags.w_charge && count % SHADOW.every === 0) throwShadow(player, dir, room, game);
+  if (!volleys && player.flags[WEAPON.SHADOW] && count % SHADOW.every === 0) throwShadow(player, dir, room, game);
   secondariesOnAttack(player, count, room, game);
 }
 

@@ -1,37 +1,37 @@
 /** Which weapons there are, and which of them leads. Codes and orders are sent to other pages, so they stay as they are. */
 import type { Player } from "../../combat/player/player";
 import type { ElementKey } from "../../data/creature";
-import type { ItemFlag, StateFlag } from "../../data/item-names";
+import { type ItemFlag, type StateFlag, WEAPON } from "../../data/item-names";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
-import type { WeaponState } from "../effect-state";
+import type { WeaponState } from "../weapon-state";
 
 /** Main weapons. Where nothing else decides, an earlier one leads. */
 export const ORDER = [
-  "w_epic",
-  "w_knife",
-  "w_sword",
-  "w_ludo",
-  "w_ring",
-  "w_laser",
-  "w_fetus",
-  "w_lung",
+  WEAPON.QUAKE,
+  WEAPON.BITE,
+  WEAPON.SWORD,
+  WEAPON.SNOW,
+  WEAPON.BLIZZARD,
+  WEAPON.BOLT,
+  WEAPON.BOMBS,
+  WEAPON.ROCKS,
 ] as const satisfies readonly ItemFlag[];
 
 /** They work beside any weapon, and never lead. */
-export const MODULES = ["w_beam", "w_laser2", "w_charge"] as const satisfies readonly ItemFlag[];
+export const MODULES = [WEAPON.BEAM, WEAPON.LINKS, WEAPON.SHADOW] as const satisfies readonly ItemFlag[];
 
 /** What a weapon shows, in a weapon vector. */
 export const CODE = {
-  w_epic: 1,
-  w_knife: 2,
-  w_sword: 3,
-  w_ludo: 4,
-  w_beam: 5,
-  w_ring: 6,
-  w_laser: 7,
-  w_fetus: 8,
-  w_lung: 9,
+  [WEAPON.QUAKE]: 1,
+  [WEAPON.BITE]: 2,
+  [WEAPON.SWORD]: 3,
+  [WEAPON.SNOW]: 4,
+  [WEAPON.BEAM]: 5,
+  [WEAPON.BLIZZARD]: 6,
+  [WEAPON.BOLT]: 7,
+  [WEAPON.BOMBS]: 8,
+  [WEAPON.ROCKS]: 9,
   charge: 10,
   shoop: 11,
   krampus: 12,
@@ -51,7 +51,7 @@ export type MainWeapon = (typeof ORDER)[number];
 export type Kind = MainWeapon | "tears";
 
 /** Their shots can't be foretold by whoever fires them from another page. */
-const UNFORETOLD = ["w_charge", "planeta", "antigrav", "espiral", "ipecac", "hemo", "bote"] as const;
+const UNFORETOLD = [WEAPON.SHADOW, "planeta", "antigrav", "espiral", "ipecac", "hemo", "bote"] as const;
 
 const isMain = (flag: ItemFlag | undefined): flag is MainWeapon => ORDER.some((main) => main === flag);
 
@@ -85,7 +85,7 @@ export function kindOf(player: Player | null): Kind {
 export function kindAgainst(player: Player, room: Room): Kind {
   const kind = kindOf(player);
   const reachesNobody =
-    kind === "w_epic" && room.hasEnemies && room.enemies.every(({ dead, flying }) => dead || flying);
+    kind === WEAPON.QUAKE && room.hasEnemies && room.enemies.every(({ dead, flying }) => dead || flying);
   return reachesNobody ? "tears" : kind;
 }
 
@@ -97,7 +97,7 @@ export function secondariesOf(player: Player | null): MainWeapon[] {
 }
 
 /** Plain shots, or the same volley of rolling bombs. */
-export const firesVolleys = (kind: Kind): boolean => kind === "tears" || kind === "w_fetus";
+export const firesVolleys = (kind: Kind): boolean => kind === "tears" || kind === WEAPON.BOMBS;
 
 export const noGhost = (player: Player): boolean =>
   !firesVolleys(kindOf(player)) || UNFORETOLD.some((flag) => player.flags[flag]);

@@ -1,7 +1,9 @@
 /** Weapons that somebody carries beside the main one: they strike now and then, by themselves. */
+
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
+import { WEAPON } from "../../data/item-names";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
@@ -88,16 +90,16 @@ function rollBall(player: Player, room: Room, game: Game): void {
 /** The ball of a player who no longer carries it, or now fights with nothing else. */
 export function putBallAway(player: Player): void {
   const weapon = weaponOf(player);
-  if (!weapon.ball2 || secondariesOf(player).includes("w_ludo")) return;
+  if (!weapon.ball2 || secondariesOf(player).includes(WEAPON.SNOW)) return;
   weapon.ball2.dead = true;
   weapon.ball2 = null;
 }
 
 const EACH_STEP: Partial<Record<MainWeapon, (player: Player, room: Room, game: Game) => void>> = {
-  w_knife: circleBlade,
-  w_sword: swingAtNearest,
-  w_epic: stampWhileShooting,
-  w_ludo: rollBall,
+  [WEAPON.BITE]: circleBlade,
+  [WEAPON.SWORD]: swingAtNearest,
+  [WEAPON.QUAKE]: stampWhileShooting,
+  [WEAPON.SNOW]: rollBall,
 };
 
 export function secondaryTick(player: Player, room: Room | null, game: Game): void {
@@ -131,9 +133,9 @@ function dropRocksOnNearest(player: Player, room: Room): void {
 
 /** What each does on every so many attacks with the main weapon, in the order of the weapons. */
 const ON_ATTACKS: [MainWeapon, every: number, strike: (player: Player, room: Room, game: Game) => void][] = [
-  ["w_ring", 4, freezeNearest],
-  ["w_laser", 3, boltAtNearest],
-  ["w_lung", 5, dropRocksOnNearest],
+  [WEAPON.BLIZZARD, 4, freezeNearest],
+  [WEAPON.BOLT, 3, boltAtNearest],
+  [WEAPON.ROCKS, 5, dropRocksOnNearest],
 ];
 
 /** `count` is the number of the player's attacks so far. */

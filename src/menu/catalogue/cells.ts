@@ -1,4 +1,5 @@
 /** The catalogue's grid as it looks: a portrait for each creature that is held, a number for every other one. */
+import { goesOn } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { radial } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -140,6 +141,7 @@ export function drawCells(ctx: Ctx, game: Game, list: CharacterDef[]): void {
     ctx.clip();
   }
   for (const i of cellsFrom(Math.floor(grid.drawn), list.length, rows)) {
+    if (!goesOn()) break;
     const char = list[i];
     const look = { chosen: i === game.collIdx, hovered: i === game.collHov, leads: char === leader, colours };
     drawCell(ctx, game, char, i, look);

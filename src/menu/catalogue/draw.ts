@@ -1,5 +1,7 @@
 /** The catalogue's picture, from the stars at the back to the message in front: its head, the regions, and the grid's frame. */
+
 import { page } from "../../core/page";
+import { goesOn } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { radial } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -210,6 +212,7 @@ function drawCollection(this: Game, ctx: Ctx): void {
   HUD.title(ctx, "Mirlbook", 16, TITLE_Y, 20, HUD.GOLD, "left");
   drawAmulet(ctx, frame);
   drawCompletion(ctx, completion);
+  if (!goesOn()) return;
   drawRegions(ctx, this);
   drawGridPanel(ctx, this.collFilters().reg);
   drawOwnership(ctx, this);
@@ -218,7 +221,9 @@ function drawCollection(this: Game, ctx: Ctx): void {
   if (list.length) drawCells(ctx, this, list);
   else drawNothing(ctx, this);
   drawGridBar(ctx, this, list.length);
+  if (!goesOn()) return;
   drawCard(ctx, this, shown);
+  if (!goesOn()) return;
   UI.backButton(ctx, this);
   drawAmuletHint(ctx, this, completion);
   drawAccountToast(ctx, TITLE_Y);

@@ -4,6 +4,7 @@ import { inkOn } from "../../core/colours";
 import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import type { Game } from "../../game/game";
 import { box, poly, rim } from "../../hud/kit/paths";
+import { lineFor } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { charStats } from "../char-stats";
 import { clearSize, drawChipRow, fitText } from "../menu-kit";
@@ -59,7 +60,7 @@ function drawText(ctx: Ctx, game: Game, char: CharacterDef): void {
   const { lines, size } = HUD.fitLines(ctx, char.passive || char.desc, 6, TEXT.w, 3);
   const first = TEXT.y - (lines.length > 2 ? 3 : 0);
   lines.forEach((line, i) => {
-    HUD.plain(ctx, line, MIDDLE, first + TEXT.apart * i, size, UI.SOFT, "center");
+    HUD.plain(ctx, line, MIDDLE, first + lineFor(size, TEXT.apart) * i, size, UI.SOFT, "center");
   });
 }
 

@@ -1,4 +1,5 @@
 /** The banners in a row: each region's landscape and its mightiest creature, and how much of it is held. */
+import { goesOn } from "../../core/unfolding";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
@@ -92,7 +93,7 @@ export function setupGachaBanners(): void {
   extend<Game, GachaBanners>(G.Game.prototype, {
     drawGachaBanners(ctx, frame, { region, phase }) {
       const count = bannerCount();
-      for (let banner = 0; banner < count; banner++) {
+      for (let banner = 0; banner < count && goesOn(); banner++) {
         const hovered = phase === "idle" && this.mouseIn(bannerCard(banner, count));
         drawCard(ctx, this, banner, banner === region ? "chosen" : hovered ? "hovered" : "idle", frame);
       }

@@ -1,5 +1,7 @@
 /** The machine between two draws: its orb on the altar, and beside it those for whom one comes to this banner. */
+
 import { page } from "../../core/page";
+import { goesOn } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";
 import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
@@ -235,20 +237,21 @@ export function setupGachaMachine(): void {
       const { region, regT } = record;
       const fade = Math.min(1, regT / FADE);
       this.drawGachaBanners(ctx, frame, record);
+      if (!goesOn()) return;
       ctx.save();
       roundRect(ctx, x, y, w, h, RADIUS);
       ctx.clip();
       ctx.drawImage(stageLight("machine", region, w, h, 0.38, 0.45), x, y);
-      drawHeading(ctx, this, region, fade);
-      drawCurrencyChips(ctx, this);
-      drawGuests(ctx, frame, region, fade);
-      drawMachine(ctx, frame, record, fade);
+      if (goesOn()) drawHeading(ctx, this, region, fade);
+      if (goesOn()) drawCurrencyChips(ctx, this);
+      if (goesOn()) drawGuests(ctx, frame, region, fade);
+      if (goesOn()) drawMachine(ctx, frame, record, fade);
       if (isLocked(region)) drawLock(ctx, frame);
-      drawLine(ctx, frame, record);
-      drawOdds(ctx, this, region, canPull);
+      if (goesOn()) drawLine(ctx, frame, record);
+      if (goesOn()) drawOdds(ctx, this, region, canPull);
       ctx.restore();
       rim(ctx, x, y, w, h, RADIUS, "rgba(255,210,60,.4)", 1.5);
-      if (record.phase !== "waiting") drawButtons(ctx, this, record);
+      if (record.phase !== "waiting" && goesOn()) drawButtons(ctx, this, record);
     },
   });
 }

@@ -35,8 +35,8 @@ declare module "../../namespace" {
 
 const SHEETS = [pageSheet, sideSheet, choiceSheet, dialogSheet, nightSheet];
 const EVERY = 33;
-/** The backend's clock may be a little behind. */
-const AFTER_NIGHT = 1500;
+/** Milliseconds from a night's end to the question what comes next. The backend's clock may be behind: each further one waits twice as long. */
+const AFTER_NIGHT = { first: 1500, most: 60_000 };
 
 /** The answer, or why there is none. */
 async function settled<Value>(call: Promise<Value>): Promise<{ value?: Value; failure: string }> {
@@ -51,12 +51,15 @@ export function setupShop(): void {
   if (!page.live) return;
   let timer = 0;
   let isAsked = false;
+  /** Something came by itself, and shows as soon as nobody is in the middle of something. */
+  let hasNews = false;
   /** The tabs have not been there yet since it opened. */
   let isNew = false;
   /** Whose market `view` holds. */
   let customer = "";
   /** What had the focus under the dialog. */
   let below = "";
+  let nightWait = AFTER_NIGHT.first;
 
   const frame = overlayFrame({
     id: "shop-ui",
@@ -72,7 +75,7 @@ export function setupShop(): void {
   const focusOn = (id: string) => document.getElementById(id)?.focus({ preventScroll: true });
 
   function draw(): void {
-    isAsked = false;
+    isAsked = hasNews = false;
     if (!frame.isOpen) return;
     try {
       frame.refill(marketPage());
@@ -96,11 +99,11 @@ export function setupShop(): void {
     isAsked = true;
   }
 
-  /** For what comes by itself: whoever types would lose the field, and a phone its keyboard. */
+  /** Drawn anew, the page would take the field from whoever types, and the button from under a finger. */
+  const isInHand = (): boolean => document.activeElement?.id === "sh-q" || frame.element.matches(":active");
+
   function renderLater(): void {
-    const field = find("#sh-q");
-    if (field && field === document.activeElement) field.addEventListener("blur", render, { once: true });
-    else render();
+    hasNews = true;
   }
 
   function tick(): void {
@@ -108,13 +111,23 @@ export function setupShop(): void {
     paintPictures(element, page.now());
     runClocks(element);
     showToast(element);
+    if (hasNews && !isInHand()) render();
+    followNight();
+  }
+
+  function followNight(): void {
     const { night, nightReload, tab } = view;
-    if (tab !== "brigand" || !night || nightReload || untilNight() > 0) return;
+    if (tab !== "brigand" || !night || nightReload) return;
+    if (untilNight() > 0) {
+      nightWait = AFTER_NIGHT.first;
+      return;
+    }
     view.nightReload = true;
-    page.after(AFTER_NIGHT, () => {
+    page.after(nightWait, () => {
       view.nightReload = false;
       void loadNight();
     });
+    nightWait = Math.min(2 * nightWait, AFTER_NIGHT.most);
   }
 
   function followSearch(): void {

@@ -3,7 +3,7 @@ import type { DetailRow } from "../../data/item-def";
 import { fillEllipse, linear } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
-import { writeInside } from "../../hud/text/fitted";
+import { lineFor, writeInside } from "../../hud/text/fitted";
 import { remembered } from "../../hud/text/remembered";
 import { extend, G, set } from "../../namespace";
 import { drawScrollbar } from "../lists";
@@ -129,19 +129,24 @@ function layPills(ctx: Ctx, { pills = [] }: WikiEntry, top: number): { pills: Pi
 /** A short value stands beside its label, a long one below. */
 function layRow(ctx: Ctx, [label, value]: DetailRow, top: number): { lines: Line[]; y: number } {
   const { HUD } = G;
-  const { left, right, size, line, apart, valueW } = TEXT;
+  const { left, right, size, apart, valueW } = TEXT;
+  const line = lineFor(size, TEXT.line);
+  const below = lineFor(size, 11);
   const head: Line = { text: label.toUpperCase(), x: left, y: top, align: "left", ink: "label" };
   const taken = HUD.measure(ctx, head.text, 5) + apart + HUD.measure(ctx, value, size);
   if (taken <= right - left) {
     return { lines: [head, { text: value, x: right, y: top, align: "right", ink: "value" }], y: top + 15 };
   }
   const lines = HUD.wrap(ctx, value, size, valueW);
-  const below = lines.map((text, i): Line => ({ text, x: left, y: top + 11 + line * i, align: "left", ink: "value" }));
-  return { lines: [head, ...below], y: top + 11 + line * lines.length + 5 };
+  const rest = lines.map(
+    (text, i): Line => ({ text, x: left, y: top + below + line * i, align: "left", ink: "value" }),
+  );
+  return { lines: [head, ...rest], y: top + below + line * lines.length + 5 };
 }
 
 const layOut = remembered((ctx: Ctx, entry: WikiEntry): Layout => {
-  const { y: start, size, line, w } = TEXT;
+  const { y: start, size, w } = TEXT;
+  const line = lineFor(size, TEXT.line);
   const story = G.HUD.wrap(ctx, entry.desc, size, w);
   const lines = story.map((text, i): Line => ({ text, x: MIDDLE, y: start + line * i, align: "center", ink: "text" }));
   const laid = layPills(ctx, entry, start + line * story.length + 8);

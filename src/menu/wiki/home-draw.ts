@@ -1,6 +1,8 @@
 /** The encyclopedia's first screen: a card for each category, with one of its subjects on a pedestal. */
+import { goesOn } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
+import { lineFor } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { CATEGORIES, type Category } from "./categories";
 import { type Ctx, NEW_COLOUR, type WikiEntry } from "./entry";
@@ -47,7 +49,7 @@ function drawWords(ctx: Ctx, { name, col, sub, icon }: Category, total: number, 
   HUD.plain(ctx, `${total} entradas`, x + 40, y + 161, 5, col, "left");
   const lines = HUD.wrap(ctx, sub, 6, CARD.w - 28).slice(0, 3);
   lines.forEach((line, i) => {
-    HUD.plain(ctx, line, x + 14, y + 182 + 11 * i, 6, UI.SOFT, "left");
+    HUD.plain(ctx, line, x + 14, y + 182 + lineFor(6, 11) * i, 6, UI.SOFT, "left");
   });
 }
 
@@ -88,7 +90,10 @@ export function setupWikiHomeDrawing(): void {
       HUD.backdrop(ctx, this.frame, "dark");
       HUD.title(ctx, "Wiki", 24, 30, 20, HUD.GOLD, "left");
       HUD.plain(ctx, "Elige una sección", 130, 31, 7, UI.SOFT, "left");
-      for (const [card, category] of CATEGORIES.entries()) drawCard(ctx, this, category, card);
+      for (const [card, category] of CATEGORIES.entries()) {
+        if (!goesOn()) return;
+        drawCard(ctx, this, category, card);
+      }
       UI.backButton(ctx, this);
     },
   });

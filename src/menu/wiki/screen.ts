@@ -2,6 +2,7 @@
  * The encyclopedia's screen: a card for each category, and behind it the list of its pages with the chosen one beside.
  * Here stands what keys and pointer do; pictures are in the files named after them.
  */
+import { page } from "../../core/page";
 import type { Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
 import { clicked, confirmed, hit, pressedWay, type Way } from "../controls";
@@ -24,6 +25,9 @@ import {
   UPPER_CARDS,
 } from "./layout";
 import { rememberPages } from "./news";
+
+/** Milliseconds until all cards have made their pages, which takes longer than a frame has. */
+const SETTLED = 1500;
 
 export interface WikiView {
   /** The open category's place, and the focused card's. */
@@ -231,7 +235,7 @@ export function setupWikiScreen(): void {
       viewOf(this).view = "home";
       const { Settings } = G;
       if (Settings.wiki.n !== 0) Settings.wiki = { ...Settings.wiki, n: 0 }; // whatever was discovered is seen now
-      rememberPages();
+      page.after(SETTLED, rememberPages);
       this.state = "wiki";
     },
 

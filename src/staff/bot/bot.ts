@@ -4,6 +4,7 @@ import { page } from "../../core/page";
 import { askDesk, wording } from "../calls";
 import { count, fmtDuration, num, timeOf } from "../formats";
 import { button, chip, heading, nothing, smallButton, type Tone } from "../kit";
+import { merged } from "../merged";
 import { perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";
 import { type ChannelForm, type ChatBotChannels, changeFrom, channelFields, channelRows, formOf } from "./channels";
@@ -61,12 +62,14 @@ async function saveChannels(): Promise<void> {
   const { data, draft: form } = botState;
   if (!data || !form) return;
   const all = async () => {
-    const change = changeFrom(form, data.channels);
+    const now = await askDesk<ChatBotStatus>("adminBot", "get"); // every channel is sent, also those of others
+    const sent = merged(form, formOf(data.channels ?? {}), formOf(now.channels ?? {}));
+    const typed = structuredClone(form);
     const { channels } = await askDesk<Pick<ChatBotStatus, "channels">>("adminBot", "set_channels", {
-      channels: change,
+      channels: changeFrom(sent, now.channels ?? {}),
     });
-    data.channels = channels;
-    botState.draft = formOf(channels);
+    botState.data = { ...now, channels };
+    botState.draft = merged(form, typed, formOf(channels));
     botState.msg = "Guardado: el bot lo aplica en menos de un minuto.";
   };
   await perform(all, "Canales del bot guardados", REFUSALS);

@@ -9,6 +9,7 @@ import { askDesk } from "../calls";
 import { eachField, fromLocalTime, kept, labelled, line } from "../fields";
 import { fmtClock, fmtDate, fmtDayMonth, num, timeOf } from "../formats";
 import { button, chip, nothing, smallButton } from "../kit";
+import { isSame } from "../merged";
 import { perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";
 
@@ -54,8 +55,9 @@ const payloadOf = ({ code, fichas, mega, gold, max, exp, note }: Form) => ({
 
 async function save(): Promise<void> {
   const all = async () => {
-    const { code } = await askDesk<{ code: string }>("adminCodes", "save", payloadOf(state.form));
-    set(state, { form: { ...EMPTY }, saved: `Código «${code}» guardado.` });
+    const sent = { ...state.form };
+    const { code } = await askDesk<{ code: string }>("adminCodes", "save", payloadOf(sent));
+    if (isSame(state.form, sent)) set(state, { form: { ...EMPTY }, saved: `Código «${code}» guardado.` });
     await loadCodes();
   };
   await perform(all, "Código guardado", REFUSALS);

@@ -16,6 +16,8 @@ export interface Bench {
   cur: ItemSnapshot | null;
   /** What is wished for beyond numbers. */
   note: string;
+  /** The open proposal with which the item was laid there, as it was then. */
+  from: ItemProposal | null;
   /** The picker of pictures. */
   spOpen: boolean;
   spQ: string;
@@ -43,6 +45,7 @@ export const bench: Bench = {
   sel: null,
   cur: null,
   note: "",
+  from: null,
   spOpen: false,
   spQ: "",
   spGroup: EVERYWHERE,

@@ -3,6 +3,7 @@ import { html } from "../../account/overlay/html";
 import { G, set } from "../../namespace";
 import { backToList } from "../fields";
 import { choices, searchField } from "../kit";
+import { isSame } from "../merged";
 import { perform, redraw, tell } from "../panel";
 import type { Field, StaffTab } from "../tab";
 import { type Bench, bench } from "./bench";
@@ -20,6 +21,7 @@ import {
   loadProposals,
   openProposal,
   REFUSALS,
+  toPropose,
   work,
 } from "./workbench";
 
@@ -60,8 +62,10 @@ async function send(): Promise<void> {
   const { item, copy } = chosen;
   const kind = isActive(item) ? "active" : "passive";
   const all = async () => {
-    await askItems("save", { item_id: item.id, kind, patch: changesOn(item, copy), note: bench.note.trim() });
+    const sent = structuredClone({ copy, note: bench.note });
+    await askItems("save", { item_id: item.id, kind, ...(await toPropose(chosen)) });
     await loadProposals();
+    if (isSame({ copy: bench.cur, note: bench.note }, sent)) layOut(item);
   };
   const done = G.Account.isMod()
     ? "Propuesta enviada a revisión: un administrador la revisará"

@@ -12,7 +12,7 @@ import { askItems, REFUSALS } from "./workbench";
 
 const LONGEST_NAME = 30;
 const HELP =
-  "Un moderador solo ve la pestaña Objetos: puede probar cambios en su partida y enviar propuestas, que quedan en revisión hasta que tú las apruebes. Escribe el nombre de entrenador exacto de su cuenta.";
+  "Un moderador solo ve las pestañas Reportes y Objetos: atiende los casos y propone cómo acaban, prueba cambios en su partida y envía propuestas, que quedan en revisión hasta que tú las apruebes. Escribe el nombre de entrenador exacto de su cuenta.";
 
 export async function loadModerators(): Promise<void> {
   bench.err = "";

@@ -3,8 +3,10 @@ import type { ItemDef } from "../../data/item-def";
 import type { ItemPatch, ItemSnapshot } from "../../data/items/patches";
 import { G, set } from "../../namespace";
 import { accepted, askDesk, causeOf, type StaffRefusal } from "../calls";
+import { merged } from "../merged";
 import { redraw } from "../panel";
 import { bench } from "./bench";
+import { readPatch, readProposal } from "./proposal-reading";
 import { answerLocally, type ItemProposal } from "./proposal-store";
 
 export const REFUSALS: Record<string, string> = {
@@ -32,10 +34,15 @@ export async function askItems<Reply extends object>(action: string, args: objec
   return accepted(answerLocally(action, args as Record<string, unknown>) as Reply | StaffRefusal); // the action fixes it
 }
 
+async function readProposals(): Promise<void> {
+  const { rows = [] } = await askItems<{ rows?: ItemProposal[] }>("list");
+  bench.rows = rows.map(readProposal);
+}
+
 export async function loadProposals(): Promise<void> {
   bench.err = "";
   try {
-    bench.rows = (await askItems<{ rows?: ItemProposal[] }>("list")).rows ?? [];
+    await readProposals();
   } catch (error) {
     bench.err = `No se pudieron cargar las propuestas (${causeOf(error)})`;
   }
@@ -81,13 +88,28 @@ function withPatch(copy: ItemSnapshot, patch: ItemPatch): ItemSnapshot {
 }
 
 export function layOut(item: ItemDef, proposal = openProposal(item.id)): void {
-  const patch = proposal?.patch ?? G.ItemEditor.TEST()[item.id] ?? {};
-  set(bench, { sel: item.id, cur: withPatch(baseline(item), patch), note: proposal?.note ?? "" });
+  const patch = proposal?.patch ?? readPatch(G.ItemEditor.TEST()[item.id]);
+  const from = proposal && proposal === openProposal(item.id) ? proposal : null;
+  set(bench, { sel: item.id, cur: withPatch(baseline(item), patch), note: proposal?.note ?? "", from });
   set(bench, { spOpen: false, spQ: "" });
 }
 
+const proposed = (item: ItemDef, proposal: ItemProposal | null): { copy: ItemSnapshot; note: string } => ({
+  copy: withPatch(baseline(item), proposal?.patch ?? {}),
+  note: proposal?.note ?? "",
+});
+
+/** A proposal replaces the open one, so what others have changed in that since the item was laid out goes into it. */
+export async function toPropose({ item, copy }: Work): Promise<{ patch: ItemPatch; note: string }> {
+  const { from, note } = bench;
+  await readProposals();
+  const open = openProposal(item.id) ?? from;
+  const whole = merged({ copy, note }, proposed(item, from), proposed(item, open));
+  return { patch: changesOn(item, whole.copy), note: whole.note.trim() };
+}
+
 export function clearBench(): void {
-  set(bench, { sel: null, cur: null, note: "" });
+  set(bench, { sel: null, cur: null, note: "", from: null });
 }
 
 export const changesOn = (item: ItemDef, copy: ItemSnapshot): ItemPatch => G.ItemEdits.diff(baseline(item), copy);

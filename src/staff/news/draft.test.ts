@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "../../core/page";
-import { changeKind, draftOf, dropOption, newDraft, payloadOf, statusOf } from "./draft";
+import { catchUp, changeKind, type DeskRow, draftOf, dropOption, newDraft, payloadOf, statusOf } from "./draft";
 
 test("a poll sends its answers, and their translations by place", () => {
   const draft = newDraft("news");
@@ -40,4 +40,15 @@ test.each([
 test("a row that lacks fields can be edited", () => {
   const row = { id: 3, kind: "news", title: "Sin más" } as Parameters<typeof draftOf>[0];
   expect(payloadOf(draftOf(row))).toMatchObject({ id: 3, active: true, col: "#ffd23c", art: { k: "none" }, i18n: {} });
+});
+
+test("what others changed meanwhile comes into the draft, and what was written in it stays", () => {
+  const row = (title: string, en: string, changes: Partial<DeskRow>): DeskRow =>
+    ({ id: 3, kind: "poll", title, i18n: { en: { title: en } }, ...changes }) as DeskRow; // a draft needs no more
+  const draft = draftOf(row("Uno", "One", { tag: "A", options: ["Sí", "No"] }));
+  draft.title = "Dos";
+  draft.i18n.en.tag = "B";
+  catchUp(draft, row("Tres", "Three", { tag: "C", options: ["Sí", "Nunca"], voters: 2 }));
+  const whole = { title: "Dos", tag: "C", options: ["Sí", "Nunca"], i18n: { en: { title: "Three", tag: "B" } } };
+  expect([payloadOf(draft), draft.voters]).toEqual([expect.objectContaining(whole), 2]);
 });

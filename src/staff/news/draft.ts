@@ -2,6 +2,7 @@
 import type { NewsKind, NewsRow, NewsTexts } from "../../backend/desks/news";
 import { page } from "../../core/page";
 import { fmtClock, fmtDayMonth, timeOf } from "../formats";
+import { isSame, merged } from "../merged";
 import type { Sign } from "../words";
 
 /** The desk tells how many voted. */
@@ -15,6 +16,8 @@ export const LANGUAGES: readonly Language[] = ["en", "fr"];
 export interface Draft {
   /** Null for a new one. */
   id: number | null;
+  /** What the backend had when the draft was last compared with it; null for a new one. */
+  row: DeskRow | null;
   kind: NewsKind;
   active: boolean;
   tag: string;
@@ -43,8 +46,14 @@ const translated = ({ tag = "", title = "", body = "", options = [] }: NewsTexts
   options: [...options],
 });
 
+const FIRST_COLOUR = "#ffd23c";
+
+/** It ends up in styles, where other texts could say more than a colour. */
+export const colourOf = ({ col }: Pick<NewsRow, "col">): string => (/^#[\da-f]{6}$/i.test(col) ? col : FIRST_COLOUR);
+
 const BLANK = {
   id: null,
+  row: null,
   active: true,
   title: "",
   body: "",
@@ -62,7 +71,7 @@ export function newDraft(kind: NewsKind): Draft {
     ...BLANK,
     kind,
     tag: isPoll ? "ENCUESTA" : "NOVEDAD",
-    col: isPoll ? "#5fe08a" : "#ffd23c",
+    col: isPoll ? "#5fe08a" : FIRST_COLOUR,
     art: isPoll ? { k: "none", v: "" } : { k: "dex", v: FIRST_CREATURE },
     options: isPoll ? ["", ""] : [],
     i18n: { en: translated(), fr: translated() },
@@ -70,13 +79,14 @@ export function newDraft(kind: NewsKind): Draft {
 }
 
 export function draftOf(row: DeskRow): Draft {
-  const { id, kind, active, tag, col, title, body, art, act, url, options, i18n, counts, voters = 0 } = row;
+  const { id, kind, active, tag, title, body, art, act, url, options, i18n, counts, voters = 0 } = row;
   return {
     id,
+    row,
     kind,
     active: active !== false,
     tag: tag ?? "",
-    col: col || "#ffd23c",
+    col: colourOf(row),
     title: title ?? "",
     body: body ?? "",
     act: act ?? "",
@@ -124,6 +134,15 @@ export function payloadOf(draft: Draft) {
     options: kind === "poll" ? options.map((option) => option.trim()) : [],
     i18n: Object.fromEntries(said),
   };
+}
+
+const unchanged = ({ row, kind }: Draft): Draft => (row ? draftOf(row) : newDraft(kind));
+
+export const isWritten = (draft: Draft): boolean => !isSame(payloadOf(draft), payloadOf(unchanged(draft)));
+
+/** What was written since `before` stays; everything else becomes what the backend has now. */
+export function catchUp(draft: Draft, row: DeskRow, before = unchanged(draft)): void {
+  Object.assign(draft, merged(draft, before, draftOf(row)), { row });
 }
 
 export const isOver = ({ ends_at }: { ends_at: string | null }): boolean => timeOf(ends_at) <= page.time();

@@ -72,13 +72,15 @@ function picture({ art: { k, v } }: Draft): Markup {
     ${k === "item" && key("Objeto (sprite)", "berry/oran, ball/great", "La misma clave que en el editor de objetos")}`;
 }
 
+export const LOSES_VOTES = "Si cambias las opciones de una encuesta con votos, los votos se borran.";
+
 const optionRow = (value: string, place: number, all: string[]): Markup => html`<div class="nw-option">
   ${text(`nw-opt-${place}`, value, LONGEST.option, `Opción ${place + 1}`)}
   ${smallButton("nw-optdel", "Quitar", { data: { v: place }, off: all.length <= OPTIONS.least })}</div>`;
 
 const answers = ({ options, voters }: Draft): Markup => html`${options.map(optionRow)}
   ${options.length < OPTIONS.most && smallButton("nw-optadd", "+ Añadir opción")}
-  ${voters > 0 && html`<p class="ad-note is-bad">Si cambias las opciones de una encuesta con votos, los votos se borran.</p>`}`;
+  ${voters > 0 && html`<p class="ad-note is-bad">${LOSES_VOTES}</p>`}`;
 
 export const votesIn = (counts: readonly number[] | null): number => (counts ?? []).reduce((sum, n) => sum + n, 0);
 

@@ -1,25 +1,29 @@
 /** "Noticias": the staff write what the home menu's carousel shows, and in which order. */
 import { html, type Markup } from "../../account/overlay/html";
 import type { NewsKind } from "../../backend/desks/news";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { armed, isArmed } from "../armed";
-import { askDesk, wording } from "../calls";
+import { askDesk, refusal, wording } from "../calls";
 import { count } from "../formats";
 import { button, chip, nothing, rowButton, smallButton } from "../kit";
-import { perform, redraw } from "../panel";
+import { isSame } from "../merged";
+import { ask as askFirst, dismiss, perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";
 import {
+  catchUp,
   changeKind,
+  colourOf,
   type DeskRow,
   type Draft,
   draftOf,
   dropOption,
+  isWritten,
   newDraft,
   OPTIONS,
   payloadOf,
   statusOf,
 } from "./draft";
-import { formFields, KINDS, newsForm, votesIn } from "./news-form";
+import { formFields, KINDS, LOSES_VOTES, newsForm, votesIn } from "./news-form";
 import { preview } from "./preview";
 
 const REFUSALS: Record<string, string> = {
@@ -33,6 +37,7 @@ const REFUSALS: Record<string, string> = {
   opciones_2_a_4: "La encuesta necesita de 2 a 4 opciones.",
   opcion_invalida: "Hay una opción vacía o de más de 40 letras.",
   no_encontrada: "Ya no existe.",
+  hay_votos: `${LOSES_VOTES} Guarda otra vez para hacerlo.`,
 };
 
 export const newsState = {
@@ -49,10 +54,24 @@ export const newsState = {
 
 const ask = <Reply extends object>(action: string, args?: object): Promise<Reply> => askDesk("adminNews", action, args);
 
+let loads = 0;
+
+/** Answers what the backend has now, and brings the list and the open draft up to it. */
+async function readRows(): Promise<DeskRow[]> {
+  const load = ++loads;
+  const { rows = [] } = await ask<{ rows?: DeskRow[] }>("list");
+  if (load !== loads) return rows;
+  newsState.rows = rows;
+  const { d: draft } = newsState;
+  const row = draft && rows.find(({ id }) => id === draft.id);
+  if (row) catchUp(draft, row);
+  return rows;
+}
+
 export async function loadNews(): Promise<void> {
   newsState.err = "";
   try {
-    newsState.rows = (await ask<{ rows?: DeskRow[] }>("list")).rows ?? [];
+    await readRows();
   } catch (error) {
     newsState.err = wording(error, REFUSALS);
   }
@@ -60,13 +79,8 @@ export async function loadNews(): Promise<void> {
   void G.Account.fetchNews(); // the menu behind the panel shows it too
 }
 
-async function change(action: string, args: object, done: string): Promise<void> {
-  const all = async () => {
-    await ask(action, args);
-    await loadNews();
-  };
-  await perform(all, done, REFUSALS);
-}
+/** A list that was loaded a while ago says nothing about it. */
+const presentRow = async (id: number): Promise<DeskRow | undefined> => (await readRows()).find((row) => row.id === id);
 
 function edit(draft: Draft | null): void {
   newsState.d = draft;
@@ -74,13 +88,49 @@ function edit(draft: Draft | null): void {
   newsState.msg = "";
 }
 
+/** Asks first where something would be lost. */
+function leaveFor(next: Draft | null): void {
+  const { d: draft } = newsState;
+  if (!draft || !isWritten(draft)) {
+    edit(next);
+    return;
+  }
+  askFirst({
+    title: "¿Descartar los cambios?",
+    body: () => html`<p>Lo que has escrito todavía no se ha guardado.</p>`,
+    yes: "Descartar",
+    danger: true,
+    confirm() {
+      dismiss();
+      edit(next);
+    },
+  });
+}
+
+/** The backend takes a whole row, so it gets the present one with what was written here. */
+async function compare(draft: Draft, id: number): Promise<void> {
+  const knewVotes = draft.voters > 0;
+  const row = await presentRow(id);
+  if (!row) {
+    set(draft, { id: null, row: null }); // it can still be published anew
+    if (newsState.d === draft) newsState.sel = "new";
+    throw refusal("no_encontrada");
+  }
+  catchUp(draft, row);
+  const losesVotes = Boolean(row.voters) && !isSame(payloadOf(draft).options, row.options);
+  if (losesVotes && !knewVotes) throw refusal("hay_votos");
+}
+
 async function save(draft: Draft): Promise<void> {
   const all = async () => {
+    if (draft.id !== null) await compare(draft, draft.id);
+    const sent = structuredClone(draft);
     const { row } = await ask<{ row: DeskRow }>("save", payloadOf(draft));
     await loadNews();
     if (newsState.d !== draft) return;
-    edit(draftOf({ ...row, voters: votesIn(row.counts) }));
-    newsState.msg = "Guardado: ya sale en el menú de los jugadores.";
+    catchUp(draft, { ...row, voters: votesIn(row.counts) }, sent);
+    newsState.sel = row.id;
+    newsState.msg = isWritten(draft) ? "" : "Guardado: ya sale en el menú de los jugadores.";
   };
   await perform(all, "Noticia guardada", REFUSALS);
 }
@@ -88,34 +138,52 @@ async function save(draft: Draft): Promise<void> {
 const rowOf = ({ dataset }: HTMLElement): DeskRow | undefined =>
   newsState.rows?.find(({ id }) => String(id) === dataset.id);
 
-function move(control: HTMLElement, by: number): void {
-  const ids = (newsState.rows ?? []).map(({ id }) => id);
-  const from = ids.findIndex((id) => String(id) === control.dataset.id);
+/** The ids in their new order; null where the row stands at the end already. */
+function moved(rows: DeskRow[], id: number, by: number): number[] | null {
+  const ids = rows.map((row) => row.id);
+  const from = ids.indexOf(id);
   const to = from + by;
-  if (from < 0 || to < 0 || to >= ids.length) return;
-  [ids[from], ids[to]] = [ids[to], ids[from]];
-  void change("order", { ids }, "");
+  if (from < 0 || to < 0 || to >= ids.length) return null;
+  return ids.with(from, ids[to]).with(to, id);
 }
 
-function toggle(row: DeskRow): void {
-  const { active } = row;
-  const payload = { ...payloadOf(draftOf(row)), active: !active };
-  void change("save", payload, active ? "Oculta del menú" : "Visible en el menú");
+function move({ id }: DeskRow, by: number): void {
+  const all = async () => {
+    const ids = moved(await readRows(), id, by);
+    if (ids) await ask("order", { ids });
+    await loadNews();
+  };
+  if (moved(newsState.rows ?? [], id, by)) void perform(all, "", REFUSALS);
 }
 
-function remove({ id }: DeskRow): void {
+function toggle({ id, active }: DeskRow): void {
+  const all = async () => {
+    const row = await presentRow(id);
+    if (!row) throw refusal("no_encontrada");
+    await ask("save", { ...payloadOf(draftOf(row)), active: !active });
+    await loadNews();
+  };
+  void perform(all, active ? "Oculta del menú" : "Visible en el menú", REFUSALS);
+}
+
+async function remove({ id }: DeskRow): Promise<void> {
   if (!armed(`news.${id}`)) return;
-  if (newsState.d?.id === id) edit(null);
-  void change("delete", { id }, "Borrada");
+  const all = async () => {
+    await ask("delete", { id });
+    await loadNews();
+  };
+  const isGone = await perform(all, "Borrada", REFUSALS);
+  if (isGone && newsState.d?.id === id) edit(null);
+  redraw();
 }
 
 const titleOf = ({ kind, title }: DeskRow): string =>
   kind === "patch" ? "Última nota del parche (automática)" : title || "(sin título)";
 
 function newsRow(row: DeskRow, place: number, all: DeskRow[]): Markup {
-  const { id, kind, tag, col, active, counts } = row;
+  const { id, kind, tag, active, counts } = row;
   const data = { id };
-  const content = html`<i class="nw-bar" style="background:${col}"></i><span><b>${titleOf(row)}</b>
+  const content = html`<i class="nw-bar" style="background:${colourOf(row)}"></i><span><b>${titleOf(row)}</b>
     <span class="nw-signs">${chip(KINDS[kind] ?? kind, kind === "poll" ? "lilac" : "neutral")} ${chip(...statusOf(row))}
       ${tag && chip(tag)} ${kind === "poll" && chip(count(votesIn(counts), "voto"))}</span></span>`;
   return html`<div class="nw-row${!active && " is-dim"}">
@@ -185,14 +253,14 @@ export const newsTab: StaffTab = {
     <aside class="ad-paper apx-scroll" data-keep="draft.${newsState.d?.id}" aria-label="Editor">${editor()}</aside></div>`,
 
   actions: {
-    "nw-new": ({ dataset }) => edit(newDraft(dataset.v as NewsKind)), // the two buttons above
+    "nw-new": ({ dataset }) => leaveFor(newDraft(dataset.v as NewsKind)), // the two buttons above
     "nw-reload": () => void loadNews(),
-    "nw-edit": onRow((row) => edit(draftOf(row))),
-    "nw-close": () => edit(null),
-    "nw-up": (control) => move(control, -1),
-    "nw-down": (control) => move(control, 1),
+    "nw-edit": onRow((row) => leaveFor(draftOf(row))),
+    "nw-close": () => leaveFor(null),
+    "nw-up": onRow((row) => move(row, -1)),
+    "nw-down": onRow((row) => move(row, 1)),
     "nw-toggle": onRow(toggle),
-    "nw-del": onRow(remove),
+    "nw-del": onRow((row) => void remove(row)),
     "nw-save": onDraft((draft) => void save(draft)),
     "nw-kind": onDraft((draft, kind) => changeKind(draft, kind as NewsKind)), // the keys of its buttons
     "nw-col": onDraft((draft, colour) => {
@@ -214,7 +282,7 @@ export const newsTab: StaffTab = {
 
   esc() {
     if (!newsState.d) return false;
-    edit(null);
+    leaveFor(null);
     return true;
   },
 };

@@ -1,6 +1,7 @@
 /** "Jugadores": every account in a list that can be searched, and the file of one of them beside it. */
 import { html, type Markup } from "../../account/overlay/html";
-import { closeFile, desk, loadDetail } from "../desk";
+import { refusal } from "../calls";
+import { closeFile, desk, loadDetail, playerOf } from "../desk";
 import { agoShort, count, fmtDayMonth, num } from "../formats";
 import { type Choice, chip, choices, nothing, pager, portrait, rowButton, searchField } from "../kit";
 import { choose, redraw, tellFailure } from "../panel";
@@ -29,6 +30,7 @@ async function openFile(user: string, view: FileView = "runs"): Promise<void> {
   desk.detail = null;
   file.view = view;
   redraw();
+  if (!playerOf(user)) tellFailure(refusal("no_user"));
   await loadDetail(user).catch(tellFailure);
   redraw();
 }

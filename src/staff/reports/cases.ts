@@ -164,13 +164,22 @@ export async function openCase(key: string): Promise<void> {
   redraw();
 }
 
-/** Does it to the open case, and shows what has become of it. What was written stays when it is refused. */
-export async function workOn(action: string, args: object, done: string, forget: Partial<Cases> = {}): Promise<void> {
+/**
+ * Does it to the open case, and shows what has become of it. The field whose text was sent is then emptied, unless
+ * somebody wrote on in it.
+ */
+export async function workOn(
+  action: string,
+  args: object,
+  done: string,
+  field?: "note" | "propNote" | "resNote",
+): Promise<void> {
   const { sel } = cases;
   if (!sel) return;
+  const written = field && cases[field];
   const all = async () => {
     await ask(action, { case_key: sel, ...args });
-    Object.assign(cases, forget);
+    if (field && cases[field] === written) cases[field] = "";
     await loadCases();
     const detail = cases.sel === sel ? await askDetail(sel).catch(() => null) : null;
     if (detail && cases.sel === sel) cases.det = detail;

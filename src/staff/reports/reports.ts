@@ -120,11 +120,11 @@ export const reportsTab: StaffTab = {
     },
     "rq-assign": () => void workOn("assign", {}, "Caso asignado a ti"),
     "rq-release": () => void workOn("release", {}, "Caso liberado"),
-    "rq-addnote": () => void workOn("note", { text: cases.note }, "Nota añadida", { note: "" }),
+    "rq-addnote": () => void workOn("note", { text: cases.note }, "Nota añadida", "note"),
     "rq-propose"() {
       const { propose, propNote } = cases;
       const { proposal } = MEASURES[propose];
-      void workOn("propose", { proposal, note: propNote }, "Propuesta enviada a un administrador", { propNote: "" });
+      void workOn("propose", { proposal, note: propNote }, "Propuesta enviada a un administrador", "propNote");
     },
     "rq-resolve"() {
       const { pick, armed, resNote } = cases;

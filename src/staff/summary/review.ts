@@ -18,6 +18,7 @@ export interface ReviewGroup {
   events: SanctionEvent[];
 }
 
+/** In one call. */
 const MOST_IDS = 500;
 const EVENTS_SHOWN = 3;
 const MORE_CARDS = 12;
@@ -43,8 +44,11 @@ export async function markRead(ids: string[]): Promise<void> {
   if (!ids.length) return;
   const done = ids.length === 1 ? "Marcada como leída" : `${ids.length} marcadas como leídas`;
   await perform(async () => {
-    await adminCall("review_read", { users: ids.slice(0, MOST_IDS) });
-    for (const id of ids) desk.reads.set(id, page.time());
+    for (let from = 0; from < ids.length; from += MOST_IDS) {
+      const users = ids.slice(from, from + MOST_IDS);
+      await adminCall("review_read", { users });
+      for (const id of users) desk.reads.set(id, page.time());
+    }
   }, done);
 }
 

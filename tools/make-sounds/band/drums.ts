@@ -91,7 +91,7 @@ const cymbal =
     return filter(filterSteeply(sound, "high", cutoff), "low", 12_500);
   };
 
-/** Sticks, blocks and triangles. */
+/** Sticks, blocks, triangles and bells. */
 const wood =
   (seconds: number, decay: number, ...tones: [pitch: number, level: number][]): Recipe =>
   () =>
@@ -122,6 +122,8 @@ const DRUMS = {
     ),
   rim: wood(0.06, 0.009, [1650, 0.6], [820, 0.6]),
   block: wood(0.09, 0.016, [940, 1], [1510, 0.4]),
+  /** A church bell in F, since its tower's music is. */
+  toll: wood(3.4, 1, [175, 0.35], [349, 0.6], [415, 0.3], [524, 0.2], [698, 0.4], [955, 0.15]),
   triangle: wood(1.1, 0.26, [4180, 0.4], [6890, 0.3], [9120, 0.15]),
   shaker(rng) {
     const beads = new MovingFilter("band", 6800, 1.2);

@@ -49,16 +49,34 @@ function clearness(part: string, notes: Note[], song: Song, stems: Map<string, S
   return `${part} ${levels[levels.length >> 1]?.toFixed(0)}`;
 }
 
+const HEARD_AT_ONCE = 8;
+
+/** The loudness of the quietest and of the loudest eight bars. */
+function movement(song: Song, channels: readonly Sound[]): string {
+  const bar = ((song.beats ?? 4) * 60 * RATE) / song.bpm;
+  const levels: number[] = [];
+  for (let at = 0; at + HEARD_AT_ONCE * bar <= channels[0].length + 1; at += bar) {
+    levels.push(loudness(channels.map((sound) => sound.subarray(at, at + HEARD_AT_ONCE * bar))));
+  }
+  return levels.length ? `${Math.min(...levels).toFixed(1)} to ${Math.max(...levels).toFixed(1)} LUFS` : "too short";
+}
+
+/** How far the sides lie below the middle. */
+function width([left, right]: readonly Sound[]): string {
+  const middle = left.map((sample, i) => sample + right[i]);
+  const sides = left.map((sample, i) => sample - right[i]);
+  return `${decibels(power(sides) / power(middle)).toFixed(0)} dB`;
+}
+
 export function measureSong(song: Song): string[] {
   const stems = new Map<string, Sound>();
   const { notes } = arrange(song);
   const channels = playSong(song, (part, sound) => stems.set(part, toMono(sound)));
   const sound = toMono(channels);
-  const whole = power(sound);
-  const joint = decibels(power(sound.slice(-1800, -220)) / whole);
   const tunes = [...new Set(notes.map(({ part }) => part))].filter(isTune);
   return [
-    `${(sound.length / RATE).toFixed(1)} s, ${loudness(channels).toFixed(1)} LUFS, peak ${peak(channels[0]).toFixed(2)}, last 40 ms ${joint.toFixed(0)} dB`,
+    `${(sound.length / RATE).toFixed(1)} s, ${loudness(channels).toFixed(1)} LUFS, peak ${peak(channels[0]).toFixed(2)}`,
+    `eight bars ${movement(song, channels)}, sides ${width(channels)}`,
     `octaves ${octaveBalance(sound).map(Math.round).join(" ")}; tunes above the rest: ${tunes.map((part) => clearness(part, notes, song, stems)).join(", ")}`,
     ...review(song),
   ];

@@ -1,4 +1,4 @@
-/** The last hand on a piece: its balance, its loudness, and the place where its end meets its beginning. */
+/** The last hand on a piece: its balance, its loudness, and its end. */
 import { bell } from "../dsp/filters";
 import { limitPeaks, loudness } from "../dsp/loudness";
 import { clamp, gainOf, type Sound, samplesIn, toMono } from "../dsp/numbers";
@@ -41,24 +41,10 @@ export function setLoudness(channels: readonly Sound[], wanted: number, loop: bo
   }
 }
 
-const BREATH = 0.13;
-const BREATH_LEVEL = 0.12;
 const ENDING = 0.005;
 
-/**
- * Browsers leave a hole of 10 ms between two turns of a media element. A breath before it, and the drum that every loop
- * begins with, hide it. Whatever the file, it starts and ends at silence.
- */
-export function closeEnds(channels: readonly Sound[], loop: boolean): void {
-  const breath = samplesIn(loop ? BREATH : ENDING);
-  const rest = loop ? BREATH_LEVEL : 0;
-  const cut = samplesIn(0.0045);
-  const start = samplesIn(0.003);
-  for (const sound of channels) {
-    const last = sound.length - 1;
-    for (let i = 0; i < breath; i++)
-      sound[last - i] *= rest + (1 - rest) * (0.5 - 0.5 * Math.cos((Math.PI * i) / breath));
-    for (let i = 0; i < cut; i++) sound[last - i] *= i / cut;
-    for (let i = 0; i < start; i++) sound[i] *= 0.5 - 0.5 * Math.cos((Math.PI * i) / start);
-  }
+/** A piece that plays once ends in silence, whatever still rang. */
+export function closeEnd(channels: readonly Sound[]): void {
+  const fading = samplesIn(ENDING);
+  for (const sound of channels) for (let i = 0; i < fading; i++) sound[sound.length - 1 - i] *= i / fading;
 }

@@ -38,6 +38,7 @@ const KIT: Partial<Record<DrumName, { pan?: number; gain?: number }>> = {
   tommid: { pan: 0.05 },
   tomlo: { pan: 0.35 },
   triangle: { pan: 0.45 },
+  toll: { pan: -0.4, gain: 0.5 },
 };
 
 /** Seconds by which players miss the beat. */

@@ -1,4 +1,5 @@
 /** Plays a written song: every part on its own, then together in one room, then finished for the game. */
+import { RINGS_ON } from "../../../src/core/sound/music-tracks";
 import { NoteShelf } from "../band/notes";
 import { filter } from "../dsp/filters";
 import { loudness } from "../dsp/loudness";
@@ -6,7 +7,7 @@ import { gainOf, type Sound, samplesIn } from "../dsp/numbers";
 import { echo, room, type Stereo } from "../dsp/spaces";
 import { arrange, type Score } from "../score/arrange";
 import type { PartName, Song } from "../score/song";
-import { balance, closeEnds, setLoudness } from "./master";
+import { balance, closeEnd, setLoudness } from "./master";
 import { levelFor, performDrums, performPart, type Stage, sidesOf } from "./perform";
 
 /** Seconds that a loop's last notes may ring on. */
@@ -91,13 +92,21 @@ export function playSong(song: Song, listen?: Listener): Stereo {
 
   const finished: Stereo = loop ? [bendToCircle(left, length), bendToCircle(right, length)] : [left, right];
   setLoudness(finished, song.loudness, loop);
-  closeEnds(finished, loop);
+  if (!loop) closeEnd(finished);
   return finished;
 }
 
-/** What rings beyond the end is laid over the beginning: the second turn starts as if the first had never stopped. */
+/**
+ * What rings beyond the end is laid over the beginning: the second turn starts as if the first had never stopped. Its first
+ * moment stays behind the end as well, where it fades as fast as it grows at the beginning.
+ */
 function bendToCircle(sound: Sound, length: number): Sound {
-  const circle = sound.slice(0, length);
-  for (let i = length; i < sound.length; i++) circle[i % length] += sound[i];
+  const shared = samplesIn(RINGS_ON);
+  const circle = sound.slice(0, length + shared);
+  for (let i = 0; length + i < sound.length; i++) {
+    const next = i < shared ? 0.5 - 0.5 * Math.cos((Math.PI * i) / shared) : 1;
+    circle[i] += sound[length + i] * next;
+    if (i < shared) circle[length + i] *= 1 - next;
+  }
   return circle;
 }

@@ -2,7 +2,7 @@
 import type { Song } from "../score/song";
 import { battle } from "./bands";
 
-/** The theme as a threat. Half way through, the horn remembers how it was meant. */
+/** Something heaves itself up: two heavy steps, and it throws its head an octave high. In the middle a horn stands against it. */
 const boss: Song = {
   name: "boss",
   key: "E",
@@ -48,16 +48,15 @@ const boss: Song = {
       drums: "pulse*3 roll",
     },
     A: {
-      harmony: "i | i/b7 | iv | V | i | bVI | bII | V7",
+      harmony: "i | i/b7 | bII | - | bIII | bVII | V7 | -",
       with: "chords arp bass",
-      lead: "5 - - 3 2 - 6 - | 5 - - - . 3 4 5 | 6 - - 4 3 - 1' - | #7 - - - - - 5 - | 1' - 7 5 - 3 5 - | 6 - 5 3 - 1 3 - | 4 - b2' - 1' 6 4 6 | 5 - - #7 - - 2' -",
+      lead: "1 - b2 - 1 - 1' - | - - 7 - 5 - - . | b2 - 3 - b2 - b2' - | - - 1' - 6 - - . | 3 - 4 - 3 - 3' - | - - 2' - 7 - - . | 5 - 6 - 5 - 5' - | - - 4' - 2' - #7 -",
       drums: "hit drive drive drive2 drive drive drive2 fill",
     },
     A2: {
       like: "A",
-      lead: "5 - - 3 2 - 6 - | 5 - - - . 3 4 5 | 6 - - 4 3 - 1' - | #7 - - - - - 5 - | 1' - 7 5 - 7 1' - | 3' - 1' 6 - 1' 3' - | 4' - - b2' - 1' 6 - | 5 - - #7 2' - #7 -",
       second:
-        ". . . . . . . . | . . 1' 7 5 - . . | . . . . . . . . | . . 5 4 2 - . . | 5 - 5 3 - 5 5 - | 1' - 6 3 - 6 1' - | b2' - - 6 - 6 4 - | 2 - - 5 #7 - 5 -",
+        ". . . . . . 5 - | - - 4 - 2 - - . | . . . . . . 6 - | - - 6 - 4 - - . | . . . . . . 7 - | - - 7 - 4 - - . | 2 - 4 - 2 - 2' - | - - 2' - #7 - 5 -",
     },
     hope: {
       harmony: "bIII | bVII/2 | i | bVI | iv | bIII/5 | bII | V7",
@@ -68,9 +67,10 @@ const boss: Song = {
       drums: "hit drive drive drive2 drive drive drive2 fill",
     },
     dark: {
-      harmony: "i | bII/1 | i | bII/1 | iv | bVI | V7 | -",
+      harmony: "i | - | bII | - | iv | bVI | V7 | -",
       with: "choir",
-      horn: "5 - - - 3 - 2 - | 6 - - - - - - - | 5 - - - 3 - 2 - | 1 - - - - - - - | 4 - - - 1' - - - | 1' - - - 3' - - - | . . . . . . . . | . . . . . . . .",
+      loud: -4,
+      horn: "1 - - - b2 - 1 - | 1' - - - - - - - | b2 - - - 3 - b2 - | b2' - - - - - - - | 6 - - - 4 - - - | 3 - - - 1 - - - | . . . . . . . . | . . . . . . . .",
       lead: ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - #7 - 2' - 4' - | 2' - - - #7 - - -",
       arp: "0 . 1 . 2 . 3 .",
       bass: "R - - - - - 8 5 | R - - - - - - <",
@@ -112,17 +112,18 @@ const rider: Song = {
       harmony: "i | - | - | - | bII/1 | - | V7 | -",
       with: "arp bass",
       drums: "hooves*7 roll",
-      horn: ". . . . . . | . . . . . . | 5 - - 3 - 2 | 6 - - 5 - - | 4 - - - - - | 6 - - 4 - - | 5 - - - - - | #7 - - - - -",
+      loud: -3,
+      horn: ". . . . . . | . . . . . . | 1' - - 2' - 1' | 5 - - - - - | b2' - - 3' - b2' | 6 - - - - - | 5 - - - - - | #7 - - - - -",
     },
     A: {
-      harmony: "i | - | - | - | bVI | - | V7 | - | i | - | iv | - | bII | - | V7 | -",
+      harmony: "i | iv | bVII | bIII | bVI | bII | V7 | - | i | iv | bVII | bIII | bVI | bII | V7 | i",
       with: "chords arp bass drums",
-      lead: "5 - - 3 - 2 | 6 - - - - - | 5 - - - - - | 3 - 4 5 - 3 | 1' - - 6 - 3 | 6 - - - - 1' | #7 - - 5 - 2 | 5 - - #7 - 2' | 3' - - 2' - 1' | 5 - - - - 1' | 4' - - 3' - 1' | 6 - - - - 1' | b2' - - 1' - 6 | 4 - - 6 - b2' | 2' - - #7 - 5 | #7 - 2' 4' - 2'",
+      lead: "1' - 2' 1' - 5 | 6 - - 4 - - | 7 - 1' 7 - 4 | 5 - - 3 - - | 6 - 7 6 - 3 | 4 - - b2 - - | 5 - 6 5 - 2 | #7 - - 5 - - | 1' - 2' 3' - 1' | 4' - - 1' - - | 2' - 4' 2' - 7 | 3' - - 7 - - | 1' - 3' 1' - 6 | b2' - - 6 - - | 5 - #7 2' - 4' | 1' - - - - -",
     },
     A2: {
       like: "A",
       second:
-        "1 - - 1 - 5, | 3 - - - - - | 3 - - - - - | 1 - 2 3 - 1 | 6 - - 3 - 1 | 3 - - - - 6 | 5 - - 2 - #7, | 2 - - 5 - #7 | 1' - - 5 - 5 | 3 - - - - 5 | 1' - - 1' - 6 | 4 - - - - 6 | 6 - - 6 - 4 | b2 - - 4 - 6 | #7 - - 5 - 2 | 5 - #7 2' - #7",
+        "5 - 5 5 - 3 | 4 - - 1 - - | 4 - 4 4 - 2 | 3 - - 7, - - | 3 - 3 3 - 1 | b2 - - 6, - - | 2 - 2 2 - #7, | 5 - - 2 - - | 5 - 5 1' - 5 | 6 - - 6 - - | 7 - 7 7 - 4 | 5 - - 5 - - | 6 - 6 6 - 3 | 4 - - 4 - - | 2 - 5 5 - 2' | 5 - - - - -",
     },
     /** The road opens, and for sixteen bars it is a race that one could win. */
     open: {
@@ -135,7 +136,7 @@ const rider: Song = {
   form: ["far", "A", "A2", "open", "A2"],
 };
 
-/** The last of all: organ, choir, and the theme with everything that it has learnt on the way. */
+/** The last of all: organ, choir, and the theme of the home menu, which no piece of a run has told before. */
 const final: Song = {
   name: "final",
   key: "D",

@@ -71,11 +71,11 @@ const forest: Song = {
     },
     /** Nobody sings. Wood knocks on wood, and something answers from higher up. */
     woods: {
-      loud: -5,
+      loud: 1,
       harmony: "iadd9 | - | IV/1 | - | iadd9 | - | bVII/1 | V7sus",
-      chords: "0 . . 2 . . 1 . | . 3 . . 1 . . . | 0 . . 2 . . 1 . | . 3 . . . 2 . .",
+      chords: "0 . 2 0 . 2 1 . | 0 . 2 0 . 3 . 1",
       harp: ". . . . . . . . | . . . . 5 . 6 . | . . . . . . . . | . . 4 . . . . .",
-      bass: "R - - - - - - - | - - - - . . R 5",
+      bass: "R - - - - - - - | R - - - . . R 5",
       drums: "woods*3 woods2 woods*3 woods2",
     },
     B: {
@@ -158,10 +158,10 @@ const cave: Song = {
   },
   sections: {
     drops: {
-      loud: -5,
+      loud: 1,
       harmony: "i9 | - | bVImaj7 | - | bII/1 | - | i9 | -",
       with: "pad",
-      arp: "0 . . . . . 3 . | . . . 5 . . . . | . . 1 . . . . . | . . . . 4 . . 2",
+      arp: "0 . . 0 . . 3 . | . . 0 . . 5 . . | 0 . . 0 . . 2 . | . . 0 . 4 . . 1",
       bass: "R - - - - - - - | - - - - - - . .",
       drums: "drip*3 drip2 drip*3 fill",
     },
@@ -213,8 +213,9 @@ const tower: Song = {
     step: { tomlo: "x...5. x.....", tommid: "...... ...6..", rim: "..4... ..4.4.", tamb: "...... 6....." },
     step2: { tomlo: "x...5. x...x.", tommid: "...6.. ...6..", rim: "..4... ..4...", tamb: "...... 6....." },
     turn: { tomlo: "x..... x.....", tommid: "..x... x.x...", tomhi: "....x. ..x.x.", tamb: "x..... x....." },
-    wind: { taiko: "7..... ......" },
-    still: { tomlo: "5..... ......" },
+    peal: { toll: "7..... ......", tomlo: "x...5. x.....", tommid: "...... ...6..", tamb: "x..... x....." },
+    toll: { toll: "8..... ......", tomlo: "6..... ......" },
+    still: { tomlo: "...... 4....." },
   },
   sections: {
     A: {
@@ -227,24 +228,31 @@ const tower: Song = {
       with: "chords organ bass drums",
       loud: 1,
       lead: "1 - 1 2 1 2 | 3 - - 1 - - | 2 - 2 3 2 3 | 4 - - 2 - - | 3 - 3 4 3 4 | 5 - - 3 - 5 | 7 - 1' 2' - 7 | 1' - - - - -",
-      second: ". . . . . . | . . . 5 4 3 | . . . . . . | . . . 7 6 4 | . . . . . . | 3 - - 7, - 3 | 5 - 5 7 - 5 | 5 - - - - -",
+      second:
+        ". . . . . . | . . . 5 4 3 | . . . . . . | . . . 7 6 4 | . . . . . . | 3 - - 7, - 3 | 5 - 5 7 - 5 | 5 - - - - -",
     },
     B: {
       harmony: "bIII | bVII | i | v | bVI | bIII | iv | V",
-      with: "chords strings bass drums",
+      with: "chords strings bass",
       loud: 1,
       second:
         "5' - 3' 5' - 3' | 4' - 2' 7 - - | 3' - 1' 3' - 1' | 2' - 7 5 - - | 1' - 6 1' - 6 | 7 - 5 3 - - | 4 - 5 6 - 4 | 5 - - - - -",
-      harp: "0 - - - - - | . . . . . .",
+      drums: "peal step step step2 peal step step2 turn",
     },
     /** Out of breath. The wind is in the window, and the bell hangs right above. */
     landing: {
-      loud: -5,
+      loud: 1,
       harmony: "i | - | bVII/1 | - | i | - | iv/1 | -",
       strings: "x - - - - - | - - - - - -",
-      harp: "0 - - - - - | - - - - - -",
-      chords: ". . . . . . | . . 2 . 3 .",
-      drums: "wind still",
+      chords: "0 . . 1 . . | . . 2 . 3 .",
+      bass: "R - - - - - | - - - - - -",
+      drums: "toll still",
+    },
+    higher: {
+      harmony: "bIII | - | iv | - | v | - | bVII | bIII",
+      with: "chords organ bass drums",
+      loud: 1,
+      lead: "3 - 3 4 3 4 | 5 - - 3 - - | 4 - 4 5 4 5 | 6 - - 4 - - | 5 - 5 6 5 6 | 7 - - 5 - 7 | 2' - 1' 7 - 5 | 3' - - - - -",
     },
     /** The last window: one can see how far it is down. */
     view: {
@@ -255,11 +263,10 @@ const tower: Song = {
         "3' - - 1' - - | 6 - - - - - | 1' - - 6 - - | 4 - - - - - | 7 - - 5 - - | 2 - - 4 - - | 1 - - - - - | - - - . . .",
       chords: "0 1 2 3 2 1",
       bass: "R - - - - - | - - - 5 - -",
-      harp: ". . . . . . | . . . . . . | . . . . . . | . . . . . . | . . . . . . | . . . . . . | 0 - - - - - | - - - - - -",
-      drums: "still*8",
+      drums: "still*6 toll still",
     },
   },
-  form: ["A", "A2", "B", "landing", "A", "B", "view"],
+  form: ["A", "A2", "B", "landing", "higher", "B", "view"],
 };
 
 /** Mansion: somebody dances a tango, and there is nobody. */
@@ -281,8 +288,8 @@ const mansion: Song = {
     drums: { level: -6, room: -15, pattern: "tango tango tango tango2" },
   },
   grooves: {
-    clock: { rim: "7...4... 7...4...", block: "........ ........" },
-    clock2: { rim: "7...4... 7...4...", softkick: "x..x..x. ........" },
+    clock: { rim: "8...5... 8...5..." },
+    clock2: { rim: "8...5... 8...5...", softkick: "x..x..x. ........" },
     bow: { softkick: "........ x...x...", rim: "........ 7...7..." },
   },
   sections: {
@@ -300,10 +307,10 @@ const mansion: Song = {
     },
     /** The clock goes on, and so do the steps on the floor. Nobody is to be seen. */
     empty: {
-      loud: -5,
+      loud: 1,
       harmony: "i | - | bII/1 | - | i | - | V7/2 | -",
-      chords: "0 . . . . . . . | . . . 3 . 2 . . | 0 . . . . . . . | . . . . . 1 . .",
-      bass: "R . . R . . R . | . . . . . . . .",
+      chords: "0 . . . 0 . . . | 0 . . 3 . 2 1 . | 0 . . . 0 . . . | 0 . . 1 . 2 3 .",
+      bass: "R . . R . . R . | R . . . . . 5 .",
       drums: "clock2 clock",
     },
     B: {
@@ -325,7 +332,7 @@ const mansion: Song = {
   form: ["A", "A2", "empty", "B", "bow"],
 };
 
-/** Sky: nothing above any more. A horn throws its tune as far as it can, and it comes down slowly. */
+/** Sky: nothing above any more. A horn holds its first note as if there were no ground, and comes down slowly. */
 const sky: Song = {
   name: "sky",
   key: "D",
@@ -337,15 +344,25 @@ const sky: Song = {
   width: 1,
   band: heights,
   grooves: {
-    wide: { kick: "x....... ..x.....", snare: "........ x.......", ride: "7..5..7. .5..7.5.", tamb: "....5... ....5..." },
-    wide2: { kick: "x.....x. ..x...x.", snare: "........ x.....3.", ride: "7..5..7. .5..7.5.", tamb: "....5... ....5..." },
+    wide: {
+      kick: "x....... ..x.....",
+      snare: "........ x.......",
+      ride: "7..5..7. .5..7.5.",
+      tamb: "....5... ....5...",
+    },
+    wide2: {
+      kick: "x.....x. ..x...x.",
+      snare: "........ x.....3.",
+      ride: "7..5..7. .5..7.5.",
+      tamb: "....5... ....5...",
+    },
     drift: { triangle: "5....... ........", ride: "3..2..3. .2..3.2." },
   },
   sections: {
     A: {
-      harmony: "Iadd9 | II/1 | I/3 | II7 | IVmaj7 | iii7 | ii9 | Iadd9",
+      harmony: "Iadd9 | II/1 | Iadd9 | IVmaj7 | ii9 | iii7 | V7sus | Iadd9",
       with: "arp choir bass drums",
-      horn: "5 - - - 2' - - - | 1' - - - #4 - 5 - | 5 - - - 3' - - - | 2' - - - 6 - 7 - | 3' - - - 1' - 6 - | 2' - - - 7 - 5 - | 1' - - - 6 - 4 - | 5 - - - - - . .",
+      horn: "3' - - - - - 2' 1' | 2' - - - - - - - | - - 1' 6 1' - 5 - | 6 - - - - - - - | - - 5 4 5 - 1' - | 7 - - - 5 - - - | 6 - 1' - 2' - - - | 1' - - - - - . .",
     },
     /** Birds, and one is faster than the others. */
     B: {
@@ -360,14 +377,15 @@ const sky: Song = {
       with: "arp choir strings bass drums",
       loud: 2,
       second:
-        ". . . . . . . . | . . . . . 1' 2' 3' | 5' - - - - - - - | #4' - - - - - - - | 3' - - - - - - - | 2' - - - - - - - | 1' - - - 6 - 1' - | 3' - - - - - . .",
+        ". . . . . . . . | . . . 2' #4' - 6' - | 5' - - - - - - - | 3' - - - 1' - - - | 4' - - - - - 3' - | 2' - - - 3' - 5' - | 4' - - - - - 2' - | 3' - - - - - . .",
     },
     /** Only height. */
     air: {
-      loud: -5,
+      loud: 1,
       harmony: "Iadd9 | - | II/1 | - | Iadd9 | - | iv6/1 | -",
-      arp: "0 . . 2 . . 4 . | . 3 . . 1 . . .",
+      arp: "0 . 2 . 4 . 3 . | 1 . 2 . 4 . . .",
       harp: ". . . . . . . . | . . 5 . . 6 . . | . . . . . . . . | . . . . 4 . . .",
+      bass: "R - - - - - - - | - - - - - - - -",
       choir: "x - - - - - - - | - - - - - - - -",
       drums: "drift",
     },

@@ -1,6 +1,7 @@
 /**
  * The home menu: an evening street with a lit well. Its first bar is the game's theme, a step down into the well and a hand
- * that reaches out of it. Floors, bosses, shops and both endings tell it again, each in its own mood.
+ * that reaches out of it. The last boss and both endings tell it again; what lies
+ * between has tunes of its own, so that it stays an event.
  */
 import type { Song } from "../score/song";
 import { lounge, toy } from "./bands";

@@ -2,7 +2,7 @@
 import type { Song } from "../score/song";
 import { battle, dream } from "./bands";
 
-/** Shop: the theme off the beat, with a wink. Nobody leaves without a bargain. */
+/** Shop: the clarinet offers, a step less each time, and the vibraphone shakes its head. In the eighth bar they agree. */
 const shop: Song = {
   name: "shop",
   key: "Bb",
@@ -46,16 +46,17 @@ const shop: Song = {
   },
   sections: {
     A: {
-      harmony: "I6 | VI7 | ii7 | V7 | I6 | VI7 | II7 | V7",
-      with: "chords bass drums",
-      lead: ". 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | . 6 - 4 2 - 1' . | 7 - 6 5 - 4 3 2 | . 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | . 6 - #4 2 - 1' . | 2' - 1' 7 - 6 5 -",
-    },
-    A2: {
       harmony: "I6 | VI7 | ii7 | V7 | I6 | VI7 | ii7 V7 | I6",
       with: "chords bass drums",
-      lead: ". 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | . 6 - 4 2 - 1' . | 7 - 6 5 - 4 3 2 | . 5 - 3 2 - 6 . | . 5 - 3 #1 - 6 . | 4 5 6 1' 7 - 2' - | 1' - - . . . . .",
+      lead: "3 - 3 - . 6 - 5 | - - . . . . . . | 2 - 2 - . 5 - 4 | - - . . . . . . | 1 - 1 - . 4 - 3 | - - . . . . . . | 2 - 4 - . 6 - 7 | 1' - . 5 1 - . .",
       second:
-        ". . . . . . . . | . . . . . . . 3' | - . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . 3' | - . . . . . . . | . . . 5 6 1' 3' -",
+        ". . . . . . . . | . . 3' - #1' - 6 - | . . . . . . . . | . . 2' - 7 - 5 - | . . . . . . . . | . . 3' - #1' - 6 - | . . . . . . . . | . . . . . . 1' -",
+    },
+    A2: {
+      like: "A",
+      lead: "3 - 3 - . 6 - 5 | - - . . . . . . | 2 - 2 - . 5 - 4 | - - . . . . . . | 1 - 1 - . 4 - 3 | - - . 5 6 #1' 3' - | 4' - 2' - 7 - 6 - | 1' - . 5 1 - . .",
+      second:
+        ". . . . . . . . | . . 3' 5' 3' #1' 6 - | . . . . . . . . | . . 2' 4' 2' 7 5 - | . . . . . . . . | . . . . . . . . | 2' - 6 - 4 - 2 - | . . . . . . 1' -",
       arp: "0 2 1 3 0 2 1 3",
     },
     B: {
@@ -71,12 +72,12 @@ const shop: Song = {
     out: {
       harmony: "ii7 | V7 | I6 | V7",
       with: "chords bass",
-      lead: ". 6 - 4 2 - 1' . | 7 - 6 5 - 4 3 2 | 1 - - . . . . . | . . . . . . . .",
+      lead: "2 - 2 - . 5 - 4 | - - . 5 - 4 3 2 | 1 - - . . . . . | . . . . . . . .",
       second: ". . . . . . . . | . . . . . . . . | . . . 3' - 1' 5 - | 6 - 4 - 2 - . .",
       drums: "bossa bossa2 bossa stop",
     },
   },
-  form: ["A", "A2", "B", "out"],
+  form: ["A", "B", "A2", "out"],
 };
 
 /** Treasure: gold dust that falls, and falls, and never lands. */
@@ -110,7 +111,7 @@ const treasure: Song = {
   form: ["A", "B", "A"],
 };
 
-/** Healing: the theme as a lullaby. */
+/** Healing: a lullaby that rocks between two thirds. */
 const heal: Song = {
   name: "heal",
   key: "Bb",
@@ -128,10 +129,10 @@ const heal: Song = {
   },
   sections: {
     A: {
-      harmony: "Iadd9 | vi7 | IVmaj7 | V7sus | I/3 | ii7 | V7sus | Iadd9",
+      harmony: "Iadd9 | V7 | - | Iadd9 | IVmaj7 | iii7 | ii7 | Iadd9",
       with: "harp bass",
       second:
-        "5 - - 3 2 - | 6 - - - 5 - | 3 - - 4 6 - | 5 - - - - - | 1' - - 7 5 - | 6 - - 4 2 - | 1 - - 2 5 - | 3 - - - - -",
+        "3 - - 5 - - | 4 - 3 2 - - | 2 - - 4 - - | 3 - 2 1 - - | 6 - - 1' - - | 7 - 6 5 - - | 4 - - 6 - 2 | 1 - - - - -",
     },
     B: {
       harmony: "IVmaj7 | I/3 | ii7 | V7 | IVmaj7 | iv6 | I/5 | V7sus",
@@ -142,7 +143,7 @@ const heal: Song = {
   form: ["A", "B", "A"],
 };
 
-/** Secret rooms: a music box that somebody left running. */
+/** Secret rooms: a music box that somebody left running. Its wheel turns once a bar, one tooth higher each time. */
 const secret: Song = {
   name: "secret",
   key: "E",
@@ -154,16 +155,16 @@ const secret: Song = {
   band: dream,
   sections: {
     A: {
-      harmony: "Imaj7 | II/1 | Imaj7 | II/1 | bIIImaj7 | IV | bVImaj7 | V7sus",
+      harmony: "Imaj7 | II/1 | Imaj7 | IVmaj7 | bIIImaj7 | IVmaj7 | bVImaj7 | Imaj7",
       with: "pad bass",
-      lead: "5 . 3 . 2 . 6 . | #4 - - - - - . . | 5 . 3 . 2 . 7 . | 6 - - - #4 - - - | 5 . b7 . 2' . 5 . | 6 - - - 4 - - - | 5 . b3' . 1' . 5 . | 4' - - - 2' - - -",
+      lead: "3 . 1' . 7 . 3 . | #4 . 2' . 1' . #4 . | 5 . 3' . 2' . 5 . | 6 - - - - - . . | 5 . b3' . 2' . 5 . | 6 . 4' . 3' . 6 . | 5 . b3' . 1' . 5 . | 3 - - - - - . .",
       harp: ". . . . . . . . | . . 0 1 2 3 4 5",
     },
     B: {
       like: "A",
       lead: null,
       second:
-        "7 - - - 5 - - - | 6 - - - #4 - 2 - | 3 - - - 5 - 7 - | 6 - - - - - - - | 2' - - - 5 - - - | 4 - - - 6 - 1' - | 5 - - - b3' - 1' - | 2' - - - 1' - - -",
+        "7 - - - 5 - - - | 6 - - - #4 - 2 - | 3 - - - 5 - 7 - | 1' - - - 6 - - - | 2' - - - 5 - - - | 4 - - - 6 - 1' - | 5 - - - b3' - 1' - | 7 - - - - - - -",
       harp: "0 1 2 3 4 3 2 1",
     },
     C: {
@@ -176,7 +177,7 @@ const secret: Song = {
   form: ["A", "B", "C"],
 };
 
-/** The abyss: the theme from far below, where it has forgotten how it goes on. */
+/** The abyss: something very large breathes in its sleep. */
 const abyss: Song = {
   name: "abyss",
   key: "C#",
@@ -194,9 +195,9 @@ const abyss: Song = {
   },
   sections: {
     A: {
-      harmony: "i | bII/1 | i | bVI | iv | i/b3 | bII | V7",
+      harmony: "i | bII | i | bVI | iv | i/b3 | bII | i",
       with: "bass drums pad",
-      lead: "5 - - - 3 - 2 - | 6 - - - - - - - | 5 - - - - - 3 - | 1 - - - 3 - - - | 4 - - - 6 - - - | 5 - - - 3 - - - | 4 - - - b2 - - - | #7, - - - - - . .",
+      lead: "1 - - - 3 - 1 - | b2 - - - - - - - | 1 - - - 3 - 5 - | 6 - - - - - - - | 6 - - - 4 - - - | 5 - - - 3 - - - | 4 - - - b2 - - - | 1 - - - - - . .",
       bells:
         ". . . . . . . . | . . . . 4 - - - | . . . . . . . . | . . . . . . 1' - | - - . . . . . . | . . . . . . . . | . . . . 6 - - - | . . . . . . 2 -",
     },
@@ -207,7 +208,7 @@ const abyss: Song = {
         "1' - - - - - - - | b2' - - - 1' - 6 - | 5 - - - - - - - | 6 - - - 1' - 3' - | 4' - - - 3' - 1' - | 3' - - - 1' - - - | b2' - - - 6 - 4 - | #7 - - - - - . .",
       harp: "0 . 1 . 2 . 3 .",
     },
-    /** A window far above, and somebody behind it who hums. */
+    /** A window far above, and somebody behind it who hums the tune of the home menu. */
     window: {
       harmony: "bVImaj7 | bIII/5 | iv9 | i | bVImaj7 | bIII/5 | bII | V7",
       with: "bass pad",

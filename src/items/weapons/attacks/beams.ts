@@ -5,8 +5,8 @@ import type { Shot } from "../../../combat/shot/shot";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
-import type { BeamState } from "../../effect-state";
 import { canBeStruck, simulates } from "../../flags";
+import type { BeamState } from "../../weapon-state";
 import {
   angleOf,
   directionOf,

@@ -1,6 +1,8 @@
 /** What a charged weapon shows before it is let go: how full it is, and where it will strike. */
+
 import type { Player } from "../../../combat/player/player";
-import type { WeaponVector } from "../../effect-state";
+import { WEAPON } from "../../../data/item-names";
+import type { WeaponVector } from "../../weapon-state";
 import { CODE } from "../kinds";
 import { drawBeams } from "./beam-draw";
 import { quakeRadius, zoneDistance, zoneRadius } from "./charged";
@@ -143,12 +145,12 @@ export function drawVector(ctx: Ctx, player: Player, vector: WeaponVector, frame
       drawBeams(ctx, player, { ...beam, red: true, fromCentre: true }, frame);
     }
   } else if (code === CODE.mark) drawCrosshair(ctx, first, second, "#ff5a5a", frame);
-  else if ((code === CODE.w_beam || code === CODE.shoop) && first > 0) {
+  else if ((code === CODE[WEAPON.BEAM] || code === CODE.shoop) && first > 0) {
     const beams = { angle, width, count, left: first, bounces, extra, red: code === CODE.shoop };
     drawBeams(ctx, player, beams, frame);
   } else if (level > 0) {
-    if (code === CODE.w_epic) drawStomp(ctx, player, level, frame);
-    else if (code === CODE.w_ring) drawZoneAhead(ctx, player, level, angle, frame);
+    if (code === CODE[WEAPON.QUAKE]) drawStomp(ctx, player, level, frame);
+    else if (code === CODE[WEAPON.BLIZZARD]) drawZoneAhead(ctx, player, level, angle, frame);
     else drawCharge(ctx, player, level, frame);
   }
   if (meter > 0) drawMeter(ctx, player, meter, frame);

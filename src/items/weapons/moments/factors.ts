@@ -1,5 +1,7 @@
 /** What weapons and their items make of a player's damage, pace and speed. All of it is read many times a step. */
+
 import type { Player } from "../../../combat/player/player";
+import { WEAPON } from "../../../data/item-names";
 import { G } from "../../../namespace";
 import { roomText } from "../../flags";
 import { product, type Share } from "../../moments/stats";
@@ -7,13 +9,13 @@ import { type Kind, kindOf } from "../kinds";
 
 /** Shots that pour out are weak; weapons that strike slowly anyway lose less. */
 const SOJA: Partial<Record<Kind, number>> = {
-  w_ring: 0.87,
-  w_knife: 1,
-  w_sword: 0.73,
-  w_ludo: 1,
-  w_epic: 1,
-  w_lung: 0.9,
-  w_laser: 0.8,
+  [WEAPON.BLIZZARD]: 0.87,
+  [WEAPON.BITE]: 1,
+  [WEAPON.SWORD]: 0.73,
+  [WEAPON.SNOW]: 1,
+  [WEAPON.QUAKE]: 1,
+  [WEAPON.ROCKS]: 0.9,
+  [WEAPON.BOLT]: 0.8,
 };
 const SOJA_SHOTS = 0.45;
 

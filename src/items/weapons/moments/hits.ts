@@ -2,9 +2,11 @@
  * What a hit on an enemy is worth to whoever holds weapons and odd shots: first the damage, in an order that counts,
  * then everything that the hit sets off, which stands in `procs.ts`.
  */
+
 import type { Enemy } from "../../../combat/enemy/enemy";
 import type { Player } from "../../../combat/player/player";
 import type { Shot } from "../../../combat/shot/shot";
+import { WEAPON } from "../../../data/item-names";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
@@ -30,10 +32,10 @@ const NEARNESS = { most: 2.2, loss: 1.8, least: 0.4 };
 const FRACTURE = { angles: [-0.6, 0, 0.6], damage: 0.5, colour: "#e8e0d0" };
 
 function fillAndMark(player: Player, enemy: Enemy, shot: Shot, room: Room, game: Game): void {
-  const { w_beam, w_laser2 } = player.flags;
-  if ((!w_beam && !w_laser2) || shot.sec || shot.wpn === "beam" || !primary(player, shot, game, "fill")) return;
-  if (w_beam) fillMeter(player, METER, room);
-  if (w_laser2 && canBeStruck(enemy)) mark(player, enemy, game.frame);
+  const { [WEAPON.BEAM]: hasBeam, [WEAPON.LINKS]: linksHits } = player.flags;
+  if ((!hasBeam && !linksHits) || shot.sec || shot.wpn === "beam" || !primary(player, shot, game, "fill")) return;
+  if (hasBeam) fillMeter(player, METER, room);
+  if (linksHits && canBeStruck(enemy)) mark(player, enemy, game.frame);
 }
 
 function countHit(player: Player, shot: Shot, game: Game): void {

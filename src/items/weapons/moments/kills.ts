@@ -1,7 +1,9 @@
 /** What weapons and their items make of a kill. */
+
 import type { Enemy } from "../../../combat/enemy/enemy";
 import type { Player } from "../../../combat/player/player";
 import type { PickupType } from "../../../combat/things/pickup";
+import { WEAPON } from "../../../data/item-names";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
@@ -39,7 +41,7 @@ export function onKill(player: Player, enemy: Enemy, room: Room, game: Game): vo
   if (!simulates()) return;
   if (player?.kind === "player") {
     const { flags, fx } = player;
-    if (flags.w_beam) fillMeter(player, METER, room);
+    if (flags[WEAPON.BEAM]) fillMeter(player, METER, room);
     if (flags.b_fuego && enemy.burnT > 0) burnArea(room, enemy.x, enemy.y, FIRE_REACH, player, false);
     if (flags.sed) fx.lust = Math.min(MOST_LUST, (fx.lust ?? 0) + 1);
     if (flags.vampiro13) feed(player, room);

@@ -5,7 +5,7 @@
 import type { Enemy } from "../../../combat/enemy/enemy";
 import type { Player } from "../../../combat/player/player";
 import type { Shot } from "../../../combat/shot/shot";
-import type { ItemFlag } from "../../../data/item-names";
+import { type ItemFlag, WEAPON } from "../../../data/item-names";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
@@ -181,6 +181,6 @@ export function setOff(player: Player, enemy: Enemy, amount: number, shot: Shot,
   for (const [flag, proc] of PROCS) if (flags[flag]) proc(hit);
   if (shot.sec) return;
   if (shot.weapon) for (const [flag, proc] of STROKE_PROCS) if (flags[flag]) proc(hit);
-  if (flags.w_laser2) linkOn(hit);
-  if (flags.w_fetus && secondariesOf(player).includes("w_fetus")) hatch(hit);
+  if (flags[WEAPON.LINKS]) linkOn(hit);
+  if (flags[WEAPON.BOMBS] && secondariesOf(player).includes(WEAPON.BOMBS)) hatch(hit);
 }

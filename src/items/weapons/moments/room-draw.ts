@@ -1,7 +1,9 @@
 /** Over the creatures of a room: what weapons and their items keep around players, between shots and on enemies. */
+
 import type { Enemy } from "../../../combat/enemy/enemy";
 import type { Player } from "../../../combat/player/player";
 import type { ItemIcon } from "../../../data/item-def";
+import { WEAPON } from "../../../data/item-names";
 import { strokeLine } from "../../../fx/brush/brush";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
@@ -106,7 +108,7 @@ function drawAuras(ctx: Ctx, { familiars }: Player, frame: number): void {
 
 function drawPlayer(ctx: Ctx, player: Player, frame: number): void {
   const { flags, wv } = player;
-  if (flags.w_knife && kindOf(player) !== "w_knife") drawBlade(ctx, player, frame);
+  if (flags[WEAPON.BITE] && kindOf(player) !== WEAPON.BITE) drawBlade(ctx, player, frame);
   if (flags.corona_on) drawCrown(ctx, player, frame);
   drawShells(ctx, player, frame);
   drawAuras(ctx, player, frame);

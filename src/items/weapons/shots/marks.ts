@@ -1,6 +1,8 @@
 /** What items make of a player's shot as it leaves: how it will fly and end, and which others leave with it. */
+
 import type { Player } from "../../../combat/player/player";
 import type { Shot } from "../../../combat/shot/shot";
+import { WEAPON } from "../../../data/item-names";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
@@ -141,7 +143,7 @@ export function onShot(player: Player, shot: Shot, room: Room, game: Game, { ext
     shot.dmg *= power;
     shot.r *= 1 + (CHARGED.growth * (power - CHARGED.from)) / CHARGED.over;
   }
-  if (kindOf(player) === "w_fetus") makeBomb(shot, player);
+  if (kindOf(player) === WEAPON.BOMBS) makeBomb(shot, player);
   else if (fragments) {
     shot.frag = fragments;
     shot.dmg0 = shot.dmg;

@@ -9,7 +9,7 @@ import type { PickupType } from "../../../combat/things/pickup";
 import type { Trapdoor } from "../../../combat/things/trapdoor";
 import type { ElementKey, FormKey } from "../../../data/creature";
 import type { Transition } from "../../../game/run/room-changes";
-import type { WeaponVector } from "../../../items/effect-state";
+import type { WeaponVector } from "../../../items/weapon-state";
 import type { Side } from "../../../world/floors/plan";
 import type { CoopEvent, RosterEntry } from "../messages";
 

@@ -1,0 +1,60 @@
+/**
+ * Spreads what is painted for the first time over several drawn frames: a slow phone would stand still for all of it. A
+ * screen asks between its parts whether the next one may follow. Whoever draws outside the frame loop gets everything.
+ */
+import { page } from "./page";
+
+/** Milliseconds of a frame for what was never shown before. */
+const TIME = 20;
+
+/** By screen: how many of its parts have been shown. */
+const known = new Map<string, number>();
+let screen = "";
+let shown = 0;
+/** Parts that this frame has asked for. */
+let asked = 0;
+/** When this frame began with something new; null before. */
+let newFrom: number | null = null;
+let isOver = false;
+let isPaced = false;
+
+export function beginFrame(of: string): void {
+  const isFirst = of !== screen;
+  if (isFirst) {
+    known.set(screen, shown);
+    screen = of;
+    shown = known.get(of) ?? 0;
+  }
+  asked = 0;
+  newFrom = isFirst ? page.now() : null;
+  isOver = false;
+  isPaced = true;
+}
+
+export function endFrame(): void {
+  isPaced = false;
+}
+
+/** The screen shows something else than last time: its parts are new again. */
+export function beginAnew(): void {
+  shown = 0;
+  newFrom ??= page.now();
+}
+
+/** Whether something new may be painted in this frame. After a no, nothing more is. */
+export function hasTime(): boolean {
+  if (!isPaced) return true;
+  newFrom ??= page.now();
+  isOver ||= page.now() - newFrom > TIME;
+  return !isOver;
+}
+
+/** Whether the screen's next part may follow. */
+export function goesOn(): boolean {
+  asked++;
+  if (isPaced && isOver) return false;
+  if (asked <= shown) return true;
+  if (!hasTime()) return false;
+  if (isPaced) shown = asked;
+  return true;
+}
