@@ -17,6 +17,7 @@ import { display } from "./setup/display";
 import { effects } from "./setup/effects";
 import { floors } from "./setup/floors";
 import { hits } from "./setup/hits";
+import { items } from "./setup/items";
 import { languages } from "./setup/languages";
 import { menus } from "./setup/menus";
 import { modeData } from "./setup/mode-data";
@@ -45,6 +46,7 @@ export function setup(): void {
   rooms();
   roomLooks();
   surprises();
+  items();
   display();
   run();
   options();

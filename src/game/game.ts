@@ -32,6 +32,9 @@ export type GameState =
   | ("collection" | "profile" | "leaderboard" | "gacha" | "missions" | "wiki" | "patches" | "team" | "typechart")
   | ("modes" | "touchedit");
 
+/** Where the screens keep their focus. */
+export type FocusField = "menuIdx" | "pauseIdx" | "teamFocus";
+
 /** The run's fields are there from the first run on. */
 export interface Game extends RunFields {}
 
@@ -229,13 +232,12 @@ export class Game {
   }
 
   /** The clicked rectangle, or -1. The focus follows a pointer that moves. The click stays for others. */
-  mouseMenu(rects: Rect[], field: string): number {
+  mouseMenu(rects: Rect[], field: FocusField): number {
     const i = this.hoverIdx(rects);
     if (i < 0) return -1;
-    const focus = this as unknown as Record<string, number>; // screens keep their focus in fields of their own
     this.hoverUI = true;
-    if (this.mouseMoved && focus[field] !== i) {
-      focus[field] = i;
+    if (this.mouseMoved && this[field] !== i) {
+      this[field] = i;
       G.Audio.select();
     }
     return G.Input.mouse.clicked ? i : -1;

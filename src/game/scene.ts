@@ -3,7 +3,7 @@ import type { Player } from "../combat/player/player";
 import { light } from "../core/colours";
 import type { Vector } from "../core/math";
 import { goesOn } from "../core/unfolding";
-import { paintGround } from "../fx/room/ahead";
+import { paintEntered } from "../fx/room/ahead";
 import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";
 import type { Side } from "../world/floors/plan";
@@ -164,7 +164,7 @@ export function setupScene(): void {
         return;
       }
       if (!this.room) return; // a guest waits for the host's floor
-      if (this.transition?.dir !== "slide" && !paintGround(this.room, this)) return;
+      if (this.transition?.dir !== "slide" && !paintEntered(this.room, this)) return;
       this.drawScene(ctx);
       if (!goesOn()) return;
       G.HUD.draw(ctx, this);

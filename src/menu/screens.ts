@@ -3,7 +3,7 @@
  * runs first, and a state entered in a step is run from the next one on, so no key or click counts twice.
  */
 import type { Game, GameState } from "../game/game";
-import { G, wrap } from "../namespace";
+import { G, set, wrap } from "../namespace";
 
 export interface Screen {
   step(game: Game): void;
@@ -12,11 +12,16 @@ export interface Screen {
   music: string;
 }
 
-/** Later screens lie outside earlier ones. `always` runs before every step, in every state. */
-export function installScreens(
-  screens: Partial<Record<GameState, Screen>>,
-  always: (game: Game) => void = () => {},
-): void {
+const SCREENS: Partial<Record<GameState, Screen>> = {};
+const everyStep: ((game: Game) => void)[] = [];
+
+/** `always` runs before every step, in every state. */
+export function installScreens(screens: Partial<Record<GameState, Screen>>, always?: (game: Game) => void): void {
+  set(SCREENS, screens);
+  if (always) everyStep.push(always);
+}
+
+export function setupScreens(): void {
   const game = G.Game.prototype;
 
   wrap(
@@ -24,10 +29,10 @@ export function installScreens(
     "update",
     (former) =>
       function (this: Game) {
-        always(this);
+        for (const always of everyStep) always(this);
         const { state } = this;
         former.call(this);
-        const screen = screens[state];
+        const screen = SCREENS[state];
         if (!screen || this.state !== state || G.Account.ui?.visible) return;
         screen.step(this);
         this.canvas.style.cursor = this.hoverUI ? "pointer" : "";
@@ -39,7 +44,7 @@ export function installScreens(
     "draw",
     (former) =>
       function (this: Game) {
-        const screen = screens[this.state];
+        const screen = SCREENS[this.state];
         if (!screen) {
           former.call(this);
           return;
@@ -58,7 +63,7 @@ export function installScreens(
     "musicKey",
     (former) =>
       function (this: Game) {
-        const screen = screens[this.state];
+        const screen = SCREENS[this.state];
         return screen ? G.Music.menu(screen.music) : former.call(this);
       },
   );

@@ -1,8 +1,8 @@
 /** Between PLAY and the run: a card for each way to play. Pointing or keys choose one, and the chosen one starts. */
 import type { Vector } from "../core/math";
-import type { Game, Rect } from "../game/game";
+import { clickedOn, type Game, type Rect } from "../game/game";
 import type { RunOptions } from "../game/run/run";
-import { clicked, confirmed, hit } from "../menu/controls";
+import { confirmed, hit } from "../menu/controls";
 import { installScreens } from "../menu/screens";
 import { extend, G } from "../namespace";
 import { capOffered, chosenKind, KINDS, type ModeKey, type MountainKind, masterOpen, offeredModes } from "./cards";
@@ -71,13 +71,13 @@ function chooseKind(game: Game, kind: MountainKind): void {
 /** The switches on the mountain's card. Answers whether one took the click. */
 function stepMountain(game: Game, place: (part: Rect) => Rect): boolean {
   const { Settings, Audio } = G;
-  if (capOffered(game) && clicked(game, place(PARTS.cap))) {
+  if (capOffered(game) && clickedOn(game, place(PARTS.cap))) {
     Settings.rojoCap = Settings.rojoCap === false;
     Settings.save();
     Audio.select();
     return true;
   }
-  const chip = KINDS.find((_kind, i) => clicked(game, place(PARTS.kind(i))));
+  const chip = KINDS.find((_kind, i) => clickedOn(game, place(PARTS.kind(i))));
   if (chip) chooseKind(game, chip.kind);
   return Boolean(chip);
 }
@@ -106,7 +106,7 @@ function stepModes(game: Game): void {
   // PLAY lies where Back does now: the second half of a double click must not lead back.
   const { x, y } = Input.mouse;
   const rests = game.modeFrom?.x === x && game.modeFrom.y === y;
-  if (!rests && clicked(game, UI.BACK)) {
+  if (!rests && clickedOn(game, UI.BACK)) {
     Audio.confirm();
     game.state = "menu";
     return;
@@ -120,7 +120,7 @@ function stepModes(game: Game): void {
     if (over >= 0) choose(game, over);
   }
   if (modes[chosen] === "plateado" && stepMountain(game, (part) => place(chosen, part))) return;
-  const card = modes.findIndex((_mode, i) => clicked(game, place(i, PARTS.card)));
+  const card = modes.findIndex((_mode, i) => clickedOn(game, place(i, PARTS.card)));
   if (card >= 0 && card !== chosen) choose(game, card);
   else if (card >= 0 || confirmed()) start(game, modes[game.modeIdx]);
 }

@@ -21,6 +21,7 @@ import { setupUi } from "../hud/kit/ui";
 import { setupBanner } from "../hud/play/banner";
 import { setupCornerTags } from "../hud/play/corner-tags";
 import { setupDraftBanner } from "../hud/play/draft-banner";
+import { setupFirstSteps } from "../hud/play/first-steps";
 import { setupFloorTitle } from "../hud/play/floor-title";
 import { setupHeldItems } from "../hud/play/held-items";
 import { setupMegaSummary } from "../hud/play/mega-summary";
@@ -73,4 +74,5 @@ export function display(): void {
   setupUiStanding();
   setupUiPictures();
   setupUiLinks();
+  setupFirstSteps();
 }

@@ -1,6 +1,5 @@
 /** Set-ups, in order: the home menu and its screens. */
 
-import { setupFirstSteps } from "../hud/play/first-steps";
 import { setupBuildView } from "../menu/build/build";
 import { setupBuildDrawing } from "../menu/build/draw";
 import { setupCatalogue } from "../menu/catalogue/catalogue";
@@ -33,6 +32,7 @@ import { setupPatchDrawing } from "../menu/patches/draw";
 import { setupPatches } from "../menu/patches/patches";
 import { setupProfileDrawing } from "../menu/profile/draw";
 import { setupProfileScreen } from "../menu/profile/profile";
+import { setupScreens } from "../menu/screens";
 import { setupSelectedChar } from "../menu/selected-char";
 import { setupTeamScreenDrawing } from "../menu/team/draw";
 import { setupTeamScreen } from "../menu/team/team";
@@ -45,6 +45,8 @@ import { setupWikiScreen } from "../menu/wiki/screen";
 import { setupWiki } from "../menu/wiki/wiki";
 
 export function menus(): void {
+  setupScreens();
+
   setupBuildDrawing();
   setupBuildView();
   setupCatalogue();
@@ -57,7 +59,6 @@ export function menus(): void {
   setupCurrencyIcons();
   setupCustomize();
   setupCustomizeDrawing();
-  setupFirstSteps();
   setupFullscreenSign();
   setupGacha();
   setupGachaBanners();

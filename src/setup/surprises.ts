@@ -1,9 +1,4 @@
-/** Set-ups, in order: deals, secrets, rules of places, and what items do. */
-import { setupFamiliarTable } from "../items/familiars/table";
-import { setupItemEffects } from "../items/item-fx";
-import { setupStones } from "../items/stones/stones";
-import { setupWeaponEffects } from "../items/weapons/effects/effects";
-import { setupWeapons } from "../items/weapons/weapons";
+/** Set-ups, in order: deals, secrets and rules of places. */
 import { setupBloodMachine } from "../world/machines/blood";
 import { setupBloodMachineDraw } from "../world/machines/blood-draw";
 import { setupSlotMachine } from "../world/machines/slot";
@@ -34,9 +29,4 @@ export function surprises(): void {
   setupZoneRules();
   setupZoneFloorPictures();
   setupZoneAirPictures();
-  setupItemEffects();
-  setupStones();
-  setupWeaponEffects();
-  setupWeapons();
-  setupFamiliarTable();
 }

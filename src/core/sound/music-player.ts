@@ -104,7 +104,10 @@ export function setCutoff(player: TrackPlayer, cutoff: number): void {
 const READY_BEFORE = 5;
 const TIMED_BEFORE = 0.1;
 
-const leftOf = ({ duration, currentTime }: HTMLAudioElement): number => duration - currentTime - RINGS_ON;
+/** Browsers hand sound on in portions, so a start is heard some milliseconds late. */
+const STARTING = 0.005;
+
+const leftOf = ({ duration, currentTime }: HTMLAudioElement): number => duration - currentTime - RINGS_ON - STARTING;
 
 /**
  * An element that begins again by itself leaves a hole of up to 40 ms, and the beat stumbles. So a second one begins when

@@ -57,23 +57,27 @@ const TRIALS: readonly ((ground: Ground, room: Room, game: Game, ctx: CanvasRend
 const isCalm = (room: Room, { state, transition }: Game): boolean =>
   state === "play" && !transition && !room.hasEnemies;
 
-/** Parts are only noted down until somebody looks at the sheet. */
-function paintNow(ground: Ground, room: Room): void {
-  paintPart(ground, room);
+/** Paints the next piece of a room that nobody has seen yet; false when all is there. */
+function paintPiece(ground: Ground, room: Room, game: Game): boolean {
   nowhere ??= page.surface(1, 1).getContext("2d");
-  nowhere?.drawImage(ground.surface, 0, 0, 1, 1);
+  if (!isDone(ground)) {
+    paintPart(ground, room);
+    nowhere?.drawImage(ground.surface, 0, 0, 1, 1); // parts are only noted down until somebody looks at the sheet
+    return true;
+  }
+  if (!nowhere || ground.tried === TRIALS.length) return false;
+  TRIALS[ground.tried++](ground, room, game, nowhere);
+  return true;
 }
 
-/** Goes on with the ground of a room that nobody painted ahead, for as long as this frame has time. Whether it is done. */
-export function paintGround(room: Room, game: Game): boolean {
+/** Goes on with a room that is entered before it was painted, for as long as this frame has time. Whether it is done. */
+export function paintEntered(room: Room, game: Game): boolean {
   if (room._bg) return true;
   if (!room.rockVar.length) room.initDecor();
   const ground = groundOf(room, game);
-  while (ground && !isDone(ground)) {
-    if (!hasTime()) return false;
-    paintNow(ground, room);
-  }
-  return true;
+  if (!ground) return true;
+  while (hasTime()) if (!paintPiece(ground, room, game)) return true;
+  return false;
 }
 
 /** Once a drawn frame. */
@@ -84,8 +88,5 @@ export function paintAhead(room: Room, game: Game): void {
   const next = modelOf(node, game);
   if (next._bg && next._bgKey === pictureKey(next, game)) return;
   const ground = groundOf(next, game);
-  if (!ground) return;
-  nowhere ??= page.surface(1, 1).getContext("2d");
-  if (!isDone(ground)) paintNow(ground, next);
-  else if (nowhere && ground.tried < TRIALS.length) TRIALS[ground.tried++](ground, next, game, nowhere);
+  if (ground) paintPiece(ground, next, game);
 }

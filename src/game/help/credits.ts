@@ -1,4 +1,5 @@
 /** The credits: a roll that moves by itself, links to click, and a thank-you for whoever stays to the end. */
+import { openAddress } from "../../core/browser/address";
 import { extend, G } from "../../namespace";
 import { clickedOn, type Game, type Rect } from "../game";
 import { type CreditLine, creditLines, LEGAL } from "./credits-lines";
@@ -58,13 +59,8 @@ function roll(game: Game): void {
 }
 
 function follow(url: string): void {
-  if (url === LEGAL) {
-    G.Legal?.open();
-    return;
-  }
-  try {
-    window.open(url, "_blank", "noopener");
-  } catch {} // some web views open no windows
+  if (url === LEGAL) G.Legal?.open();
+  else openAddress(url);
 }
 
 function clickLinks(game: Game): void {

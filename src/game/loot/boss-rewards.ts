@@ -11,6 +11,8 @@ import { finalKey } from "../run/progression";
 
 export interface GameBossRewards {
   onBossKilled(room: Room, boss: Boss): void;
+  /** A run counts as one win, whichever boss decides it. */
+  winRun(): void;
   /** One share of the coins, spilt in rows of four. */
   bossCoins(room: Room, x: number, y: number, split: number, isMega: boolean): void;
   bossIntro(boss: Boss): void;
@@ -42,14 +44,6 @@ function place(room: Room, item: ItemDef, x: number, y: number, more: Partial<Pe
 }
 
 const inChapters = (game: Game): boolean => game.runMode === "classic" && game.struct >= 2;
-
-/** A run counts as one win, whichever boss decides it. */
-function winRun(game: Game): void {
-  if (game.runWon) return;
-  game.runWon = true;
-  game.save.wins++;
-  game.persist();
-}
 
 /** A key for everybody who plays along. */
 function grant(game: Game, key: string, label: string): void {
@@ -88,7 +82,7 @@ function countMega(game: Game, kill: Kill): void {
   game.runAco = true;
   G.Account.milestone(game);
   kill.classicDone = true;
-  winRun(game);
+  game.winRun();
   game.winAsk = G.BossKit.FINALE_T + 30;
   G.BossKit.startFinale(game, dex ?? def.dex);
   game.bannerShow(`¡Has derrotado a ${name}!`, "¡Clásico completado! · 5 Tickets Mega y banner MEGA");
@@ -134,7 +128,7 @@ function grantKeys(game: Game, { boss }: Kill): void {
   if (game.floorIndex === 1) grantCharacter(game, "boss2");
   if (game.floorIndex === 2) grantCharacter(game, "boss3");
   if (!boss.def.final || game.runWon) return;
-  winRun(game);
+  game.winRun();
   grantCharacter(game, "win");
   game.bannerShow(`¡Has derrotado a ${boss.name}!`, "La mazmorra sigue... ¿hasta dónde llegarás?");
   G.Audio.win();
@@ -226,6 +220,13 @@ export function setupBossRewards(): void {
       openWays(this, kill);
       if (isMega) honourMega(this, kill);
       if (!kill.classicDone && !kill.chapterEnd) G.Devil.afterBoss(this, room);
+    },
+
+    winRun() {
+      if (this.runWon) return;
+      this.runWon = true;
+      this.save.wins++;
+      this.persist();
     },
 
     bossCoins(room, x, y, split, isMega) {

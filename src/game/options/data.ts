@@ -1,6 +1,7 @@
 /** What the buttons of the options do, and what they say about saved runs and the cloud. */
 import { servesPlayers } from "../../backend/choice";
 import { extend, G } from "../../namespace";
+import { reportFault } from "../../net/report/faults";
 import type { Game } from "../game";
 import { say } from "./items";
 import type { ButtonRow, OptionAction, OptionRow } from "./tabs";
@@ -42,7 +43,7 @@ const ACTIONS: Partial<Record<OptionAction, (game: Game) => void>> = {
   },
 
   redeem: () => G.Redeem?.open(),
-  report: () => G.Report?.bug("options"),
+  report: () => reportFault("options"),
   touchEdit: (game) => game.openTouchEdit(),
 
   touchReset(game) {

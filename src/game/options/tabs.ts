@@ -1,6 +1,8 @@
 /** Every setting that a player can change, in tabs and rows. The tab of the controls has its own list. */
+
 import type { SettingKey } from "../../core/settings";
 import { G } from "../../namespace";
+import { areFaultsRead } from "../../net/report/faults";
 
 /** What a row's button or status chip stands for. */
 export type OptionAction = "save" | "cloud" | "redeem" | "report" | "touchEdit" | "touchReset" | "reset";
@@ -381,6 +383,11 @@ export function offerRegions(): void {
   ]);
   const desc = "Dónde se crean tus salas. AUTO elige el de menor ping.";
   PLAY.rows.splice(after + 1, 0, choice("coopRegion", "Servidor cooperativo", desc, ["auto", "AUTO"], ...regions));
+}
+
+/** Which backend serves the page is known once it runs. */
+export function offerReports(): void {
+  if (!areFaultsRead()) DATA.rows = DATA.rows.filter((row) => !("id" in row && row.id === "report"));
 }
 
 export function setupOptionTabs(): void {

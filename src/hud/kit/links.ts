@@ -1,4 +1,5 @@
 /** The ways out of the game, to the community's page and to the page for donations, with their signs in pixels. */
+import { openAddress } from "../../core/browser/address";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
 import { paintGrid } from "../icons/pixel-grid";
@@ -85,13 +86,6 @@ function drawSign(ctx: Ctx, key: string, x: number, y: number, scale: number, pa
   ctx.restore();
 }
 
-function open(address: string): void {
-  if (!address) return;
-  try {
-    window.open(address, "_blank", "noopener");
-  } catch {} // some web views open no windows
-}
-
 export function setupUiLinks(): void {
   const DISCORD_URL = import.meta.env?.VITE_COMMUNITY_URL ?? "";
   const KOFI_URL = import.meta.env?.VITE_DONATION_URL ?? "";
@@ -107,7 +101,7 @@ export function setupUiLinks(): void {
       drawSign(ctx, `logo|${colour}`, x, y, scale, () => paintGrid(FACE, () => colour)),
     kofiLogo: (ctx, x, y, scale = 1) =>
       drawSign(ctx, "cup", x, y, scale, () => paintGrid(CUP, (letter) => CUP_COLOURS[letter])),
-    openDiscord: () => open(DISCORD_URL),
-    openKofi: () => open(KOFI_URL),
+    openDiscord: () => openAddress(DISCORD_URL),
+    openKofi: () => openAddress(KOFI_URL),
   });
 }

@@ -4,10 +4,11 @@
  */
 import { userMessage } from "../../account/errors";
 import type { RunRecord } from "../../account/records";
+import { hasCompany } from "../../backend/choice";
 import type { FormKey } from "../../data/creature";
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit } from "../controls";
+import { confirmed, hit } from "../controls";
 import { type TextField, textField } from "../text-field";
 import { groupItems, type ItemGroup, searchItems } from "./item-groups";
 
@@ -65,7 +66,7 @@ export const lastScroll = (items: number): number => Math.max(0, Math.ceil(items
 /** Nobody reports themselves. */
 export function canReport({ name, loading }: BuildView): boolean {
   const own = G.Account.user?.trainerName.toLowerCase();
-  return Boolean(G.Report && name && !loading && name.toLowerCase() !== own);
+  return Boolean(G.Report && hasCompany() && name && !loading && name.toLowerCase() !== own);
 }
 
 function report({ name, run }: BuildView): void {
@@ -98,12 +99,12 @@ function updateBuild(this: Game): boolean {
   if (!view) return false;
   const rows = Number(hit("ArrowDown", "s")) - Number(hit("ArrowUp", "w")) + Input.mouse.wheel;
   view.scroll = M.clamp(view.scroll + rows, 0, lastScroll(shownItems(view).length));
-  if (canReport(view) && clicked(this, REPORT)) {
+  if (canReport(view) && clickedOn(this, REPORT)) {
     report(view);
     return true;
   }
   const beside = Input.mouse.clicked && !this.mouseIn(PANEL);
-  if (clicked(this, UI.BACK) || beside || hit("Escape") || confirmed()) {
+  if (clickedOn(this, UI.BACK) || beside || hit("Escape") || confirmed()) {
     this.buildView = null;
     Audio.select();
   }

@@ -3,9 +3,9 @@
  * also fills a place of the team. Here stands what keys and pointer do; its pictures are in the files named after it.
  */
 import type { CharacterDef } from "../../data/creature";
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit, pressedWay } from "../controls";
+import { confirmed, hit, pressedWay } from "../controls";
 import { installScreens } from "../screens";
 import { textField } from "../text-field";
 import { actOn, leaveCatalogue } from "./choice";
@@ -64,8 +64,8 @@ function turn<Value>(values: Value[], now: Value, steps: number): Value {
 function stepFilters(game: Game): void {
   const regions = regionEntries().map(({ value }) => value);
   const kinds = OWNERSHIP.map(({ value }) => value);
-  const region = regions.find((_, i) => clicked(game, regionRect(i, regions.length)));
-  const kind = kinds.find((_, i) => clicked(game, ownershipRect(i, kinds.length)));
+  const region = regions.find((_, i) => clickedOn(game, regionRect(i, regions.length)));
+  const kind = kinds.find((_, i) => clickedOn(game, ownershipRect(i, kinds.length)));
   if (region) game.collSetFilter("reg", region);
   if (kind) game.collSetFilter("own", kind);
   if (hit("q")) game.collSetFilter("reg", turn(regions, game.collFilters().reg, -1));
@@ -92,7 +92,7 @@ function stepKeys(game: Game, list: CharacterDef[]): void {
 function stepCells(game: Game, list: CharacterDef[]): boolean {
   game.collHov = -1;
   for (const i of cellsFrom(grid.first, list.length)) {
-    const click = clicked(game, cellRect(i));
+    const click = clickedOn(game, cellRect(i));
     if (game.mouseIn(cellRect(i))) game.collHov = i;
     if (!click) continue;
     const again = i === game.collIdx && game.frame - game.collClickT < DOUBLE_CLICK;
@@ -110,7 +110,7 @@ function stepCells(game: Game, list: CharacterDef[]): boolean {
 
 /** Answers whether the list may have changed. */
 function stepHeart(game: Game, char: CharacterDef): boolean {
-  if (!game.unlocked(char) || !(clicked(game, PARTS.heart) || hit("f"))) return false;
+  if (!game.unlocked(char) || !(clickedOn(game, PARTS.heart) || hit("f"))) return false;
   game.toggleFav(char);
   keepInList(game);
   return true;
@@ -119,15 +119,15 @@ function stepHeart(game: Game, char: CharacterDef): boolean {
 function stepLooks(game: Game, char: CharacterDef): void {
   game.varHov = 0;
   for (const variant of char.mega ? VARIANTS : []) {
-    const click = clicked(game, variantRect(variant));
+    const click = clickedOn(game, variantRect(variant));
     if (game.mouseIn(variantRect(variant))) game.varHov = variant;
     if (click) chooseVariant(game, char, variant);
   }
   const costume = costumeOf(game, char);
   const shiny = game.hasShiny(char);
-  if (costume && clicked(game, PARTS.costume)) nextCostume(char, costume);
-  if ((costume || shiny) && clicked(game, PARTS.plain)) chooseShiny(game, char, false);
-  if (shiny && clicked(game, PARTS.shiny)) chooseShiny(game, char, true);
+  if (costume && clickedOn(game, PARTS.costume)) nextCostume(char, costume);
+  if ((costume || shiny) && clickedOn(game, PARTS.plain)) chooseShiny(game, char, false);
+  if (shiny && clickedOn(game, PARTS.shiny)) chooseShiny(game, char, true);
 }
 
 function updateCollection(this: Game): void {
@@ -142,12 +142,12 @@ function updateCollection(this: Game): void {
   if (char) {
     if (stepHeart(this, char)) return;
     stepLooks(this, char);
-    if (clicked(this, PARTS.action) || confirmed()) {
+    if (clickedOn(this, PARTS.action) || confirmed()) {
       actOn(this, char);
       return;
     }
   }
-  if (!clicked(this, G.UI.BACK) && !hit("Escape")) return;
+  if (!clickedOn(this, G.UI.BACK) && !hit("Escape")) return;
   G.Audio.select();
   leaveCatalogue(this);
 }

@@ -1,7 +1,6 @@
 /** The catalogue's grid: where its cells lie, and which of its rows show. */
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { G } from "../../namespace";
-import { clicked } from "../controls";
 
 export const COLUMNS = 9;
 export const ROWS = 8;
@@ -62,7 +61,7 @@ export function stepScrolling(game: Game, cells: number): void {
   const { mouse } = Input;
   const last = lastFirst(cells);
   if (mouse.wheel && game.mouseIn(WHEEL)) grid.first += mouse.wheel;
-  if (last && clicked(game, { ...BAR, x: BAR.x - BAR_MISS, w: BAR.w + 2 * BAR_MISS })) grid.held = true;
+  if (last && clickedOn(game, { ...BAR, x: BAR.x - BAR_MISS, w: BAR.w + 2 * BAR_MISS })) grid.held = mouse.down = true;
   if (grid.held) grid.first = Math.round(M.clamp((mouse.y - BAR.y) / BAR.h, 0, 1) * last);
   if (!mouse.down) grid.held = false;
   grid.first = M.clamp(grid.first, 0, last);

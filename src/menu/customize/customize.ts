@@ -1,7 +1,7 @@
 /** Where players put on what they have. It lies over the profile; what is put on shows at once, here and everywhere. */
-import type { Game } from "../../game/game";
+import { clickedOn, type Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit, pressedWay } from "../controls";
+import { confirmed, hit, pressedWay } from "../controls";
 import { CLOSE, cellRect, columnsOf, MARKET, pageSize, tabRect } from "./layout";
 import { type Choice, choiceName, choicesOf, TABS, type WornKind, wornNow } from "./options";
 
@@ -101,7 +101,7 @@ function stepCells(game: Game, all: Choice[]): void {
   choices.forEach((choice, i) => {
     const cell = cellRect(kind, i);
     if (!game.mouseIn(cell)) return;
-    const click = clicked(game, cell);
+    const click = clickedOn(game, cell);
     if (game.mouseMoved || click) game.custIdx = first + i;
     if (click) void wear(game, kind, choice);
   });
@@ -109,18 +109,18 @@ function stepCells(game: Game, all: Choice[]): void {
 
 function updateCustomize(this: Game): void {
   const { Audio, Input, Shop } = G;
-  if (hit("Escape") || clicked(this, CLOSE)) {
+  if (hit("Escape") || clickedOn(this, CLOSE)) {
     Audio.select();
     close(this);
     return;
   }
-  if (clicked(this, MARKET)) {
+  if (clickedOn(this, MARKET)) {
     Audio.confirm();
     close(this);
     Shop?.open();
     return;
   }
-  const tab = TABS.findIndex((_, place) => clicked(this, tabRect(place)));
+  const tab = TABS.findIndex((_, place) => clickedOn(this, tabRect(place)));
   if (tab >= 0) openTab(this, tab);
   else if (hit("q")) openTab(this, (this.custTab ?? 0) - 1);
   else if (hit("e")) openTab(this, (this.custTab ?? 0) + 1);

@@ -3,9 +3,9 @@
  * away. Here stands what keys and pointer do; what a draw is, the account and its backend decide.
  */
 import type { GachaPullResult } from "../../account/records";
-import type { Game } from "../../game/game";
+import { clickedOn, type Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit } from "../controls";
+import { confirmed, hit } from "../controls";
 import { installScreens } from "../screens";
 import { bannerCount, creaturesOf, isLocked, type Pulls, thumbsOf } from "./banners";
 import { bannerCard, PULL_BUTTONS, SIGN_IN } from "./layout";
@@ -66,15 +66,15 @@ function stepBanners(game: Game, record: GachaRecord): void {
   const turn = Number(hit("e", "ArrowDown", "s")) - Number(hit("q", "ArrowUp", "w"));
   if (turn) chooseBanner(game, record, (record.region + turn + count) % count);
   for (let banner = 0; banner < count; banner++) {
-    if (clicked(game, bannerCard(banner, count))) chooseBanner(game, record, banner);
+    if (clickedOn(game, bannerCard(banner, count))) chooseBanner(game, record, banner);
   }
 }
 
 function stepPulls(game: Game, record: GachaRecord): void {
   if (hit("ArrowLeft", "a")) record.sel = 0;
   if (hit("ArrowRight", "d")) record.sel = 1;
-  const one = clicked(game, PULL_BUTTONS[1]);
-  const ten = clicked(game, PULL_BUTTONS[10]);
+  const one = clickedOn(game, PULL_BUTTONS[1]);
+  const ten = clickedOn(game, PULL_BUTTONS[10]);
   if (one || ten) void game.gachaPull(one ? 1 : 10);
   else if (confirmed() && record.t > 0) void game.gachaPull(record.sel ? 10 : 1);
 }
@@ -83,11 +83,11 @@ function stepIdle(game: Game, record: GachaRecord): void {
   record.regT++;
   stepBanners(game, record);
   if (!offersSignIn(record)) stepPulls(game, record);
-  else if (clicked(game, SIGN_IN) || hit("Enter")) {
+  else if (clickedOn(game, SIGN_IN) || hit("Enter")) {
     record.err = null;
     void G.Account.cardAction();
   }
-  if (record.phase !== "idle" || !(clicked(game, G.UI.BACK) || hit("Escape"))) return;
+  if (record.phase !== "idle" || !(clickedOn(game, G.UI.BACK) || hit("Escape"))) return;
   G.Audio.select();
   game.state = "menu";
 }

@@ -1,8 +1,8 @@
 /** What can be done once everybody is revealed: draw again, go on, or take a single new one along into the next run. */
 import type { GachaResult } from "../../account/records";
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { G, set } from "../../namespace";
-import { clicked, confirmed, hit } from "../controls";
+import { confirmed, hit } from "../controls";
 import type { Pulls } from "./banners";
 import type { GachaRecord } from "./gacha";
 import { AGAIN, CHOOSE } from "./layout";
@@ -57,7 +57,7 @@ export function stepResult(game: Game, record: GachaRecord): void {
     record.act = next[0];
     G.Audio.select();
   }
-  const pressed = controls.find(([, r]) => clicked(game, r));
+  const pressed = controls.find(([, r]) => clickedOn(game, r));
   if (pressed) ACTS[pressed[0]](game, record);
   else if (hit("Escape")) ACTS.continue(game, record);
   else if (confirmed()) ACTS[record.act](game, record);

@@ -1,4 +1,5 @@
 /** What the home menu's controls do. */
+import { openAddress } from "../../core/browser/address";
 import type { Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
 import { SLOTS, type Slot } from "./layout";
@@ -14,19 +15,6 @@ export interface HomeActions {
 declare module "../../game/game" {
   interface Game extends HomeActions {}
 }
-
-/** The game's own method that opens each screen. */
-const SCREENS = {
-  team: "openTeam",
-  gacha: "openGacha",
-  collection: "openCollection",
-  board: "openLeaderboard",
-  missions: "openMissions",
-  profile: "openProfile",
-  wiki: "openWiki",
-  patches: "openPatches",
-} as const;
-const OVERLAYS = { shop: "Shop", friends: "Friends", clan: "Clan", chat: "Chat", legal: "Legal" } as const;
 
 export interface MenuEntry {
   action: "options" | "news" | "wiki" | "patches" | "help" | "credits" | "legal";
@@ -60,49 +48,47 @@ function play(game: Game): void {
   else void game.continueRun();
 }
 
-function openAddress(address = ""): void {
-  if (!address.startsWith("https://")) return;
-  try {
-    window.open(address, "_blank", "noopener");
-  } catch {} // some web views open no windows
-}
+/** What controls, entries of the list and news slides can ask for. */
+type Action = Slot | MenuEntry["action"] | "discord" | "kofi" | "coop" | "url";
 
-const ACTIONS: Record<string, (game: Game, slide?: { url?: string }) => void> = {
-  news(game) {
-    game.newsOpen = true;
-  },
+const ACTIONS: Record<Action, (game: Game, slide?: { url?: string }) => void> = {
+  main: play,
+  team: (game) => game.openTeam(),
+  gacha: (game) => game.openGacha(),
+  shop: () => G.Shop?.open(),
+  collection: (game) => game.openCollection(),
+  board: (game) => game.openLeaderboard(),
+  missions: (game) => game.openMissions(),
+  friends: () => G.Friends?.open(),
+  clan: () => G.Clan?.open(),
+  chat: () => G.Chat?.open(),
+  fs: () => void G.toggleFullscreen(),
+  profile: (game) => game.openProfile(),
+  menu: (game) => set(game, { dropOpen: true, dropIdx: 0 }),
+
   options: (game) => game.openOptions("menu"),
-  help(game) {
-    game.state = "help";
-  },
-  credits(game) {
-    set(game, { state: "credits", creditsScroll: 0, creditsDone: false, creditsMsg: null });
-  },
+  news: (game) => set(game, { newsOpen: true }),
+  wiki: (game) => game.openWiki(),
+  patches: (game) => game.openPatches(),
+  help: (game) => set(game, { state: "help" }),
+  credits: (game) => set(game, { state: "credits", creditsScroll: 0, creditsDone: false, creditsMsg: null }),
+  legal: () => G.Legal?.open(),
+
   discord: () => G.UI.openDiscord(),
   kofi: () => G.UI.openKofi(),
   coop: (game) => game.openCoopFlow(),
-  url: (_game, slide) => openAddress(slide?.url),
+  url: (_game, { url = "" } = {}) => url.startsWith("https://") && openAddress(url),
 };
 
-const has = <Table extends object>(table: Table, name: string): name is Extract<keyof Table, string> =>
-  Object.hasOwn(table, name);
-
-function open(game: Game, to: string): void {
-  game.teamPick = null; // whoever opens the catalogue here fills no place
-  if (has(SCREENS, to)) game[SCREENS[to]]();
-  else if (has(OVERLAYS, to)) G[OVERLAYS[to]]?.open();
-}
+const isAction = (name: string): name is Action => Object.hasOwn(ACTIONS, name);
 
 export function setupHomeActions(): void {
   extend<Game, HomeActions>(G.Game.prototype, {
     menuActivate(index) {
-      const slot = SLOTS[index];
       G.Input.mouse.clicked = false;
       G.Audio.confirm();
-      if (slot === "main") play(this);
-      else if (slot === "fs") G.toggleFullscreen();
-      else if (slot === "menu") set(this, { dropOpen: true, dropIdx: 0 });
-      else open(this, slot);
+      this.teamPick = null; // whoever opens the catalogue here fills no place
+      ACTIONS[SLOTS[index]](this);
     },
 
     menuAct(action, slide) {
@@ -111,8 +97,7 @@ export function setupHomeActions(): void {
         return;
       }
       if (action !== "options") G.Audio.confirm();
-      if (has(ACTIONS, action)) ACTIONS[action](this, slide);
-      else open(this, action);
+      if (isAction(action)) ACTIONS[action](this, slide);
     },
   });
 }

@@ -7,7 +7,7 @@ import { drawCurrencyRow } from "../currency-chips";
 import { clearSize, clockText } from "../menu-kit";
 import { drawBadge, drawPixelIcon, type IconName } from "../pixel-icons";
 import { playMeaning } from "./actions";
-import { currencyChips, type Slot } from "./layout";
+import { currencyChips, isOffered, type Slot } from "./layout";
 import { drawRaisedButton, GOLDEN, VIOLET } from "./raised-button";
 import { savedRun } from "./saved-run";
 
@@ -64,6 +64,7 @@ function drawTile(ctx: Ctx, tile: Tile, rect: Rect, lifted: boolean, frame: numb
 
 export function drawHomeButtons(ctx: Ctx, frame: number, look: SlotLook): void {
   for (const tile of TILES) {
+    if (!isOffered(tile.slot)) continue;
     drawTile(ctx, tile, look.rect(tile.slot), look.focused(tile.slot) || look.hovered(tile.slot), frame);
   }
 }

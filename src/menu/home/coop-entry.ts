@@ -2,6 +2,7 @@
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
+import { areFaultsRead } from "../../net/report/faults";
 
 export interface CoopEntry {
   openCoopFlow(): void;
@@ -19,10 +20,14 @@ const WARNING = {
   title: "Antes de jugar en cooperativo",
   yes: "Entendido",
   no: "Volver",
-  body: [
+  body: () => [
     "El cooperativo está en pruebas: puede haber retraso (ping), tirones o desconexiones, sobre todo si estáis lejos o jugáis con wifi o datos móviles.",
     "Para que vaya mejor: conexión por cable o buen wifi, compañeros de tu misma zona y nada descargando a la vez.",
-    "Si algo falla, avísanos en Opciones > Datos > «Reportar un fallo». Tu partida en solitario no se ve afectada.",
+    ...(areFaultsRead()
+      ? [
+          "Si algo falla, avísanos en Opciones > Datos > «Reportar un fallo». Tu partida en solitario no se ve afectada.",
+        ]
+      : []),
   ],
 };
 
@@ -61,7 +66,7 @@ export function setupCoopEntry(): void {
         return;
       }
       const wait = firstToday() ? READING.first : READING.again;
-      Confirm.ask({ ...WARNING, wait }).then((agreed) => agreed && openLobby(this));
+      Confirm.ask({ ...WARNING, body: WARNING.body(), wait }).then((agreed) => agreed && openLobby(this));
     },
   });
 }

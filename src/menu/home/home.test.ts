@@ -41,16 +41,17 @@ test("the menu lies in the middle of the window, whatever its shape", () => {
   ]);
 });
 
-test("keys reach every control, and pass over a fullscreen button that is not there", () => {
-  const tour = (from: Slot, ways: string, hasFullscreen = true) =>
+test("keys reach every control, and pass over what is not there", () => {
+  const tour = (from: Slot, ways: string, ...absent: Slot[]) =>
     ways.split(" ").map((way) => {
-      from = neighbour(from, way as Way, hasFullscreen) ?? from;
+      from = neighbour(from, way as Way, (slot) => !absent.includes(slot)) ?? from;
       return from;
     });
   expect(tour("main", "left down down down right")).toEqual(["collection", "board", "team", "main", "missions"]);
   expect(tour("missions", "down down down down up up")).toEqual(["friends", "clan", "chat", "main", "team", "team"]);
   expect(tour("missions", "up left left down")).toEqual(["menu", "fs", "profile", "gacha"]);
-  expect(tour("missions", "up left right", false)).toEqual(["menu", "profile", "menu"]);
+  expect(tour("missions", "up left right", "fs")).toEqual(["menu", "profile", "menu"]);
+  expect(tour("missions", "down", "friends", "clan", "chat")).toEqual(["main"]);
 });
 
 test("a state entered in a step is run from the next one on, and never behind an account screen", () => {

@@ -3,7 +3,7 @@ import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { confirmed, hit, pressedWay, type Way } from "../controls";
 import { MENU_ENTRIES, type PlayMeaning, playMeaning } from "./actions";
-import { currencyChips, entryRects, neighbour, SLOTS, slotRect, stageRect } from "./layout";
+import { currencyChips, entryRects, isOffered, neighbour, SLOTS, slotRect, stageRect } from "./layout";
 
 export interface HomeInput {
   /** Where the focus can be, in the order of `menuIdx`. */
@@ -63,7 +63,7 @@ function stepDropdown(game: Game, direction: Way | null): void {
 }
 
 function moveFocus(game: Game, direction: Way): void {
-  const next = neighbour(SLOTS[game.menuIdx], direction, G.canFullscreen());
+  const next = neighbour(SLOTS[game.menuIdx], direction);
   if (!next) return;
   game.menuIdx = SLOTS.indexOf(next);
   G.Audio.select();
@@ -108,7 +108,7 @@ function updateMenu(this: Game): void {
 export function setupHomeInput(): void {
   extend<Game, HomeInput>(G.Game.prototype, {
     mainMenuRects() {
-      return SLOTS.map((slot) => (slot === "fs" && !G.canFullscreen() ? NOWHERE : slotRect(slot)));
+      return SLOTS.map((slot) => (isOffered(slot) ? slotRect(slot) : NOWHERE));
     },
   });
   G.Game.prototype.updateMenu = updateMenu;

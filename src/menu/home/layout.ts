@@ -1,4 +1,5 @@
 /** Where the home menu's controls lie, in stage units, and how the focus goes from one to the next. */
+import { hasCompany } from "../../backend/choice";
 import type { Vector } from "../../core/math";
 import type { Rect } from "../../game/game";
 import { G } from "../../namespace";
@@ -65,10 +66,17 @@ const placed = ({ x, y, w, h }: Rect): Rect => {
 export const slotRect = (slot: Slot): Rect => placed(DESIGN[slot]);
 export const stageRect = (): Rect => placed(STAGE);
 
-/** The slot on that side. Where the page cannot fill the screen, the button for it is passed over. */
-export function neighbour(slot: Slot, way: Way, hasFullscreen: boolean): Slot | null {
+const COMPANY: readonly Slot[] = ["friends", "clan", "chat"];
+
+/** Not every page can fill the screen, and not every one has other players. */
+export function isOffered(slot: Slot): boolean {
+  return slot === "fs" ? G.canFullscreen() : hasCompany() || !COMPANY.includes(slot);
+}
+
+/** The next slot on that side. Whatever is not offered is passed over. */
+export function neighbour(slot: Slot, way: Way, offered = isOffered): Slot | null {
   const next = NEIGHBOURS[slot][way] ?? null;
-  return next === "fs" && !hasFullscreen ? neighbour("fs", way, true) : next;
+  return next && !offered(next) ? neighbour(next, way, offered) : next;
 }
 
 /** From one entry of the list to the next: on a phone a fingertip apart. */

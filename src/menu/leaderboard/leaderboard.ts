@@ -1,10 +1,10 @@
 /** The best of everybody, in the classic mode and in the league: two boards, fetched once an opening and kept while it lasts. */
 import { userMessage } from "../../account/errors";
 import type { BoardRow, BoardSort, LeagueRow, RankSeason } from "../../account/records";
-import type { Game, GameState, Rect } from "../../game/game";
+import { clickedOn, type Game, type GameState, type Rect } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit } from "../controls";
+import { confirmed, hit } from "../controls";
 import { installScreens } from "../screens";
 import { boardTabs, OWN_PLACE, placeRect, rowRect, SHOWN_ROWS, sortRect } from "./layout";
 import { MOST_ROWS, ranked } from "./order";
@@ -113,21 +113,21 @@ function stepTrainers(game: Game): boolean {
     ...rows.slice(first, first + SHOWN_ROWS).map((row, place): [AnyRow, Rect] => [row, rowRect(place, rows.length)]),
     ...rows.slice(0, 3).map((row, place): [AnyRow, Rect] => [row, placeRect(place)]),
   ];
-  const chosen = shown.find(([, rect]) => clicked(game, rect));
+  const chosen = shown.find(([, rect]) => clickedOn(game, rect));
   if (chosen) {
     const [{ trainer_name, avatar_dex }] = chosen;
     void game.openBestBuild(trainer_name, avatar_dex);
     return true;
   }
   const { user } = G.Account;
-  if (!user || !clicked(game, OWN_PLACE)) return false;
+  if (!user || !clickedOn(game, OWN_PLACE)) return false;
   void game.openBestBuild(user.trainerName, user.avatarDex);
   return true;
 }
 
 function stepSorts(game: Game): void {
   const now = game.boardSort;
-  const pointed = SORTS.findIndex((_, place) => clicked(game, sortRect(place)));
+  const pointed = SORTS.findIndex((_, place) => clickedOn(game, sortRect(place)));
   const turned = now + Number(hit("ArrowRight", "d")) - Number(hit("ArrowLeft", "a"));
   const next = pointed >= 0 ? pointed : (turned + SORTS.length) % SORTS.length;
   if (next !== now) show(game, { boardSort: next });
@@ -142,7 +142,7 @@ function scroll(game: Game): void {
 function otherBoard(game: Game): BoardMode | undefined {
   const tabs = boardTabs(game.ctx, BOARDS);
   const now = game.boardMode;
-  const pointed = BOARDS.find((_, place) => clicked(game, tabs[place]))?.mode;
+  const pointed = BOARDS.find((_, place) => clickedOn(game, tabs[place]))?.mode;
   const turned = hit("q", "e") ? BOARDS.find(({ mode }) => mode !== now)?.mode : undefined;
   const next = pointed ?? turned;
   return next === now ? undefined : next;
@@ -164,7 +164,7 @@ function updateLeaderboard(this: Game): void {
     void this.loadBoard(keyOf(this), true);
     return;
   }
-  if (!hit("Escape") && !confirmed() && !clicked(this, G.UI.BACK)) return;
+  if (!hit("Escape") && !confirmed() && !clickedOn(this, G.UI.BACK)) return;
   this.state = this.boardBack ?? "menu";
   G.Audio.select();
 }

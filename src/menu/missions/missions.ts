@@ -5,9 +5,9 @@
 import { userMessage } from "../../account/errors";
 import type { MissionRow } from "../../account/records";
 import { wait } from "../../core/clock";
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
-import { clicked, confirmed, hit, pressedWay } from "../controls";
+import { confirmed, hit, pressedWay } from "../controls";
 import { installScreens } from "../screens";
 import { POP_STEPS } from "./coins";
 import { CLAIM_ALL, cardRect, claimRect, ROWS, SIGN_IN } from "./layout";
@@ -132,7 +132,7 @@ function pointAtCards(game: Game): void {
     const rect = cardRect(column, row);
     if (!game.mouseIn(rect)) continue;
     if (game.mouseMoved) game.mis.sel = i;
-    if (clicked(game, rect)) void game.claimMissionAt(column, row);
+    if (clickedOn(game, rect)) void game.claimMissionAt(column, row);
   }
 }
 
@@ -141,16 +141,16 @@ function updateMissions(this: Game): void {
   const record = this.mis;
   for (const pop of record.pops) pop.t++;
   record.pops = record.pops.filter(({ t }) => t < POP_STEPS);
-  if (hit("Escape") || clicked(this, UI.BACK)) {
+  if (hit("Escape") || clickedOn(this, UI.BACK)) {
     Audio.select();
     this.state = "menu";
     return;
   }
   if (!Account.canGacha()) {
-    if (clicked(this, SIGN_IN) || hit("Enter")) void Account.cardAction();
+    if (clickedOn(this, SIGN_IN) || hit("Enter")) void Account.cardAction();
     return;
   }
-  if (Account.claimableMissions() && clicked(this, CLAIM_ALL)) {
+  if (Account.claimableMissions() && clickedOn(this, CLAIM_ALL)) {
     void this.claimAllMissions();
     return;
   }

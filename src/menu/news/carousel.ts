@@ -1,8 +1,8 @@
 /** The news over the home menu: one slide at a time, turned by hand. Polls are answered right there. */
 import type { Vector } from "../../core/math";
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit, type Way } from "../controls";
+import { confirmed, hit, type Way } from "../controls";
 import { accountRect, layoutOf, optionRect } from "./slide-draw";
 import { canVote, type NewsSlide, newsSlides } from "./slides";
 
@@ -111,7 +111,7 @@ function stepPoll(game: Game, slide: NewsSlide): boolean {
   const answers = slide.options.map((_, place) => optionRect(cardRect(), slide, place));
   const places = (canVote() ? answers : [...answers, accountRect(cardRect(), slide)]).map(onStage);
   carousel.pointed = game.hoverIdx(places);
-  if (carousel.pointed < 0 || !clicked(game, places[carousel.pointed])) return false;
+  if (carousel.pointed < 0 || !clickedOn(game, places[carousel.pointed])) return false;
   if (carousel.pointed < answers.length) void vote(slide, carousel.pointed);
   else openAccount(game);
   return true;
@@ -122,10 +122,10 @@ function stepPages(game: Game, way: Way | null, slides: NewsSlide[]): boolean {
   const count = slides.length;
   const slide = slides[carousel.index];
   const several = count > 1;
-  const dot = slides.findIndex((_, place) => clicked(game, onStage(dotRect(place, count))));
+  const dot = slides.findIndex((_, place) => clickedOn(game, onStage(dotRect(place, count))));
   if (dot >= 0) turnTo(dot, dot > carousel.index ? 1 : -1);
-  else if (way === "left" || (several && clicked(game, onStage(arrowRect(-1, slide))))) turn(-1, count);
-  else if (way === "right" || (several && clicked(game, onStage(arrowRect(1, slide))))) turn(1, count);
+  else if (way === "left" || (several && clickedOn(game, onStage(arrowRect(-1, slide))))) turn(-1, count);
+  else if (way === "right" || (several && clickedOn(game, onStage(arrowRect(1, slide))))) turn(1, count);
   else return false;
   return true;
 }
@@ -144,10 +144,10 @@ function updateNews(this: Game, way: Way | null): void {
   if (slide && stepPages(this, way, slides)) return;
   const onCard = this.mouseIn(onStage(cardRect()));
   const outside = G.Input.mouse.clicked && !onCard;
-  if (clicked(this, onStage(closeRect())) || outside || hit("Escape") || confirmed()) {
+  if (clickedOn(this, onStage(closeRect())) || outside || hit("Escape") || confirmed()) {
     G.Input.mouse.clicked = false;
     close(this);
-  } else if (slide && slide.kind !== "poll" && slide.act && clicked(this, onStage(cardRect()))) {
+  } else if (slide && slide.kind !== "poll" && slide.act && clickedOn(this, onStage(cardRect()))) {
     this.newsOpen = false;
     this.menuAct(slide.act, slide);
   }

@@ -1,7 +1,7 @@
 /** The notes of every version: a list on the left, the chosen note on the right. Opening it counts as having read the newest. */
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, hit } from "../controls";
+import { hit } from "../controls";
 import { installScreens } from "../screens";
 import { bodyOf } from "./note-rows";
 import { PATCH_NOTES, patchNotes } from "./patch-notes";
@@ -74,9 +74,11 @@ function updatePatches(this: Game): void {
   if (hit("ArrowUp", "w")) choose(view, view.sel - 1);
   if (hit("ArrowDown", "s")) choose(view, view.sel + 1);
   scroll(this, view);
-  const pointed = this.mouseIn(LIST) ? patchNotes().findIndex((_, place) => clicked(this, cardRect(place, view))) : -1;
+  const pointed = this.mouseIn(LIST)
+    ? patchNotes().findIndex((_, place) => clickedOn(this, cardRect(place, view)))
+    : -1;
   if (pointed >= 0) choose(view, pointed);
-  if (!hit("Escape", "Enter") && !clicked(this, G.UI.BACK)) return;
+  if (!hit("Escape", "Enter") && !clickedOn(this, G.UI.BACK)) return;
   this.state = "menu";
   G.Audio.select();
 }

@@ -3,9 +3,9 @@
  * build, dress up, and reach their account.
  */
 import type { RunRecord } from "../../account/records";
-import type { Game } from "../../game/game";
+import { clickedOn, type Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit } from "../controls";
+import { confirmed, hit } from "../controls";
 import { MOST_ROWS, ownPlace, ranked } from "../leaderboard/order";
 import { installScreens } from "../screens";
 import { buildRect, headerButtons, runRect } from "./layout";
@@ -75,7 +75,7 @@ async function findRank(view: ProfileView): Promise<void> {
 function openShownRun(game: Game): boolean {
   if (game.profView.loading) return false;
   const runs = shownRuns(game.profView);
-  const pointed = runs.find((_, place) => clicked(game, buildRect(runRect(place))));
+  const pointed = runs.find((_, place) => clickedOn(game, buildRect(runRect(place))));
   const chosen = pointed ?? (hit("b") ? runs[0] : undefined);
   if (chosen) game.openBuild({ ...chosen, name: G.Account.user?.trainerName ?? null });
   return Boolean(chosen);
@@ -108,7 +108,7 @@ function updateProfile(game: Game): void {
   const buttons = headerButtons(game.ctx);
   const offers = (act: string) => buttons.some((button) => button.act === act);
   const focus = moveFocus(game, offers("staff"));
-  const pointed = buttons.find((button) => clicked(game, button))?.act;
+  const pointed = buttons.find((button) => clickedOn(game, button))?.act;
   const enter = !pointed && confirmed();
   if (pointed === "customize" || (offers("customize") && hit("c"))) game.openCustomize();
   else if (pointed === "staff" || (enter && focus === FOCUS.staff)) {
@@ -117,7 +117,7 @@ function updateProfile(game: Game): void {
   } else if (pointed === "account" || (enter && focus === FOCUS.account)) {
     Audio.confirm();
     void Account.cardAction();
-  } else if (clicked(game, UI.BACK) || enter || hit("Escape")) leave(game);
+  } else if (clickedOn(game, UI.BACK) || enter || hit("Escape")) leave(game);
 }
 
 export function setupProfileScreen(): void {

@@ -1,8 +1,8 @@
 /** The chart of the elements as a screen: where its cells lie, and how one leaves it. */
 import type { ElementKey } from "../../data/creature";
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
-import { clicked, confirmed, hit } from "../controls";
+import { confirmed, hit } from "../controls";
 import { installScreens } from "../screens";
 
 export interface TypeChart {
@@ -45,7 +45,7 @@ export function pointedMatchup(): Matchup | null {
 export function setupTypeChart(): void {
   extend<Game, TypeChart>(G.Game.prototype, {
     updateTypeChart() {
-      const back = clicked(this, G.UI.BACK);
+      const back = clickedOn(this, G.UI.BACK);
       if (!back && !hit("Escape") && !confirmed()) return;
       G.Audio.select();
       this.state = this.chartFrom ?? "menu";

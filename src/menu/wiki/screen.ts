@@ -3,9 +3,9 @@
  * Here stands what keys and pointer do; pictures are in the files named after them.
  */
 import { page } from "../../core/page";
-import type { Game } from "../../game/game";
+import { clickedOn, type Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { clicked, confirmed, hit, pressedWay, type Way } from "../controls";
+import { confirmed, hit, pressedWay, type Way } from "../controls";
 import { installScreens } from "../screens";
 import { textField } from "../text-field";
 import { CATEGORIES, type Category } from "./categories";
@@ -132,7 +132,7 @@ function updateWikiHome(this: Game): void {
   for (const card of CATEGORIES.keys()) {
     const rect = cardRect(card);
     if (this.mouseMoved && this.mouseIn(rect)) view.home = card;
-    if (!clicked(this, rect)) continue;
+    if (!clickedOn(this, rect)) continue;
     openCard(view, card);
     return;
   }
@@ -140,7 +140,7 @@ function updateWikiHome(this: Game): void {
     openCard(view, view.home);
     return;
   }
-  if (!hit("Escape") && !clicked(this, G.UI.BACK)) return;
+  if (!hit("Escape") && !clickedOn(this, G.UI.BACK)) return;
   G.Audio.select();
   this.state = "menu";
 }
@@ -181,7 +181,7 @@ function stepFilters(game: Game, view: WikiView): void {
   let next = chosen;
   if (hit("q", "PageUp")) next = (chosen + filters.length - 1) % filters.length;
   if (hit("e", "PageDown", "Tab")) next = (chosen + 1) % filters.length;
-  for (const i of filters.keys()) if (clicked(game, filterRect(i, filters.length))) next = i;
+  for (const i of filters.keys()) if (clickedOn(game, filterRect(i, filters.length))) next = i;
   if (next === chosen) return;
   view.filt[category.code] = filters[next].id;
   toTop(view);
@@ -205,7 +205,7 @@ function stepTiles(game: Game, view: WikiView, entries: WikiEntry[]): void {
   const last = Math.min(entries.length, first + COLUMNS * Math.ceil(1 + GRID.h / PITCH));
   for (let i = first; i < last; i++) {
     const rect = tileRect(i, view.scroll);
-    const click = clicked(game, rect);
+    const click = clickedOn(game, rect);
     if (game.mouseIn(rect)) view.hover = i;
     if (click) lookAt(view, entries, i);
   }
@@ -223,7 +223,7 @@ function updateWiki(this: Game): void {
   stepKeys(view, entries);
   stepWheel(this, view, entries.length);
   stepTiles(this, view, entries);
-  if (!hit("Escape") && !clicked(this, G.UI.BACK)) return;
+  if (!hit("Escape") && !clickedOn(this, G.UI.BACK)) return;
   set(view, { view: "home", home: view.cat });
   search.hide();
   G.Audio.select();

@@ -1,10 +1,10 @@
 /** The world stands still after a leader's fall: the medal, what else was won, who comes next, and whether to go on. */
 import { radial } from "../../fx/room/shapes";
-import type { Game, Rect } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { LEAGUE } from "../../game/role-names";
 import { box, poly } from "../../hud/kit/paths";
 import { writeLines, writeSaid } from "../../hud/text/fitted";
-import { clicked, confirmed, hit } from "../../menu/controls";
+import { confirmed, hit } from "../../menu/controls";
 import { G } from "../../namespace";
 import { badge } from "./badges";
 import { type Gym, LIGA } from "./data";
@@ -60,7 +60,7 @@ export function stepMedalScreen(game: Game, state: LeagueState): void {
   if (hit("ArrowRight", "d")) state.btn = 1;
   const pointed = game.hoverIdx(CHOICES);
   if (pointed >= 0) state.btn = pointed ? 1 : 0;
-  const pressed = pointed >= 0 && clicked(game, CHOICES[pointed]);
+  const pressed = pointed >= 0 && clickedOn(game, CHOICES[pointed]);
   if (pressed || confirmed()) choose(game, state, CHOICES[state.btn]);
   else if (hit("Escape")) choose(game, state, CHOICES[0]);
 }

@@ -70,6 +70,8 @@ export interface StartRequest {
 /** "end": host to all. */
 export interface CoopEnd {
   won: boolean;
+  /** The run's facts, for whoever missed some. */
+  E?: CoopEvent[];
 }
 
 /** "bye": whoever closes the room for himself. */

@@ -38,8 +38,8 @@ function showFloor({ guest }: Coop, game: Game, { fi, fs }: Heard): boolean {
   guest.floorAt = now;
   game.buildFloor(fi, fs);
   game.room = null;
-  if (isNext && fi >= game.save.bestFloor) {
-    game.save.bestFloor = fi + 1;
+  if (isNext && game.progFloor() > game.save.bestFloor) {
+    game.save.bestFloor = game.progFloor();
     game.persist();
   }
   return true;

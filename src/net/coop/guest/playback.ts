@@ -9,7 +9,7 @@ import { STEP_MS } from "../../../core/step";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
-import { isTrifle } from "../host/recorder";
+import { isFact, isTrifle } from "../host/recorder";
 import { type CoopEvent, readEvents } from "../messages";
 import { addSample } from "../net-counters";
 import { fieldsOf } from "../reading";
@@ -34,6 +34,8 @@ export interface CoopPlayback {
   guest: GuestState;
   /** From either line, as it came; `direct` marks the faster one. */
   receiveSnapshot(message: unknown, direct: boolean): void;
+  /** Facts count at once, since nobody may look at this page for long; the rest waits for its step. */
+  hearEvents(events: CoopEvent[]): void;
   /** Before each step of the game. */
   playBack(game: Game): void;
   /** Forgets the run. `started` and `clock` are reset already. */
@@ -64,8 +66,6 @@ const STALE = 24;
 const MOST_EVENTS = 1200;
 /** Milliseconds of a step that sounds and effects may take. */
 const MOST_REPLAY = 10;
-/** What the run needs to know, whenever it comes. */
-const FACTS = new Set(["ul", "inf", "ms"]);
 
 const isLegacy = (): boolean => Boolean(G.query.legacyNet);
 
@@ -132,11 +132,11 @@ function keep(guest: GuestState, snapshot: Heard): boolean {
   return true;
 }
 
-/** Of a time that nobody saw here: the facts, and the last thing that was announced. */
-function factsOf(events: CoopEvent[]): CoopEvent[] {
-  const banner = events.findLast(([, kind]) => kind === "b");
-  return events.filter((event) => FACTS.has(event[1]) || event === banner);
-}
+/** Of a time that nobody saw here: the last thing that was announced. */
+const lastNews = (events: CoopEvent[]): CoopEvent[] => events.filter(([, kind]) => kind === "b").slice(-1);
+
+/** Facts are told more than once, and a mega boss has his summary. */
+const isNews = ({ runMegas }: Game, [, kind, megas]: CoopEvent): boolean => kind !== "ms" || Number(megas) > runMegas;
 
 function advanceClock(coop: Coop, newest: Heard): number {
   const { guest, clock } = coop;
@@ -145,7 +145,7 @@ function advanceClock(coop: Coop, newest: Heard): number {
   const behind = target - clock;
   if (Math.abs(behind) <= CLOCK.jump) return clock + 1 + G.M.clamp(CLOCK.pull * behind, -CLOCK.most, CLOCK.most);
   const isMissed = ([frame]: CoopEvent) => frame <= target;
-  guest.events = [...factsOf(guest.events.filter(isMissed)), ...guest.events.filter((event) => !isMissed(event))];
+  guest.events = [...lastNews(guest.events.filter(isMissed)), ...guest.events.filter((event) => !isMissed(event))];
   return target;
 }
 
@@ -179,8 +179,8 @@ function replayDue(coop: Coop, game: Game, clock: number): void {
   guest.events = guest.events.filter(([frame]) => frame > clock);
   const end = page.now() + MOST_REPLAY;
   for (const event of due) {
-    const isWorthIt = FACTS.has(event[1]) || (page.now() < end && (clock - event[0] <= STALE || !isTrifle(event)));
-    if (isWorthIt) coop.replayEvent(game, withoutOwnPose(event, game.player));
+    const isWorthIt = clock - event[0] <= STALE || !isTrifle(event);
+    if (isWorthIt && page.now() < end) coop.replayEvent(game, withoutOwnPose(event, game.player));
   }
 }
 
@@ -226,8 +226,17 @@ export function setupCoopPlayback(): void {
       if (ts) addSample(net.downLat, page.time() - snapshot.ts);
       if (!isLegacy()) measureJitter(guest, snapshot.f);
       if (!keep(guest, snapshot)) return;
-      guest.events.push(...readEvents(E));
-      if (guest.events.length > MOST_EVENTS) guest.events = factsOf(guest.events).slice(-MOST_EVENTS / 2);
+      this.hearEvents(readEvents(E));
+    },
+
+    hearEvents(events) {
+      const { guest, started } = this;
+      const { game } = G;
+      for (const event of events) {
+        if (!isFact(event)) guest.events.push(event);
+        else if (started && isNews(game, event)) this.replayEvent(game, event);
+      }
+      if (guest.events.length > MOST_EVENTS) guest.events = lastNews(guest.events);
     },
 
     playBack(game) {

@@ -39,6 +39,9 @@ const DAMAGE = 2;
 const LAST_FLOOR = 30;
 const FAR_FLOOR = 100;
 
+/** Those whose last bosses open something. */
+const LATE_CHAPTERS = [5, 6, 7];
+
 type Call = (...args: unknown[]) => unknown;
 
 function call(owner: object, allowed: readonly string[], method: unknown, args: unknown[]): void {
@@ -53,14 +56,16 @@ function isKnown(key: string): boolean {
   return !isGranted(key) && G.CHARACTERS.some(({ unlock }) => unlock === key);
 }
 
-/** A chapter's last boss counts for this run. It opens the next chapter only where it lives. */
+/** A chapter's last boss counts for this run. It opens the next chapter only to those who came as far. */
 function beatFinal(game: Game, boss: string): boolean {
   if (!game.finals.includes(boss)) game.finals.push(boss);
   const { chapter = 0, chLast } = game.floorDef ?? {};
-  return Boolean(chLast) && chapter >= 5 && finalsOf(chapter).includes(boss);
+  const home = LATE_CHAPTERS.find((late) => finalsOf(late).includes(boss)) ?? Infinity;
+  return chapter > home || (chapter === home && Boolean(chLast));
 }
 
 function unlock(game: Game, key: string): void {
+  if (key === "win") game.winRun(); // the boss who opens it decides the run
   const final = Object.keys(G.FINAL_REWARD).find((boss) => finalKey(boss) === key);
   const isEarned = final ? beatFinal(game, final) : isKnown(key);
   if (!isEarned || game.save.unlocks[key]) return;
@@ -82,8 +87,10 @@ function megaBeaten(game: Game, [megas, armoured, form, name, finale]: unknown[]
   game.runMegas = count(megas);
   game.runAco = Boolean(armoured);
   if (game.runAco) G.Account.milestone?.(game);
-  if (finale) G.BossKit.startFinale(game, dex);
-  else game.showMegaSummary(dex, word(name));
+  if (finale) {
+    game.winRun();
+    G.BossKit.startFinale(game, dex);
+  } else game.showMegaSummary(dex, word(name));
   const trophy = trophyOf(game, dex, Boolean(finale));
   if (trophy) G.BossKit.recordTrophy(trophy, game);
 }

@@ -17,6 +17,8 @@ export const HEARD = [
 export interface CoopRecorder {
   /** Recorded and not yet sent. */
   events: CoopEvent[];
+  /** Of the whole run: snapshots get lost, so these are told again now and then. */
+  facts: CoopEvent[];
   /** Sounds and dust of this batch: once is enough. */
   heard: Set<string>;
   /** How many recorded calls are under way, one within the other. */
@@ -47,6 +49,11 @@ const TRIFLES = new Set(["dust", "muzzle", "hit", "burst", "wallHit"]);
 export const isTrifle = ([, kind, method]: CoopEvent): boolean =>
   kind === "pt" || kind === "p" || (kind === "f" && TRIFLES.has(String(method)));
 
+const FACTS = new Set(["ul", "inf", "ms"]);
+
+/** What everybody's run needs to know, however late. */
+export const isFact = ([, kind]: CoopEvent): boolean => FACTS.has(kind);
+
 type Call = (...args: unknown[]) => unknown;
 
 /** Writes the calls of a method down, unless a recorded one made them. */
@@ -75,6 +82,7 @@ function recordPush(coop: Coop, [, effect, force]: unknown[]): void {
 export function setupCoopRecorder(): void {
   extend<Coop, CoopRecorder>(G.Coop, {
     events: [],
+    facts: [],
     heard: new Set(),
     depth: 0,
     recordersInstalled: false,
@@ -106,6 +114,7 @@ export function setupCoopRecorder(): void {
         this.heard.add(key);
       }
       const event: CoopEvent = [G.game?.frame ?? 0, kind, ...args];
+      if (isFact(event)) this.facts.push(event);
       const most = isTrifle(event) ? MOST.trifles : MOST.all;
       if (this.events.length >= most) this.net.evDrop++;
       else this.events.push(event);

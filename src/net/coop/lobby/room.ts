@@ -1,5 +1,7 @@
 /** The room as its players see it: who sits where, one's own team, friends to call, and the way down. */
+
 import { html, type Markup, type Piece, theirs } from "../../../account/overlay/html";
+import { hasCompany } from "../../../backend/choice";
 import type { FriendEntry } from "../../../backend/together/friends";
 import { page } from "../../../core/page";
 import type { CharacterDef } from "../../../data/creature";
@@ -60,7 +62,7 @@ function seat(coop: Coop, peer: Peer, place: number): Markup {
   return html`
     <li class="co-seat" style="--colour:${coop.COLORS[place]}">
       <span class="ov-chip ${isSet && "is-set"}">${isSet ? "LISTO" : "ELIGIENDO"}</span>
-      ${!isSelf && !bot && report}${pedestal(formOf(peer))}
+      ${!isSelf && !bot && hasCompany() && report}${pedestal(formOf(peer))}
       <b>${theirs(name)}${badge}${isSelf && html` <em>(tú)</em>`}</b><small>${label}</small></li>`;
 }
 

@@ -15,6 +15,7 @@ export interface CoopEntrances {
   /** The address has led into its room already. */
   addressDone: boolean;
 
+  /** Whether the page's operator has set up what could carry a room. The development page offers it in any case. */
   allowed(): boolean;
   openLobby(): void;
   joinCode(code: string): void;
@@ -73,7 +74,9 @@ export function setupCoopEntrances(): void {
     invited: new Map(),
     addressDone: false,
 
-    allowed: () => true,
+    allowed() {
+      return !page.globals.GLW_BUILD || G.Relay.configured() || Boolean(G.Supa.URL);
+    },
 
     openLobby() {
       const { CoopLobby } = G;

@@ -176,7 +176,7 @@ export function setupCoopRooms(): void {
         };
         page.after(FAREWELL, this.removeOld);
       }
-      if (this.isClient && this.start) this.leftRun = this.start.seed;
+      if (this.isClient && this.start) this.leftRuns.add(this.start.seed);
       for (const id of [...this.inputs.keys()]) this.closeInput(id);
       G.Direct.closeAll();
       set(this, { active: false, isHost: false, isClient: false, code: null, meta: null });
@@ -271,6 +271,7 @@ export function setupCoopRooms(): void {
     resetRun() {
       set(this, { inRun: false, recording: false, start: null, started: false, clock: null });
       this.takeEvents();
+      this.facts = [];
       this.resetSnapshots();
       this.resetGuest();
     },

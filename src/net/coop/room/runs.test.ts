@@ -142,9 +142,11 @@ test.each([
   for (const { G } of pages) G.query.god = "1";
   const records = pages.map(recordsOf);
   who().breakLine();
+  host.coop.rec("ul", ["win"]);
   room.pass(seconds * 1000);
   who().mendLine();
   room.pass(12_000);
+  if (playing[0]) expect(guest.game.runWon).toBe(playing[1] === 1);
   expect(pages.map(({ game, coop }) => Number(game.state === "play" && coop.inRun))).toEqual(playing);
   expect(records.map(({ mock }) => mock.calls.length)).toEqual(playing.map((plays) => 1 - plays));
   const { gone, dead } = host.game.players[1];

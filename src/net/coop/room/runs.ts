@@ -8,7 +8,7 @@ import { clockSeed, hashStr } from "../../../core/random";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import { type Coop, overRun } from "../coop";
-import { type CoopStart, type Peer, type RosterEntry, readStart } from "../messages";
+import { type CoopEnd, type CoopStart, type Peer, type RosterEntry, readEvents, readStart } from "../messages";
 import { fieldsOf, text } from "../reading";
 import { makeCoopPlayer } from "./party";
 
@@ -16,11 +16,11 @@ export interface CoopRuns {
   /** Host: when the run's start was first sent and last repeated. */
   startSent: { first: number; last: number };
   /** Host: how the last run ended, and when that was last told. */
-  endSent: { won: boolean; first: number; last: number } | null;
+  endSent: { end: CoopEnd; first: number; last: number } | null;
   /** Guest: the run that ended last, of which late messages may still be on their way. */
   endedRun: { seed: number; at: number } | null;
-  /** Guest: the seed of the run that this page left last. */
-  leftRun: number | null;
+  /** Guest: the seeds of the runs that this page left. */
+  leftRuns: Set<number>;
 
   /** Host: everybody who sits here plays. */
   startCoopRun(): void;
@@ -101,9 +101,8 @@ function refuseStart(coop: Coop): void {
 
 /** Everybody who was there has won, though one page alone saw the boss fall. */
 function countWin(game: Game): void {
-  game.save.wins++;
+  game.winRun();
   game.unlock("win", G.CHARACTERS.find(({ unlock }) => unlock === "win")?.name ?? "win");
-  game.persist();
   G.Audio.win();
 }
 
@@ -112,7 +111,7 @@ export function setupCoopRuns(): void {
     startSent: { first: 0, last: 0 },
     endSent: null,
     endedRun: null,
-    leftRun: null,
+    leftRuns: new Set(),
 
     startCoopRun() {
       const { game } = G;
@@ -150,10 +149,11 @@ export function setupCoopRuns(): void {
 
     sendEnd(won) {
       if (!this.isHost || !this.inRun) return;
-      const { start } = this;
+      const { start, facts } = this;
+      const end: CoopEnd = facts.length ? { won, E: facts } : { won };
       this.buildSnapshot(G.game, true);
-      this.endSent = { won, first: page.now(), last: page.now() };
-      this.sendRoomThrice("end", { won }, () => this.start === start || this.start === null);
+      this.endSent = { end, first: page.now(), last: page.now() };
+      this.sendRoomThrice("end", end, () => this.start === start || this.start === null);
       markStarted(this, false);
     },
 
@@ -165,7 +165,7 @@ export function setupCoopRuns(): void {
       if (now - endSent.first > RESEND.endDuring || !this.peers.some(({ host, started }) => started && !host)) return;
       endSent.last = now;
       this.note("end reenviado");
-      this.sendRoom("end", { won: endSent.won });
+      this.sendRoom("end", endSent.end);
     },
 
     evTo(player, kind, args) {
@@ -179,7 +179,7 @@ export function setupCoopRuns(): void {
       if (!this.isClient || this.inRun || this.left || !this.meta || !start) return;
       const { endedRun, watch } = this;
       if (endedRun?.seed === start.seed && page.now() - endedRun.at < LATE) return;
-      const wasLeft = this.leftRun === start.seed && watch.cameLate !== false; // while developing, seeds may repeat
+      const wasLeft = this.leftRuns.has(start.seed) && watch.cameLate !== false; // while developing, seeds may repeat
       if (wasLeft && watch.cameLate === null) return;
       if (wasLeft || !start.pm.some(({ id }) => id === this.peerId)) {
         refuseStart(this);
@@ -208,8 +208,9 @@ export function setupCoopRuns(): void {
 
     onEndMessage(message) {
       const { game } = G;
-      const { won } = fieldsOf(message);
+      const { won, E } = fieldsOf(message);
       if (!this.isClient || !this.inRun || !this.started || typeof won !== "boolean") return;
+      this.hearEvents(readEvents(E));
       game.state = won ? "win" : "dead";
       game.endT = 0;
       game.transition = null;

@@ -136,7 +136,8 @@ function echoes({ NetInput }: Coop, players: Player[]): CoopSnapshot["Q"] {
 function describe(coop: Coop, game: Game, room: Room): CoopSnapshot {
   const { start, sent } = coop;
   const { players } = game;
-  const withRoster = start && (sent.built < ROSTER_AT_START || sent.built % REFRESH.roster === 0);
+  const isRosterDue = sent.built % REFRESH.roster === 0;
+  const withRoster = start && (sent.built < ROSTER_AT_START || isRosterDue);
   return {
     f: game.frame,
     ts: page.time(),
@@ -153,7 +154,7 @@ function describe(coop: Coop, game: Game, room: Room): CoopSnapshot {
     ...changedLists(coop, room),
     ...(withRoster ? { pm: start.pm, seed: start.seed } : {}),
     Q: echoes(coop, players),
-    E: write.some(coop.takeEvents()),
+    E: write.some([...(isRosterDue ? coop.facts : []), ...coop.takeEvents()]),
   };
 }
 
