@@ -1,7 +1,7 @@
 /**
  * The map of the program. Each chapter lists its modules' set-ups, one line each, in the order in which they run; only
  * chapters import set-ups. A module uses at set-up only what ran before it; everything later is looked up when it is
- * called. A later wrap lies outside an earlier one.
+ * called. A later wrap lies outside an earlier one. A chapter says where its order is free.
  */
 import { G } from "./namespace";
 import { account } from "./setup/account";

@@ -1,6 +1,7 @@
 /**
  * Measures what a player feels, and prints it beside the figures kept in the repository: a step and a drawn frame of the
- * fullest room, the way from opening the page to the menu, and what is downloaded until the first room.
+ * fullest room, the way from opening the page to the menu, what is downloaded until the first room, and how all that is
+ * on a slow phone.
  *
  *   npm run bench             measures and compares
  *   npm run bench -- --keep   keeps the figures for the next comparison
@@ -15,6 +16,7 @@ import type { Browser, Page, Request } from "playwright-core";
 import { startGame } from "../src/start-game";
 import { type BuiltPage, serveBuiltPage } from "./bench/built-page";
 import { fullestRoom } from "./bench/fullest-room";
+import { measureSlowPhone } from "./bench/slow-phone";
 import { openBrowser } from "./browser";
 import { root } from "./bundle.mjs";
 
@@ -46,6 +48,15 @@ const ROWS: [key: string, label: string, unit: string, decimals: number][] = [
   ["largest", "the largest file but music", "KB", 0],
   ["script", "the game's scripts", "KB", 0],
   ["scriptGz", "the same, compressed", "KB", 0],
+  ["fightFrames", "slow phone, a fight", "frames/s", 0],
+  ["fightFull", "  at full resolution", "frames/s", 0],
+  ["roomFrames", "slow phone, the fullest room", "frames/s", 0],
+  ["roomFull", "  at full resolution", "frames/s", 0],
+  ["taskRun", "slow phone, a run starts: longest task", "ms", 0],
+  ["taskPause", "  pausing", "ms", 0],
+  ["taskScreen", "  the slowest screen to open", "ms", 0],
+  ["slowSeen", "slow network, something to see after", "ms", 0],
+  ["slowMenu", "  the menu after", "ms", 0],
 ];
 
 function quantile(times: number[], share: number): number {
@@ -180,6 +191,7 @@ async function measurePage({ address, scripts }: BuiltPage): Promise<Figures> {
     ...downloads,
     ...(await measureOpening(browser, address)),
     ...(await measureFrames(browser, address)),
+    ...(await measureSlowPhone(browser, address)),
     script: weigh((script) => script.length),
     scriptGz: weigh((script) => gzipSync(script).length),
   };
@@ -189,13 +201,13 @@ async function measurePage({ address, scripts }: BuiltPage): Promise<Figures> {
 
 function print(now: Figures, kept: Figures | null): void {
   const pace = kept ? now.yardstick / kept.yardstick : 1;
-  console.log(`\n${"".padEnd(34)}${"now".padStart(10)}${kept ? "kept".padStart(10) : ""}`);
+  console.log(`\n${"".padEnd(40)}${"now".padStart(10)}${kept ? "kept".padStart(10) : ""}`);
   for (const [key, label, unit, decimals] of ROWS) {
     const before = kept?.[key] === undefined ? null : kept[key] * (unit === "ms" ? pace : 1);
     const change = before ? Math.round(100 * (now[key] / before - 1)) : 0;
     const compared =
       before === null ? "" : `${before.toFixed(decimals).padStart(10)}  ${change > 0 ? "+" : ""}${change} %`;
-    console.log(`${label.padEnd(34)}${now[key].toFixed(decimals).padStart(10)}${compared}  ${unit}`);
+    console.log(`${label.padEnd(40)}${now[key].toFixed(decimals).padStart(10)}${compared}  ${unit}`);
   }
   if (kept) console.log(`\nThis machine takes ${pace.toFixed(2)} times as long as when the figures were kept.`);
 }

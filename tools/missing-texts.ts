@@ -1,6 +1,7 @@
 /**
  * Lists the Spanish texts in the code that English or French does not know yet. It reads what stands as a literal in a
- * call that translates, with each inserted value as {0}, {1} …, just as the dictionaries write it.
+ * call that translates, with each inserted value as {0}, {1} …, just as the dictionaries write it, and what overlays
+ * write between two tags or into an attribute that players read.
  */
 import { readdirSync, readFileSync } from "node:fs";
 import { join, relative } from "node:path";
@@ -14,6 +15,9 @@ const CALL =
   /\b(?:HUD\.(?:text|plain|title|measure|wrap|fitLines|named|tag\w*)|UI\.\w+|write(?:Within|Lines|Inside)|bannerShow|toast|notify|G\.T|I18n\.tc)\(/g;
 /** The Spanish word of a call that looks up its second argument. */
 const BESIDE_ITS_KEY = /(?<=I18n\.tc\()"[^"\n]*", (?=")/g;
+/** A tag of an overlay with its attributes, and all that it holds if that is one text. */
+const TAG = /<(?!br>)[a-z]((?:\$\{[^{}]*\}|[^<>`])*)>(?:([^<>{}`$]{2,})<\/)?/g;
+const ATTRIBUTE = /(?:placeholder|title|aria-label)="([^"$]+)"/g;
 const LITERAL = /"((?:[^"\\\n]|\\.)*)"|`((?:[^`\\]|\\.)*)`/g;
 
 interface Found {
@@ -56,14 +60,24 @@ const reads = (text: string): boolean => {
   );
 };
 
+/** The staff's own speak Spanish alone. */
+const isOverlay = (path: string, code: string): boolean => code.includes("html`") && !path.includes("staff");
+
 function textsOf(path: string): Found[] {
   const code = readFileSync(path, "utf8").replace(BESIDE_ITS_KEY, "");
   const found: Found[] = [];
+  const placeOf = (at: number) => `${relative(root, path)}:${code.slice(0, at).split("\n").length}`;
+  for (const { 0: tag, 1: attributes, 2: text, index } of isOverlay(path, code) ? code.matchAll(TAG) : []) {
+    if (attributes.includes("data-noi18n")) continue;
+    const read = [text ?? "", ...[...tag.matchAll(ATTRIBUTE)].map(([, value]) => value)];
+    found.push(
+      ...read.filter(reads).map((text) => ({ text: text.replace(/\s+/g, " ").trim(), place: placeOf(index) })),
+    );
+  }
   for (const call of code.matchAll(CALL)) {
-    const line = code.slice(0, call.index).split("\n").length;
     for (const [, plain, template] of argumentsAt(code, call.index + call[0].length).matchAll(LITERAL)) {
       const text = keyOf(plain ?? template);
-      if (reads(text)) found.push({ text, place: `${relative(root, path)}:${line}` });
+      if (reads(text)) found.push({ text, place: placeOf(call.index) });
     }
   }
   return found;

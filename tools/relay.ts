@@ -92,7 +92,7 @@ export async function openRelay(http: HttpServer): Promise<RelayServer> {
   const lists = new Map<string, Presence>();
   const changed = new Set<string>();
 
-  /** Those of a topic who cannot take any more now. */
+  /** Those of a topic who can take no more now. Whoever is stuck for good is cut off. */
   function lateIn(topic: string): string[] {
     return [...(adapter.rooms.get(topic) ?? [])].filter((id) => {
       const line = sockets.get(id)?.conn;

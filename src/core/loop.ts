@@ -130,7 +130,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     const began = page.now();
     fitStage(canvas, ctx);
     guardedDrawing(() => G.drawMargins(), "margins");
-    beginFrame(G.game.state);
+    beginFrame(G.game.state, frameBegan);
     guardedDrawing(() => G.game.draw(), "draw");
     endFrame();
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);

@@ -5,7 +5,7 @@
 import { page } from "./page";
 
 /** Milliseconds of a frame for what was never shown before. */
-const TIME = 20;
+const TIME = 16;
 
 /** By screen: how many of its parts have been shown. */
 const known = new Map<string, number>();
@@ -18,7 +18,8 @@ let newFrom: number | null = null;
 let isOver = false;
 let isPaced = false;
 
-export function beginFrame(of: string): void {
+/** `began` is when the frame did, with its steps. */
+export function beginFrame(of: string, began: number): void {
   const isFirst = of !== screen;
   if (isFirst) {
     known.set(screen, shown);
@@ -26,7 +27,7 @@ export function beginFrame(of: string): void {
     shown = known.get(of) ?? 0;
   }
   asked = 0;
-  newFrom = isFirst ? page.now() : null;
+  newFrom = isFirst ? began : null;
   isOver = false;
   isPaced = true;
 }

@@ -32,8 +32,8 @@ const TIME_UNITS: Partial<Record<Lang, Record<TimeUnit, string>>> = {
   zt: { d: "天", h: "小時", m: "分" },
 };
 
-/** "2d 9h" as the language's readers know it. */
+/** "2d 9h" or "2 d 9 h" as the language's readers know it. */
 export function timeUnits(text: string, lang: Lang): string {
   const units = TIME_UNITS[lang];
-  return units ? text.replace(/(?<=\d)[dhm]\b/g, (unit) => units[unit as TimeUnit]) : text;
+  return units ? text.replace(/(?<=\d) ?([dhm])\b/g, (_, unit: TimeUnit) => units[unit]) : text;
 }

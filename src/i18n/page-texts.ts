@@ -1,4 +1,5 @@
 /** Translates the page's own elements in place, and keeps doing so as overlays add to them. */
+import { HAS_CJK } from "../hud/text/line-break";
 import { G } from "../namespace";
 import { INFO, type Lang, SCRIPT_FONT } from "./languages";
 import type { Lookup } from "./lookup";
@@ -15,6 +16,7 @@ const ATTRIBUTES = ["title", "placeholder", "aria-label", "alt"];
 const UNTOUCHED = new Set(["SCRIPT", "STYLE", "TEXTAREA", "CODE", "PRE"]);
 const INLINE = new Set(["B", "STRONG", "EM", "I", "BR", "SMALL", "SPAN", "U"]);
 
+const PIXEL_FONT = '"Press Start 2P"';
 /** The pixel font's letters for these scripts come from one file a language. */
 const CJK_RANGES =
   "U+2E80-2FDF,U+3000-30FF,U+3100-312F,U+3130-318F,U+31F0-31FF,U+3200-33FF,U+3400-4DBF,U+4E00-9FFF," +
@@ -73,21 +75,25 @@ export function pageTexts(lookup: Lookup): PageTexts {
     }
   }
 
+  /** Letters of many strokes need ten dots, and figures, commas and blanks as light as they are. */
   function readable(element: Element): void {
     if (!G.I18n.cjk()) return;
-    const size = Number.parseFloat(getComputedStyle(element).fontSize);
-    if (size > 0 && size < 10) (element as HTMLElement).style.fontSize = "10px";
+    const { style } = element as HTMLElement;
+    const { fontSize, fontFamily } = getComputedStyle(element);
+    if (Number.parseFloat(fontSize) < 10) style.fontSize = "10px";
+    if (fontFamily.startsWith(PIXEL_FONT)) style.fontFamily = `"${SCRIPT_FONT}", ${fontFamily}`;
   }
 
   function walkText(node: Text): void {
     const text = node.data;
     const parent = node.parentElement;
-    if (!parent || !hasLetter(text) || wrote(node, "text", text) || isSkipped(parent)) return;
+    if (!parent || !(hasLetter(text) || HAS_CJK.test(text)) || wrote(node, "text", text) || isSkipped(parent)) return;
     const out = lookup.t(text);
-    if (out === text) return;
-    remember(node, "text", out);
-    node.data = out;
-    readable(parent);
+    if (out !== text) {
+      remember(node, "text", out);
+      node.data = out;
+    }
+    if (HAS_CJK.test(out)) readable(parent); // some texts come in the player's language
   }
 
   function walkAttribute(element: Element, name: string): void {
@@ -162,11 +168,11 @@ export function pageTexts(lookup: Lookup): PageTexts {
     style.id = "i18n-font";
     const face = `src:url("fonts/pixel-${lang}.woff2") format("woff2");font-display:swap`;
     style.textContent =
-      `@font-face{font-family:"Press Start 2P";${face};unicode-range:${CJK_RANGES}}` +
+      `@font-face{font-family:${PIXEL_FONT};${face};unicode-range:${CJK_RANGES}}` +
       `@font-face{font-family:"${SCRIPT_FONT}";${face};ascent-override:137.5%;descent-override:37.5%}`; // on one line with the other
     document.head.append(style);
-    for (const family of ["Press Start 2P", SCRIPT_FONT])
-      document.fonts?.load(`12px "${family}"`, "日本語中文한국어").catch(() => {});
+    for (const family of [PIXEL_FONT, `"${SCRIPT_FONT}"`])
+      document.fonts?.load(`12px ${family}`, "日本語中文한국어").catch(() => {});
   }
 
   return {

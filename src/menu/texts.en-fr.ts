@@ -23,7 +23,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ["JUGAR", "PLAY", "JOUER"],
   ["CONTINUAR", "CONTINUE", "CONTINUER"],
   ["SALA", "ROOM", "SALON"],
-  ["Elige modo y baja a la mazmorra", "Pick a mode and go down the dungeon", "Choisis un mode et descends au donjon"],
+  ["Elige modo y baja a la mazmorra", "Pick a mode and head down", "Choisis un mode et descends"],
   ["Planta {0}  ·  {1}  ·  {2}", "Floor {0}  ·  {1}  ·  {2}", "Étage {0}  ·  {1}  ·  {2}"],
   ["Código {0}  ·  {1}/4", "Code {0}  ·  {1}/4", "Code {0}  ·  {1}/4"],
   [

@@ -1,4 +1,4 @@
-/** Set-ups, in order: bosses. */
+/** Set-ups: bosses. After the first two, their order is free. */
 
 import { setupBossArenas } from "../combat/boss/arena/arenas";
 import { setupBossArenasDraw } from "../combat/boss/arena/arenas-draw";
@@ -38,6 +38,7 @@ import { setupBossBalance } from "../data/boss-balance";
 export function bosses(): void {
   setupBossKit();
   setupBoss();
+
   setupBossStep();
   setupBossPose();
   setupBossTells();

@@ -1,4 +1,4 @@
-/** Set-ups, in order: creature art. */
+/** Set-ups: creature art. After the first one, their order is free. */
 import { setupSpriteAtlases } from "../sprites/atlases";
 import { setupCrew } from "../sprites/crew";
 import { setupSpriteDrawing } from "../sprites/drawing";
@@ -16,6 +16,7 @@ import { setupSpriteTiming } from "../sprites/timing";
 
 export function creatureArt(): void {
   setupSprites();
+
   setupRegionData();
   setupSkins();
   setupOwnForms();

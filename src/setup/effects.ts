@@ -1,4 +1,4 @@
-/** Set-ups, in order: effects. */
+/** Set-ups: effects. After the first two, their order is free. */
 import { setupPerf } from "../core/perf";
 import { setupFxColours } from "../fx/brush/colours";
 import { setupFxShapes } from "../fx/brush/glows";
@@ -25,6 +25,7 @@ import { setupFxTrails } from "../fx/shots/trails";
 export function effects(): void {
   setupPerf();
   setupFx();
+
   setupFxColours();
   setupFxShapes();
   setupFxClasses();

@@ -1,4 +1,4 @@
-/** Set-ups, in order: what floors are made of. */
+/** Set-ups: what floors are made of. Their order is free. */
 import { setupChapterFloors } from "../world/floors/chapter-floors";
 import { setupChapterRoad } from "../world/floors/chapter-road";
 import { setupDifficulty } from "../world/floors/difficulty";

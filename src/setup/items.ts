@@ -1,4 +1,4 @@
-/** Set-ups, in order: what items do. */
+/** Set-ups: what items do. Their order is free. */
 import { setupFamiliarTable } from "../items/familiars/table";
 import { setupItemEffects } from "../items/item-fx";
 import { setupStones } from "../items/stones/stones";

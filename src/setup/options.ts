@@ -1,4 +1,4 @@
-/** Set-ups, in order: options, help and credits. */
+/** Set-ups: options, help and credits. Their order is free. */
 import { setupCredits } from "../game/help/credits";
 import { setupCreditsDrawing } from "../game/help/credits-draw";
 import { setupHelpDrawing } from "../game/help/draw";

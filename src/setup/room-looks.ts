@@ -1,4 +1,4 @@
-/** Set-ups, in order: what a room looks like. */
+/** Set-ups: what a room looks like. Their order is free. */
 import { setupAmbient } from "../fx/decor/ambient";
 import { setupFloorLife } from "../fx/decor/ambient-life";
 import { setupDecor } from "../fx/decor/decor";

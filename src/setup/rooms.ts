@@ -1,4 +1,4 @@
-/** Set-ups, in order: rooms. */
+/** Set-ups: rooms. After the first two, their order is free. */
 
 import { setupPropDraw } from "../world/props/draw";
 import { setupProps } from "../world/props/props";
@@ -19,6 +19,7 @@ import { setupRoomStep } from "../world/room/step";
 export function rooms(): void {
   setupProps();
   setupRoom();
+
   setupRoomGeometry();
   setupRoomSteering();
   setupRoomHits();

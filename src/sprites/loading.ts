@@ -26,6 +26,8 @@ export interface SpriteLoading {
   hasPortrait(form: FormKey): boolean;
   sheetImage(form: FormKey, file: string, priority?: boolean): Picture;
   portraitImage(form: FormKey, kind: string, priority?: boolean): Picture;
+  /** Another floor begins: pictures of creatures that left long ago are let go. */
+  nextFloor(): void;
   /** Whether a sheet has come, without asking for it. */
   sheetThere(form: FormKey, file: string): boolean;
 }
@@ -34,14 +36,34 @@ declare module "./sprites" {
   interface Sprites extends SpriteLoading {}
 }
 
-/** Pictures by form and by file: looked up for every creature in every frame, so no key is put together. */
-type Shelf = Map<FormKey, Map<string, Picture>>;
+/** A form's pictures by file, and the floor on which one of them was last asked for. */
+interface Files {
+  pictures: Map<string, Picture>;
+  used: number;
+}
+
+/** Looked up for every creature in every frame, so no key is put together. */
+type Shelf = Map<FormKey, Files>;
+
+/** Floors for which a creature's pictures outlast it: a floor brings some fifty megabytes of them. */
+const ABSENT = 1;
+
+let floor = 0;
+
+function found(shelf: Shelf, form: FormKey, file: string): Picture | undefined {
+  const files = shelf.get(form);
+  if (!files) return undefined;
+  files.used = floor;
+  return files.pictures.get(file);
+}
 
 function shelved(shelf: Shelf, form: FormKey, file: string, make: () => Picture): Picture {
-  let files = shelf.get(form);
-  if (!files) shelf.set(form, (files = new Map()));
-  let picture = files.get(file);
-  if (!picture) files.set(file, (picture = make()));
+  const known = found(shelf, form, file);
+  if (known) return known;
+  const picture = make();
+  const files = shelf.get(form);
+  if (files) files.pictures.set(file, picture);
+  else shelf.set(form, { pictures: new Map([[file, picture]]), used: floor });
   return picture;
 }
 
@@ -106,7 +128,7 @@ export function setupSpriteLoading(): void {
     hasPortrait: (form) => Boolean(G.Sprites.manifest[form]?.portraits.length),
 
     sheetImage(form, file, priority = false) {
-      const known = sheets.get(form)?.get(file);
+      const known = found(sheets, form, file);
       if (known && (known.done || !priority)) return known;
       const owner = ownerOf(form);
       if (owner !== form) return G.Sprites.sheetImage(owner, file, priority);
@@ -128,7 +150,18 @@ export function setupSpriteLoading(): void {
       });
     },
 
-    sheetThere: (form, file) => Boolean(sheets.get(ownerOf(form))?.get(file)?.image),
+    sheetThere: (form, file) => Boolean(sheets.get(ownerOf(form))?.pictures.get(file)?.image),
+
+    nextFloor() {
+      floor++;
+      for (const shelf of [sheets, portraits]) {
+        for (const [form, { pictures, used }] of shelf) {
+          if (floor - used <= ABSENT || [...pictures.values()].some(({ done }) => !done)) continue;
+          shelf.delete(form);
+          idleAsked.delete(form);
+        }
+      }
+    },
   });
 
   Object.defineProperty(G.Sprites, "ready", {

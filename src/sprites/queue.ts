@@ -4,7 +4,7 @@ import { extend, G } from "../namespace";
 import type { RowMeasures } from "./measures";
 import type { Sprites } from "./sprites";
 
-/** A picture on its way, or one recoloured from another. It lives as long as the page. */
+/** A picture on its way, or one recoloured from another. */
 export interface Picture {
   /** What to draw. Null until there are pixels, and for good when the file was given up. */
   image: HTMLImageElement | HTMLCanvasElement | null;

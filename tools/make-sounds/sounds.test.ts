@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { TRACKS } from "../../src/core/sound/music-tracks";
 import { loudness } from "./dsp/loudness";
 import { soundMakers } from "./makers";
 import { playSong } from "./mix/play";
@@ -11,7 +12,8 @@ const desk = { ask: () => Promise.reject(new Error("Sounds need no other file"))
 test("the written music has no wrong notes, and no piece is too long for its file", () => {
   const faults = Object.entries(SONGS).flatMap(([name, song]) => {
     const seconds = (arrange(song).beats * 60) / song.bpm;
-    return [...review(song), ...(seconds > 79 ? [`${seconds} s`] : [])].map((fault) => `${name}: ${fault}`);
+    const longest = TRACKS[name].file.endsWith(".mp3") ? 74.9 : 79;
+    return [...review(song), ...(seconds > longest ? [`${seconds} s`] : [])].map((fault) => `${name}: ${fault}`);
   });
   expect(faults).toEqual([]);
 });

@@ -160,6 +160,20 @@ const CASES: [
     null,
   ],
   [
+    "was begun offline, beside the account's own, and is closed with the page",
+    async () => {
+      await play();
+      await open({ mockauth: "1", mocknet: "off" });
+      await play();
+      await connect(true);
+      await pass(60);
+      for (const leave of leaving) leave();
+    },
+    345,
+    1,
+    1,
+  ],
+  [
     "ends after its player was signed out",
     async () => {
       const game = await play();

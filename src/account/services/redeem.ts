@@ -36,6 +36,9 @@ const FAILED = "No se pudo canjear. Inténtalo de nuevo.";
 const SHORTEST = 4;
 const LONGEST = 24;
 
+/** Reads the same in every language. */
+const EXAMPLE = "GLOOM2027";
+
 /** The sentence for whatever error word the text holds. */
 const refusal = (text: string): string => Object.entries(REFUSALS).find(([word]) => text.includes(word))?.[1] ?? FAILED;
 
@@ -46,7 +49,7 @@ function markup(): Markup {
       <div class="ov-head"><h2>Canjear un código</h2>
         <button type="button" class="ov-x" data-act="close" aria-label="Cerrar">×</button></div>
       <p>Escribe tu código de regalo: lo encuentras en el Discord oficial y en los anuncios del juego.</p>
-      <input class="ov-input" name="code" aria-label="Código de regalo" maxlength="${LONGEST}" placeholder="VERANO2027"
+      <input class="ov-input" name="code" aria-label="Código de regalo" maxlength="${LONGEST}" placeholder="${EXAMPLE}"
         autocomplete="off" autocapitalize="characters" spellcheck="false"${rests}>
       <p class="ov-status" role="status" data-mood="error">${rests && (hasAccount() ? NO_CONNECTION : REFUSALS.not_authenticated)}</p>
       <div class="rd-gifts"></div>

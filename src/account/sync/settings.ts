@@ -5,6 +5,7 @@ import { G } from "../../namespace";
 import { isSignedIn } from "../account";
 import { awaitResult, requireBackend } from "../calls";
 import { isNetworkError } from "../errors";
+import type { Profile } from "../profile";
 import { noteLoss } from "../session/connection";
 import { sendFarewell } from "../session/farewell";
 import { amendProfile } from "./profile";
@@ -53,18 +54,50 @@ const kindOf = (value: unknown): string => (Array.isArray(value) ? "list" : valu
 export const isUnsent = (): boolean => page.stored(UNSENT) === "1";
 export const markUnsent = (waits: boolean): unknown => page.store(UNSENT, waits ? "1" : null);
 
+/** What both sides found counts on both. */
+const DISCOVERIES: readonly SettingKey[] = ["trophies", "wiki"];
+
+/** Of one trophy this device's entry counts. */
+function merge(key: SettingKey, remote: unknown): unknown {
+  if (key === "trophies") return { ...(remote as object | undefined), ...G.Settings.trophies };
+  return G.Wiki.merge(G.Settings.wiki, (remote ?? {}) as Record<string, unknown>);
+}
+
+const allFound = (remote: Synced): Synced =>
+  Object.fromEntries(DISCOVERIES.map((key) => [key, merge(key, remote[key])]));
+
+/** The account writes these itself: nothing of them waits to be sent. */
+function take(wanted: Synced): void {
+  const { Account, Settings, Wiki } = G;
+  const news = SYNCED.filter((key) => key in wanted && isOther(wanted[key], Settings[key]));
+  if (news.length === 0) return;
+  Account.takingSettings = true;
+  try {
+    Object.assign(Settings, Object.fromEntries(news.map((key) => [key, wanted[key]])));
+    if (news.includes("wiki")) Wiki.reload();
+    Settings.save();
+  } finally {
+    Account.takingSettings = false;
+  }
+}
+
+const profiles = () => requireBackend().from("glw_profiles");
+
 async function send(): Promise<void> {
   const { profile, user } = G.Account;
   if (!isSignedIn() || !profile || !user) return;
-  const settings = current();
   const kept: Synced = profile.settings;
   // Records and lists are replaced when they change, never edited: the same one is the same value.
-  if (SYNCED.every((key) => settings[key] === kept[key])) {
+  if (SYNCED.every((key) => G.Settings[key] === kept[key])) {
     markUnsent(false);
     return;
   }
   try {
-    await awaitResult(requireBackend().from("glw_profiles").update({ settings }).eq("id", user.id));
+    const row = await awaitResult(profiles().select("settings").eq("id", user.id).maybeSingle());
+    if (G.Account.user?.id !== user.id) return;
+    take(allFound((row as Partial<Profile> | null)?.settings ?? {})); // by another of the player's pages
+    const settings = current();
+    await awaitResult(profiles().update({ settings }).eq("id", user.id));
     if (G.Account.user?.id !== user.id) return;
     amendProfile(user.id, { settings: settings as Partial<SettingsRecord> }); // read from there just before
     markUnsent(false);
@@ -81,15 +114,6 @@ function pushSettings(delay = SEND_AFTER): void {
   Account.settingsTimer = page.after(delay, () => void send());
 }
 
-/** What both sides found counts on both. */
-const DISCOVERIES: readonly SettingKey[] = ["trophies", "wiki"];
-
-/** Of one trophy this device's entry counts. */
-function merge(key: SettingKey, remote: unknown): unknown {
-  if (key === "trophies") return { ...(remote as object | undefined), ...G.Settings.trophies };
-  return G.Wiki.merge(G.Settings.wiki, (remote ?? {}) as Record<string, unknown>);
-}
-
 export function pullSettings(): void {
   const { Account, Settings } = G;
   const remote: Synced = Account.profile?.settings ?? {};
@@ -98,26 +122,14 @@ export function pullSettings(): void {
     return;
   }
   const unsent = isUnsent();
-  const wanted: Synced = Object.fromEntries(DISCOVERIES.map((key) => [key, merge(key, remote[key])]));
+  const wanted = allFound(remote);
   const isNews = DISCOVERIES.some((key) => isOther(wanted[key], remote[key]));
   for (const key of SYNCED) {
     const isUsable = key in remote && kindOf(remote[key]) === kindOf(Settings.DEFAULTS[key]);
     if (isUsable && !unsent && !DISCOVERIES.includes(key)) wanted[key] = remote[key];
   }
-  const taken = SYNCED.filter((key) => key in wanted && isOther(wanted[key], Settings[key]));
-  if (taken.length > 0) take(Object.fromEntries(taken.map((key) => [key, wanted[key]])));
+  take(wanted);
   if (unsent || isNews) pushSettings();
-}
-
-function take(settings: Synced): void {
-  G.Account.takingSettings = true;
-  try {
-    Object.assign(G.Settings, settings);
-    if (settings.wiki) G.Wiki.reload();
-    G.Settings.save();
-  } finally {
-    G.Account.takingSettings = false;
-  }
 }
 
 /** Only the sending needs a connection: what is changed without one counts as well. */

@@ -107,7 +107,7 @@ export function setupEnemyDraw(): void {
       const options: SpriteOptions = {
         alpha: spawnT > 0 ? G.M.clamp(0.25 + 0.5 * (1 - spawnT / 20), 0.2, 0.75) : this.alpha,
         tint: tintOf(this),
-        edge: edgeHere(this.shotColor),
+        edge: edgeHere(),
       };
       if (this.ai === "charger" && this.state === "windup") drawPath(this, ctx);
       bodyLanguage(this, ctx, options);

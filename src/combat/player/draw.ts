@@ -6,7 +6,7 @@ import type { Player } from "./player";
 
 export interface PlayerPicture {
   draw(ctx: CanvasRenderingContext2D): void;
-  /** Once everybody is drawn: the edge that shows one's own creature in a crowd. */
+  /** Once everything else in the room is drawn: the edge that shows one's own creature in a crowd. */
   drawEdge(ctx: CanvasRenderingContext2D): void;
 }
 
@@ -36,7 +36,9 @@ function drawSafety(player: Player, ctx: CanvasRenderingContext2D): void {
   ctx.globalAlpha = before;
 }
 
-/** With more bodies than these around it, one's own creature gets an edge of light, over whoever stands before it. */
+/**
+ * With more bodies than these around it, or one that hides it, one's own creature gets an edge of light over all of them.
+ */
 const CROWD = 3;
 /** How near they come before it has one, and how far they must go before it has none. */
 const NEAR = { enter: 105, leave: 140 };
@@ -48,7 +50,12 @@ function isInCrowd({ x, y }: Player): boolean {
   const reach = crowded ? NEAR.leave : NEAR.enter;
   let bodies = 0;
   for (const enemy of G.game.room?.enemies ?? []) {
-    if (!enemy.dead && Math.abs(enemy.x - x) < reach && Math.abs(enemy.y - y) < reach) bodies++;
+    const aside = Math.abs(enemy.x - x);
+    const before = enemy.y - y;
+    if (enemy.dead || aside > reach || Math.abs(before) > reach) continue;
+    const hides = (enemy.r * reach) / NEAR.enter;
+    if (before > 0 && aside < hides && before < 2 * hides) return true;
+    bodies++;
   }
   return bodies > CROWD;
 }

@@ -205,6 +205,7 @@ function readDownRecord(): Record<string, unknown> {
 function fetchTo(address: string, ms?: number, options?: RequestInit): Promise<Response> {
   const abort = new AbortController();
   const timer = page.after(ms || PATIENCE, () => abort.abort());
+  options?.signal?.addEventListener("abort", () => abort.abort());
   return fetch(address, { ...options, signal: abort.signal }).finally(() => page.stop(timer));
 }
 

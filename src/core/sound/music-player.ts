@@ -4,6 +4,7 @@ import { wait } from "../clock";
 import { page } from "../page";
 import { fetchAsset } from "./fetch-asset";
 import { RINGS_ON, type Track } from "./music-tracks";
+import { awaitsFirstSounds } from "./sound-files";
 
 /** What a muffled piece passes through. */
 interface Route {
@@ -50,7 +51,8 @@ const PATIENCE = 40_000;
 const LEAST_BYTES = 1000;
 
 const queue: TrackPlayer[] = [];
-let busy = false;
+/** What is being downloaded, and how to give it up. */
+let download: { player: TrackPlayer; abort: AbortController } | null = null;
 
 const fromDisk = (): boolean => location.protocol === "file:";
 
@@ -165,37 +167,47 @@ export function requestTrack(player: TrackPlayer, urgent: boolean): void {
   if (player.queued) queue.splice(queue.indexOf(player), 1);
   player.queued = true;
   player.urgent ||= urgent;
-  if (urgent) queue.unshift(player);
-  else queue.push(player);
+  if (urgent) {
+    queue.unshift(player);
+    if (download?.player.urgent) {
+      download.abort.abort(); // nobody is on that screen any more
+      download.player.loading = false;
+    }
+  } else queue.push(player);
   loadNext();
 }
 
 async function loadNext(): Promise<void> {
-  if (busy) return;
-  const player = queue.shift();
-  if (!player) return;
-  busy = true;
+  if (download || !queue.length) return;
+  if (awaitsFirstSounds()) {
+    page.after(PAUSE, loadNext);
+    return;
+  }
+  const player = queue.shift() as TrackPlayer; // there is one
+  const abort = new AbortController();
+  download = { player, abort };
   player.queued = false;
   player.loading = true;
-  const body = await download(player.track.file);
+  const body = await fetchTrack(player.track.file, abort.signal);
   player.loading = false;
   if (body) {
     const type = player.track.file.endsWith(".ogg") ? "audio/ogg" : "audio/mpeg";
     fill(player, URL.createObjectURL(new Blob([body], { type })));
-  } else stream(player);
-  busy = false;
+  } else if (!abort.signal.aborted) stream(player);
+  download = null;
   page.after(player.urgent ? 0 : PAUSE, loadNext);
 }
 
-async function download(file: string): Promise<ArrayBuffer | null> {
-  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+async function fetchTrack(file: string, signal: AbortSignal): Promise<ArrayBuffer | null> {
+  for (let attempt = 1; attempt <= ATTEMPTS && !signal.aborted; attempt++) {
     let pause = ATTEMPT_PAUSE * attempt;
     try {
-      const { status, body } = await fetchAsset(`music/${file}`, attempt, PATIENCE);
+      const { status, body } = await fetchAsset(`music/${file}`, attempt, PATIENCE, signal);
       if (body) return body.byteLength > LEAST_BYTES ? body : null;
       if (status === 404) return null;
       if (status === TOO_MANY_REQUESTS) pause *= 3;
     } catch {
+      if (signal.aborted) return null;
       // No host answered; the next attempt may find one.
     }
     await wait(pause);

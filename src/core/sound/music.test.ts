@@ -39,15 +39,35 @@ it("crosses from piece to piece, and lets one that is still heard rise again whe
   expect(elementOf("shop").paused).toBe(true);
 });
 
-it("starts a stinger from its beginning", async () => {
-  G.Music.play("dead");
+it.each([
+  ["dead", false, 0],
+  ["boss", true, 0],
+  ["shop", true, 9],
+])("plays %s again: looping %s, from second %s", async (key, loops, from) => {
+  G.Music.play(key);
   await steps(60);
-  elementOf("dead").currentTime = 9;
+  elementOf(key).currentTime = 9;
   G.Music.play("floor1");
   await steps(60);
-  G.Music.play("dead");
-  expect(elementOf("dead").currentTime).toBe(0);
-  expect(elementOf("dead").loop).toBe(false);
+  G.Music.play(key);
+  expect(elementOf(key)).toMatchObject({ currentTime: from, loop: loops });
+});
+
+it("begins the next turn in a second element while the last one rings out, unless the browser refuses", async () => {
+  const endTurn = async (element: PaperElement) => {
+    element.currentTime = element.duration - 0.1;
+    await steps(6);
+    return elementOf("floor1");
+  };
+  G.Music.play("floor1");
+  await steps(60);
+  const first = elementOf("floor1");
+  const second = await endTurn(first);
+  expect(second).not.toBe(first);
+  expect([first.loop, second.loop, second.paused]).toEqual([false, true, false]);
+  first.refuses = true;
+  expect(await endTurn(second)).toBe(second);
+  expect(second.loop).toBe(true);
 });
 
 it("keeps the deepest of two ducks until the last is over", async () => {

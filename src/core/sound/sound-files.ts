@@ -20,7 +20,12 @@ const queue: string[] = [];
 const urgent = new Set<string>();
 /** Waiting or loading. */
 const requested = new Set<string>();
+/** What the first room sounds of. */
+let first: readonly string[] = [];
 let loading = 0;
+
+/** Music would take the network from them. */
+export const awaitsFirstSounds = (): boolean => first.some((file) => requested.has(file));
 
 export function decodedOf(files: readonly string[]): AudioBuffer[] {
   const found: AudioBuffer[] = [];
@@ -51,7 +56,7 @@ export function wantFiles(files: readonly string[], hurry: boolean): void {
 
 export function loadAllSounds(): void {
   const elem = G.game?.player?.elem ?? G.game?.selectedChar().elem ?? "normal";
-  const first = [...FIRST_SOUNDS, `shoot_${elem}`].flatMap((sound) => SOUNDS[sound] ?? []);
+  first = [...FIRST_SOUNDS, `shoot_${elem}`].flatMap((sound) => SOUNDS[sound] ?? []);
   const all = Object.values(SOUNDS).flat();
   const others = all.filter((file) => !isShot(file));
   wantFiles(first, true);

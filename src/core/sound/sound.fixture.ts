@@ -49,6 +49,7 @@ export interface PaperPage {
 export class PaperElement {
   src = "";
   currentTime = 0;
+  duration = 60;
   volume = 1;
   loop = false;
   paused = true;

@@ -89,10 +89,14 @@ export function edgeOn({ floor2 }: Pick<Palette, "floor2">, color: string, stren
 /** Edges on the floor that is being played on. */
 const made = { floor2: "", clear: new Map<string, string>(), bright: new Map<string, string>() };
 
-/** The edge of something in that colour on the present floor; undefined where nobody plays. */
-export function edgeHere(color: string, strength: EdgeStrength = "clear"): string | undefined {
+/**
+ * The edge of something in that colour on the present floor, or in the light that lies there; undefined where nobody
+ * plays.
+ */
+export function edgeHere(color?: string, strength: EdgeStrength = "clear"): string | undefined {
   const pal = G.game?.room?.look.pal;
   if (!pal) return;
+  color ??= pal.floorLight;
   if (made.floor2 !== pal.floor2) {
     made.floor2 = pal.floor2;
     made.clear.clear();

@@ -1,23 +1,33 @@
 /** Pictures painted pixel by pixel from a rule. */
 import { page } from "../../core/page";
 
-/** The rule answers a colour, or nothing where the picture is clear. Null when the page can make no surface. */
-export function paintPixels(
+/** Answers a colour, or nothing where the picture is clear. */
+type PixelRule = (column: number, row: number) => string | null | undefined;
+
+export function fillPixels(
+  ctx: CanvasRenderingContext2D,
+  left: number,
+  top: number,
   w: number,
   h: number,
-  colorAt: (column: number, row: number) => string | null | undefined,
-): HTMLCanvasElement | null {
-  const surface = page.surface(w, h);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return null;
+  colorAt: PixelRule,
+): void {
   for (let row = 0; row < h; row++) {
     for (let column = 0; column < w; column++) {
       const color = colorAt(column, row);
       if (!color) continue;
       ctx.fillStyle = color;
-      ctx.fillRect(column, row, 1, 1);
+      ctx.fillRect(left + column, top + row, 1, 1);
     }
   }
+}
+
+/** Null when the page can make no surface. */
+export function paintPixels(w: number, h: number, colorAt: PixelRule): HTMLCanvasElement | null {
+  const surface = page.surface(w, h);
+  const ctx = surface.getContext("2d");
+  if (!ctx) return null;
+  fillPixels(ctx, 0, 0, w, h, colorAt);
   return surface;
 }
 

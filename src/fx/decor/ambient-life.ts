@@ -32,10 +32,9 @@ const STROKES = [
   [20, 18, 0.55],
 ] as const;
 
-/** The circle beats like a heart while the boss lives, and breathes after. It gives way to warnings, which are rings too. */
-function runePulse({ boss, tells }: Room, frame: number): number {
+/** The circle beats like a heart while the boss lives, and breathes after. */
+function runePulse({ boss }: Room, frame: number): number {
   if (!boss || boss.dead) return 0.5 + 0.5 * Math.sin(0.03 * frame);
-  if (tells?.length) return 0;
   for (const [from, length, strength] of STROKES) {
     const at = (frame % HEARTBEAT) - from;
     if (at >= 0 && at < length) return strength * Math.sin((Math.PI * at) / length);
@@ -46,7 +45,8 @@ function runePulse({ boss, tells }: Room, frame: number): number {
 function drawRoomSign(ctx: Ctx, room: Room, frame: number): void {
   const { CX, CY } = G.C;
   if (room.type === "boss" && room._runes && !room.summit) {
-    ctx.globalAlpha = (room.tells?.length ? 0.15 : 0.3) + 0.5 * runePulse(room, frame);
+    const warned = room.tells?.length; // the circle gives way to warnings, which are rings too
+    ctx.globalAlpha = warned ? 0.15 : 0.3 + 0.5 * runePulse(room, frame);
     ctx.imageSmoothingEnabled = false;
     ctx.drawImage(room._runes, CX - RUNES_W / 2, CY - RUNES_H / 2, RUNES_W, RUNES_H);
     ctx.imageSmoothingEnabled = true;

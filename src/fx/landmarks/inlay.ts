@@ -1,5 +1,5 @@
 /** How landmarks lie in a floor: sunk into it, so that nobody takes them for something that stands there. */
-import { any, both, GRAIN, moved, oval, type Pixels, type Points, points, type Shape, without } from "../room/pixels";
+import { any, GRAIN, moved, oval, type Pixels, type Points, points, type Shape, without } from "../room/pixels";
 
 /** The same shapes as one, each of their pixels tried only once: for large ones that are painted several times. */
 export function once(...shapes: readonly Shape[]): Shape {
@@ -60,6 +60,3 @@ export const onDisc = (turn: number, r: number): [x: number, y: number] => [
   r * Math.cos(2 * Math.PI * turn),
   SQUASH * r * Math.sin(2 * Math.PI * turn),
 ];
-
-/** The lower part of a shape lies in its own shade. */
-export const lower = (shape: Shape, by: number): Shape => both(shape, without(shape, moved(shape, 0, -by)));

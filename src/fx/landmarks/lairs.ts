@@ -1,7 +1,7 @@
-/** What lies around the circle in a boss's room, and tells who lives there: torn chains, bones, a burst of fire. */
+/** What lies around the circle in a boss's room, and tells who lives there: torn chains, bones, burnt ground. */
 import { mixRgb } from "../room/kit";
-import { any, box, moved, oval, points, poly, rod, type Shape, turned, without } from "../room/pixels";
-import { once, onDisc, rim, sink } from "./inlay";
+import { any, both, box, moved, oval, points, rod, type Shape, thread, turned, without } from "../room/pixels";
+import { disc, once, onDisc, rim, SQUASH, sink } from "./inlay";
 import type { Landmark } from "./landmarks";
 
 const TURN = 2 * Math.PI;
@@ -16,7 +16,7 @@ export const chains: Landmark = function* (art, { rock, rockLight, rockDark, flo
   const links: Shape[] = [];
   for (const [i, [x, y, toX, toY]] of CHAINS.entries()) {
     const [length, turn] = [Math.hypot(toX - x, toY - y), Math.atan2(toY - y, toX - x)];
-    links.push(oval(x, y, 19, 15));
+    links.push(without(oval(x, y, 20, 15), oval(x, y, 9, 6)));
     for (let at = 20; at < length + 26 * h(i, 1); at += 17) {
       const sag = 10 * Math.sin((3 * at) / length + i);
       const flat = Math.round(at / 17) % 2 > 0;
@@ -27,8 +27,8 @@ export const chains: Landmark = function* (art, { rock, rockLight, rockDark, flo
   }
   const iron = once(...links);
   yield;
-  art.fill(moved(iron, 2, 6), "#000000", 0.4).fill(iron, mixRgb(rock, floorDark, 0.15));
-  art.fill(without(iron, moved(iron, 0, 2)), rockLight, 0.6).fill(without(iron, moved(iron, 0, -2)), rockDark, 0.9);
+  art.fill(moved(iron, 2, 6), "#000000", 0.4).fill(iron, mixRgb(rock, floorDark, 0.4));
+  art.fill(without(iron, moved(iron, 0, 2)), rockLight, 0.4).fill(without(iron, moved(iron, 0, -2)), rockDark, 0.9);
 };
 
 const BONE = any(rod(-10, 0, 10, 0, 4), ...points("-10,-2 -10,2 10,-2 10,2").map(([x, y]) => oval(x, y, 3, 3)));
@@ -37,29 +37,40 @@ const SKULL = without(any(oval(0, -2, 12, 11), box(-7, 5, 14, 8)), any(oval(-5, 
 /** It has eaten well. */
 export const leftovers: Landmark = function* (art, { decor1, floor, floorDark }, h) {
   const bones: Shape[] = [];
-  for (let i = 0; i < 46; i++) {
-    const [x, y] = onDisc(i / 46 + 0.03 * h(i, 1), CIRCLE + 24 + 96 * h(i, 2));
+  for (let i = 0; i < 36; i++) {
+    const [x, y] = onDisc(i / 36 + 0.03 * h(i, 1), CIRCLE + 24 + 96 * h(i, 2));
     if (Math.abs(y) < 160)
       bones.push(moved(turned(i % 6 ? BONE : SKULL, i % 6 ? TURN * h(i, 3) : h(i, 3) - 0.5), x, y));
   }
   const pile = once(...bones);
   yield;
   art.fill(moved(pile, 2, 4), "#000000", 0.35);
-  sink(art, pile, mixRgb(mixRgb(decor1, "#e8dcc0", 0.5), floor, 0.35), 0.9, 0.2);
+  sink(art, pile, mixRgb(mixRgb(decor1, "#e8dcc0", 0.5), floor, 0.6), 0.9, 0.2);
   art.fill(rim(pile, 2), floorDark, 0.5);
 };
 
-/** Where it woke, the ground burst. */
-export const burst: Landmark = function* (art, { accent, floorDark, floorLight }, h) {
-  const rays = Array.from({ length: 26 }, (_, i) => {
-    const turn = (i + 0.6 * h(i, 1)) / 26;
-    const half = 0.008 + 0.009 * h(i, 2);
-    const long = CIRCLE + 30 + 110 * h(i, 3);
-    return poly([onDisc(turn - half, CIRCLE), onDisc(turn + 0.3 * half, long), onDisc(turn + half, CIRCLE)]);
+/** Where it woke, the ground burnt. */
+export const scorch: Landmark = function* (art, { accent, floorDark, floorLight }, h) {
+  const reach = (turn: number): number =>
+    CIRCLE + 58 + 26 * Math.sin(TURN * 5 * turn + 6 * h(1, 1)) + 16 * Math.sin(TURN * 13 * turn);
+  const soot = once({
+    ...disc(CIRCLE + 100),
+    has(x, y) {
+      const r = Math.hypot(x, y / SQUASH);
+      const share = (r - CIRCLE) / (reach(Math.atan2(y, x) / TURN) - CIRCLE);
+      return share > 0 && share < 1 && h(x, y) > 0.9 * share ** 2;
+    },
   });
-  const soot = once(...rays);
   yield;
-  art.fill(rim(soot, 4), floorLight, 0.3).fill(soot, mixRgb(floorDark, "#000000", 0.55), 0.85);
-  const embers = rays.map((_, i) => oval(...onDisc((i + 0.3) / 26, CIRCLE + 14 + 60 * h(i, 4)), 2.5, 2.5));
-  art.fill(once(...embers), accent, 0.7).fill(moved(once(...embers), 0, 2), "#000000", 0.4);
+  art.fill(soot, mixRgb(floorDark, "#000000", 0.6), 0.5);
+  yield;
+  const cracks = Array.from({ length: 14 }, (_, i) => {
+    const way = [0, 1, 2, 3, 4].map((step) =>
+      onDisc((i + 0.7 * h(i, 1) + 0.22 * h(i, step + 2)) / 14, CIRCLE + (10 + 8 * h(i, 9)) * step),
+    );
+    return thread(way);
+  });
+  const torn = once(...cracks);
+  art.fill(moved(torn, 0, 2), floorLight, 0.35).fill(any(torn, moved(torn, 2, 0)), "#000000", 0.45);
+  art.fill(both(torn, { ...torn, has: (x, y) => h(x >> 3, y >> 3) < 0.2 }), accent, 0.6);
 };

@@ -9,7 +9,7 @@ import type { Room } from "../../world/room/room";
 import { cellHash } from "../room/kit";
 import { Pixels } from "../room/pixels";
 import { drawDrifts, shadeSnowyGround } from "./drifts";
-import { burst, chains, leftovers } from "./lairs";
+import { chains, leftovers, scorch } from "./lairs";
 import { bloom, burntShadow, feather, fossil, geode, prints, roots, shell } from "./nature";
 import { claws, constellation, eye, frozenBeast, mirror } from "./wonders";
 import { bell, clock, cogs, lock, moonlight, names, square, windRose } from "./works";
@@ -59,7 +59,7 @@ const ZONES: Record<string, readonly [first: Choice, later: Choice, last: Choice
 const rosyBloom: Landmark = (art, palette, h) => bloom(art, { ...palette, decor2: "#f07aa8" }, h);
 
 const TYPES: Partial<Record<RoomType, Choice>> = {
-  boss: [chains, leftovers, burst],
+  boss: [chains, leftovers, scorch],
   treasure: [lock],
   heal: [rosyBloom],
   secret: [constellation],

@@ -6,11 +6,11 @@ import type { Landmark } from "./landmarks";
 
 const TURN = 2 * Math.PI;
 
-/** A sole, and three toes with their claws, which point up. */
+/** A paw: its pad, and four toes with their claws, which point up. */
 function footprint(): Shape {
-  const toe = any(oval(0, -50, 22, 31), poly(points("-8,-86 8,-86 0,-116")));
-  const toes = [-0.76, 0, 0.76].map((lean) => turned(toe, lean, 0, 26));
-  return once(oval(0, 42, 46, 33), oval(-22, 26, 30, 28), oval(22, 26, 30, 28), ...toes);
+  const toe = any(oval(0, -50, 15, 23), poly(points("-7,-78 7,-78 0,-98")));
+  const toes = [-1.05, -0.36, 0.36, 1.05].map((lean) => turned(toe, lean, 0, 22));
+  return once(oval(0, 36, 34, 24), oval(-22, 48, 20, 17), oval(22, 48, 20, 17), ...toes);
 }
 
 /** Something huge has walked through here. */
@@ -19,10 +19,9 @@ export const prints: Landmark = function* (art, { floorDark, floorLight, decor2 
   yield;
   const steps = once(moved(turned(foot, 1.15), -150, 40), moved(turned(foot, 1.5), 120, -30));
   yield;
-  art.fill(rim(steps, 6), mixRgb(floorLight, "#ffffff", 0.1), 0.6);
+  art.fill(rim(steps, 4), mixRgb(floorLight, "#ffffff", 0.1), 0.4);
   yield;
-  sink(art, steps, mixRgb(floorDark, "#000000", 0.3), 0.8, 0.3);
-  art.grit(steps, 0.12, (column, row) => h(column >> 2, row >> 1));
+  sink(art, steps, mixRgb(floorDark, "#000000", 0.3), 0.75, 0.3);
   for (let i = 0; i < 14; i++) {
     const [x, y] = [460 * (h(i, 1) - 0.5), 180 * (h(i, 2) - 0.5)];
     if (steps.has(x, y)) art.fill(oval(x, y, 4, 4), decor2, 0.85).fill(box(x - 1, y - 1, 2, 2), "#ffd23c");
@@ -39,16 +38,20 @@ interface Shoot {
 /** How far roots get from the picture's middle: half as far down. */
 const REACH = 276;
 
-/** Winds on, thinner and thinner, and parts now and then. */
-function grow(into: Shape[], from: Shoot, h: (a: number, b: number) => number, name: number): void {
+/** Winds on, thinner and thinner, and parts now and then. Furrows run along its bark. */
+function grow(into: Shape[], furrows: Shape[], from: Shoot, h: (a: number, b: number) => number, name: number): void {
   let { x, y, angle, width } = from;
   for (let i = 0; width > 6 && Math.abs(x) < REACH && y < REACH / 2; i++) {
     angle += 0.7 * (h(name, i) - 0.5);
     const [nx, ny] = [x + 22 * Math.cos(angle), y + 16 * Math.sin(angle)];
     into.push(rod(x, y, nx, ny, width));
+    for (const side of width > 12 ? [-1, 1] : []) {
+      const [dx, dy] = [-0.2 * side * width * Math.sin(angle), 0.2 * side * width * Math.cos(angle)];
+      if (h(name + i, side) < 0.75) furrows.push(rod(x + dx, y + dy, nx + dx, ny + dy, 2));
+    }
     if (i % 4 === 2 && width > 13) {
       const way = i % 8 === 2 ? 1 : -1;
-      grow(into, { x, y, angle: angle + 0.8 * way, width: 0.62 * width }, h, 7 * name + i);
+      grow(into, furrows, { x, y, angle: angle + 0.8 * way, width: 0.62 * width }, h, 7 * name + i);
     }
     [x, y, width] = [nx, ny, (Math.abs(nx) > 0.6 * REACH ? 0.8 : 0.94) * width]; // none ends in a cut
   }
@@ -57,8 +60,9 @@ function grow(into: Shape[], from: Shoot, h: (a: number, b: number) => number, n
 /** Of a tree that nobody sees: they come in under the far wall. */
 export const roots: Landmark = function* (art, { rock, rockDark, floorDark }, h) {
   const rods: Shape[] = [];
+  const furrows: Shape[] = [];
   for (const [i, [x, angle, width]] of points("-60,2.7,46 0,1.7,56 60,0.4,48").entries()) {
-    grow(rods, { x, y: -176, angle, width }, h, i + 1);
+    grow(rods, furrows, { x, y: -176, angle, width }, h, i + 1);
   }
   const wood = once(...rods);
   yield;
@@ -67,7 +71,7 @@ export const roots: Landmark = function* (art, { rock, rockDark, floorDark }, h)
   art.fill(both(wood, moved(wood, 0, -6)), mixRgb(rock, floorDark, 0.5));
   art.fill(without(wood, moved(wood, 2, 2)), "#ffffff", 0.12);
   yield;
-  art.grit(wood, 0.14, (column, row) => h(column >> 3, row >> 1));
+  art.fill(once(...furrows), rockDark, 0.6);
 };
 
 /** The bones of something long, half in the stone. */
@@ -134,17 +138,17 @@ export const geode: Landmark = function* (art, { rock, rockDark, accent, floorDa
     });
   for (const [i, [r, share]] of BANDS.entries()) {
     const band = ring(r);
-    if (i) art.fill(band, mixRgb(floorDark, accent, 0.75 * share), 0.85);
-    else sink(art, band, mixRgb(rock, rockDark, 0.4), 0.95, 0.3);
+    if (i) art.fill(band, mixRgb(floorDark, accent, 0.5 * share), 0.7);
+    else sink(art, band, mixRgb(rock, rockDark, 0.6), 0.7, 0.3);
     yield;
   }
   const heart = ring(62);
-  art.fill(heart, mixRgb(accent, floorDark, 0.35));
+  art.fill(heart, mixRgb(accent, floorDark, 0.6));
   yield;
   for (let i = 0; i < 18; i++) {
     const [turn, next] = [(i + 0.6 * h(i, 1)) / 18, (i + 1 + 0.6 * h((i + 1) % 18, 1)) / 18];
     const facet = poly([[0, 0], onDisc(turn, 90), onDisc(next, 90)]);
-    art.fill(both(heart, facet), mixRgb(accent, i % 2 ? "#ffffff" : floorDark, 0.15 + 0.3 * h(i, 2)), 0.9);
+    art.fill(both(heart, facet), mixRgb(floorDark, accent, (i % 2 ? 0.5 : 0.25) + 0.25 * h(i, 2)), 0.9);
   }
   art.fill(without(heart, moved(heart, 0, 4)), "#000000", 0.25);
 };

@@ -83,7 +83,7 @@ export const clock: Landmark = function* (art, { decor1, floor, floorDark }, h) 
 
 /** Its wheels were as large as this room. */
 export const cogs: Landmark = function* (art, { accent, rock, floor, floorDark }, h) {
-  const brass = mixRgb(mixRgb("#b8903c", accent, 0.25), floor, 0.35);
+  const brass = mixRgb(mixRgb("#b8903c", accent, 0.25), floor, 0.6);
   for (const [x, y, r, teeth] of points("-96,20,122,16 74,-44,66,9 152,34,76,10")) {
     const spread = Array.from({ length: teeth }, (_, i) => {
       const turn = (i + h(r, 1)) / teeth;

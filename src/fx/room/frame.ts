@@ -149,7 +149,6 @@ export function setupRoomFrame(): void {
       for (const other of this.others) if (liesFlat(other)) other.draw(ctx, game);
 
       drawStanding(ctx, this, game);
-      if (!game.hidePlayers) game.player?.drawEdge(ctx);
 
       FX.clutter(this);
       for (const shot of this.shots) shot.draw(ctx);
@@ -163,6 +162,7 @@ export function setupRoomFrame(): void {
       FX.drawEffects(ctx, this, "creature");
       drawInGrain(ctx, (coarse) => drawAir(coarse, this, game));
       if (showsMore()) G.ZoneRules.drawOver(ctx, this, game);
+      if (!game.hidePlayers) game.player?.drawEdge(ctx);
       FX.drawEffects(ctx, this, "writing");
 
       drawGlimmers(ctx, this, game);

@@ -4,12 +4,14 @@
  */
 
 import { rgb, shade } from "../../core/colours";
+import type { Vector } from "../../core/math";
+import { page } from "../../core/page";
 import type { ElementKey } from "../../data/creature";
 import { G } from "../../namespace";
 import { dotRing } from "../brush/coarse-shapes";
 import { drowns, edgeHere, lightOf } from "../brush/floor-contrast";
 import { starPath } from "../brush/glows";
-import { copyPixels, paintPixels } from "../brush/pixels";
+import { fillPixels } from "../brush/pixels";
 import { CLEAR, gas, PUPIL, SHAPES, type ShapeRule, spike } from "./shapes";
 import type { ShotLook } from "./shots";
 
@@ -106,12 +108,6 @@ const HEX = /^#[0-9a-f]{6}$/i;
 const STRANGE_COLOUR = "#c84040";
 const ENEMY_ROCK = ["#d8ccb8", "#9a8a6a", "#6a5a42", "#3a2c1c"];
 
-/** A picture without the empty rows and columns around it, and how many cells those are on each side. */
-interface Sprite {
-  picture: HTMLCanvasElement;
-  inset: number;
-}
-
 interface Look {
   rule: ShapeRule;
   tones: readonly string[];
@@ -122,8 +118,10 @@ interface Look {
   trail?: readonly [even: string, odd: string];
   /** The light behind an enemy's shot, painted with it: one copy is cheaper than two. */
   halo?: string;
-  /** By frame and direction; null where no surface could be made. */
-  sprites: (Sprite | null)[];
+  /** All its pictures side by side, directions across and frames down; null where no surface can be made. */
+  sheet?: CanvasRenderingContext2D | null;
+  /** By frame and direction: how many cells around the picture are empty. None until it is painted. */
+  insets: number[];
 }
 
 function shapeCells({ rule, tones, outline }: Look, angle: number, frame: number): (string | null)[] {
@@ -154,31 +152,47 @@ function insetOf(cells: readonly (string | null)[]): number {
   return inset;
 }
 
-function paintSprite(look: Look, direction: number, frame: number): Sprite | null {
+/** Answers how many cells around the picture are empty. */
+function paintSprite(sheet: Ctx, look: Look, direction: number, frame: number): number {
   const cells = shapeCells(look, (direction * TURN) / DIRECTIONS, frame);
-  const inset = Math.min(insetOf(cells), look.halo ? Math.floor(GRID / 2 - HALO) : GRID);
-  const size = GRID - 2 * inset;
-  const picture = paintPixels(size, size, (column, row) => cells[(row + inset) * GRID + column + inset]);
-  if (!picture) return null;
-  const ctx = look.halo && picture.getContext("2d");
-  if (ctx && look.halo) {
-    ctx.globalCompositeOperation = "destination-over";
-    G.FX.glow(ctx, size / 2, size / 2, HALO, look.halo, 0.4);
-  }
-  return { picture, inset };
+  const [left, top] = [direction * GRID, frame * GRID];
+  fillPixels(sheet, left, top, GRID, GRID, (column, row) => cells[row * GRID + column]);
+  if (!look.halo) return insetOf(cells);
+  sheet.globalCompositeOperation = "destination-over";
+  G.FX.glow(sheet, left + GRID / 2, top + GRID / 2, HALO, look.halo, 0.4);
+  sheet.globalCompositeOperation = "source-over";
+  return Math.min(insetOf(cells), Math.floor(GRID / 2 - HALO));
 }
 
-function copySprite(ctx: Ctx, { picture, inset }: Sprite, x: number, y: number, scale: number): void {
-  const toCorner = (GRID / 2 - inset) * scale;
-  copyPixels(ctx, picture, x - toCorner, y - toCorner, scale);
+function sheetOf(look: Look): Ctx | null {
+  if (look.sheet === undefined) look.sheet = page.surface(DIRECTIONS * GRID, FRAMES * GRID).getContext("2d");
+  return look.sheet;
 }
 
-function spriteOf(look: Look, angle: number, t: number): Sprite | null {
+/** Copies the look's picture for that angle and step. */
+function copySprite(ctx: Ctx, sheet: Ctx, look: Look, angle: number, t: number, { x, y }: Vector, scale: number): void {
+  const { insets } = look;
   const direction = ((Math.round((angle * DIRECTIONS) / TURN) % DIRECTIONS) + DIRECTIONS) % DIRECTIONS;
   const frame = Math.floor(t / STEPS_A_FRAME) % FRAMES;
   const at = frame * DIRECTIONS + direction;
-  if (look.sprites[at] === undefined) look.sprites[at] = paintSprite(look, direction, frame);
-  return look.sprites[at];
+  insets[at] ??= paintSprite(sheet, look, direction, frame);
+  const inset = insets[at];
+  const size = GRID - 2 * inset;
+  const toCorner = (size / 2) * scale;
+  const smoothing = ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = false;
+  ctx.drawImage(
+    sheet.canvas,
+    direction * GRID + inset,
+    frame * GRID + inset,
+    size,
+    size,
+    Math.round(x - toCorner),
+    Math.round(y - toCorner),
+    size * scale,
+    size * scale,
+  );
+  ctx.imageSmoothingEnabled = smoothing;
 }
 
 /** Dark colours drown on dark floors: such shots get bright rims, and a pale light behind them. */
@@ -187,7 +201,7 @@ function isDim(color: string): boolean {
   return 0.299 * r + 0.587 * g + 0.114 * b < DIM;
 }
 
-const newLook = (look: Omit<Look, "sprites">): Look => ({ ...look, sprites: [] });
+const newLook = (look: Omit<Look, "insets">): Look => ({ ...look, insets: [] });
 
 function makeElementLook(elem: string, edge?: string): Look {
   const tones = PAL[elem as ElementKey]; // asked for by the keys of the palette only
@@ -304,8 +318,9 @@ export function setupShotPix(): void {
       const t = Math.floor(shot.life);
       const tones = PAL[elem];
       const edge = edgeHere(tones[2]);
-      const sprite = spriteOf(elementLooks(elem, edge), angleOf(shot, elem, t), t);
-      if (!sprite) return false;
+      const look = elementLooks(elem, edge);
+      const sheet = sheetOf(look);
+      if (!sheet) return false;
 
       const { vis, lite } = FX;
       const r = Math.min(shot.r, FX.shotR);
@@ -322,7 +337,7 @@ export function setupShotPix(): void {
       }
       const before = ctx.globalAlpha;
       ctx.globalAlpha = before * clear * (elem === "ghost" ? 0.85 : 1);
-      copySprite(ctx, sprite, x, y, scale);
+      copySprite(ctx, sheet, look, angleOf(shot, elem, t), t, shot, scale);
       ctx.globalAlpha = before;
       drawMarks(ctx, shot, r, t, clear);
       return true;
@@ -336,14 +351,14 @@ export function setupShotPix(): void {
       const looks = cloud ? cloudLooks : eyeLooks;
       const edge = edgeHere(rock ? ENEMY_ROCK[1] : color);
       const look = rock ? rockLooks("rock", edge) : (drowns(color) ? looks.pale : looks.plain)(color, edge);
-      const sprite = spriteOf(look, rock ? 0.08 * t : cloud ? 0 : -0.1 * t, t);
-      if (!sprite) return false;
+      const sheet = sheetOf(look);
+      if (!sheet) return false;
 
       const scale = Math.max(1, Math.round(r / UNIT));
       if (look.trail) drawTrail(ctx, shot, scale, look.trail[0], look.trail[1], ENEMY_TRAIL);
       const before = ctx.globalAlpha;
       if (cloud) ctx.globalAlpha = 0.8 * before;
-      copySprite(ctx, sprite, x, y, scale);
+      copySprite(ctx, sheet, look, rock ? 0.08 * t : cloud ? 0 : -0.1 * t, t, shot, scale);
       ctx.globalAlpha = before;
       if (shot.homing) {
         ctx.fillStyle = shade(look.halo ?? STRANGE_COLOUR, 0.6);

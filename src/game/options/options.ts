@@ -9,7 +9,7 @@ import { actOnBinding, stepCapture, stopCapture } from "./capture";
 import { currentTab, isRow, itemsOf, type OptionItem, say } from "./items";
 import { RESET, tabRect } from "./layout";
 import { actOnRow, dragSlider, readWish } from "./rows";
-import { OPTION_TABS, type OptionTab, offerRegions, offerReports, placeTouchTab } from "./tabs";
+import { leaveOutMissing, OPTION_TABS, type OptionTab, offerRegions, placeTouchTab } from "./tabs";
 
 export interface GameOptions {
   openOptions(from: "menu" | "pause"): void;
@@ -102,7 +102,7 @@ export function setupOptions(): void {
   extend<Game, GameOptions>(G.Game.prototype, {
     openOptions(from) {
       offerRegions();
-      offerReports();
+      leaveOutMissing();
       placeTouchTab();
       this.optFrom = from;
       this.state = "options";

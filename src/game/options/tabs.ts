@@ -1,5 +1,6 @@
 /** Every setting that a player can change, in tabs and rows. The tab of the controls has its own list. */
 
+import { hasCompany } from "../../backend/choice";
 import type { SettingKey } from "../../core/settings";
 import { G } from "../../namespace";
 import { areFaultsRead } from "../../net/report/faults";
@@ -385,9 +386,21 @@ export function offerRegions(): void {
   PLAY.rows.splice(after + 1, 0, choice("coopRegion", "Servidor cooperativo", desc, ["auto", "AUTO"], ...regions));
 }
 
-/** Which backend serves the page is known once it runs. */
-export function offerReports(): void {
-  if (!areFaultsRead()) DATA.rows = DATA.rows.filter((row) => !("id" in row && row.id === "report"));
+/** What a row is about may not be there. That is known once the page runs. */
+const NEEDS: Partial<Record<string, () => boolean>> = {
+  redeem: hasCompany,
+  report: areFaultsRead,
+  directConn: () => G.Coop.allowed(),
+  netMode: () => G.Coop.allowed(),
+};
+
+function isOffered(row: OptionRow): boolean {
+  const name = "id" in row ? row.id : "key" in row ? row.key : "";
+  return NEEDS[name]?.() ?? true;
+}
+
+export function leaveOutMissing(): void {
+  for (const tab of [PLAY, DATA]) tab.rows = tab.rows.filter(isOffered);
 }
 
 export function setupOptionTabs(): void {

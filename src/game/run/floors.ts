@@ -152,6 +152,7 @@ export function setupFloors(): void {
     preloadFloor() {
       const { floorDef, players } = this;
       if (!floorDef) return;
+      G.Sprites.nextFloor();
       const isKnown = (key: string): boolean => key in G.ENEMIES;
       const formOf = (key: string): FormKey => G.ENEMIES[key].dex;
       G.Sprites.preload(players.map(({ dex, char }) => dex ?? char.dex));

@@ -1,8 +1,11 @@
-/** Which run a record is of. The account's token stands in where an older one has no identity. */
+/**
+ * Which run a record is of. Where an older one has no identity the account's token stands in, and for a saved run that never
+ * got one the time of its save.
+ */
 import type { RunSave } from "../saved-run/record";
 import type { RunSummary } from "./summary";
 
-export const savedRunId = ({ id, tok }: Pick<RunSave, "id" | "tok">): string => id || tok || "";
+export const savedRunId = ({ id, tok, at }: Pick<RunSave, "id" | "tok" | "at">): string => id || tok || `${at || ""}`;
 
 export const endedRunId = ({ run_id, token }: Partial<Pick<RunSummary, "run_id" | "token">>): string =>
   run_id || token || "";

@@ -3,6 +3,7 @@ import type { TeamSave } from "../../combat/team/records";
 import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
+import { savedRunId } from "../run/identity";
 import { type PastRun, type RunSummary, summarise } from "../run/summary";
 import type { PlayerSave, RunSave } from "./record";
 
@@ -105,7 +106,7 @@ function summaryOf(saved: RunSave): RunSummary {
     runMegas: saved.runMegas || 0,
     runAco: saved.runAco,
     runToken: saved.tok,
-    runId: saved.id ?? "",
+    runId: savedRunId(saved),
     seed: saved.seed,
   });
   return summarise(past, false);

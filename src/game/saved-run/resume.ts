@@ -7,6 +7,7 @@ import type { EffectState } from "../../items/effect-state";
 import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
 import type { LastingRunFields, RunMode } from "../run/fields";
+import { savedRunId } from "../run/identity";
 import { leaderOf, savedRecord, soundPlayer } from "./past";
 import type { PlayerSave, RunSave } from "./record";
 import { restoreRoom } from "./rooms";
@@ -40,7 +41,7 @@ function lastingFields(game: Game, saved: RunSave): LastingRunFields {
   const capOpen = saved.co ?? (mode === "classic" ? game.capOpenNow() : null);
   const wasEndless = saved.mode === "unlimited" && saved.floorIndex >= ENDLESS_FROM;
   return {
-    runId: saved.id || saved.tok || game.runId,
+    runId: savedRunId(saved) || game.runId,
     runOwner: G.RunStore.owner ?? game.runOwner,
     runMode: mode,
     runT: saved.runT || 0,

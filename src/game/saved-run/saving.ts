@@ -47,6 +47,12 @@ function saveBeforeLeaving(): void {
   G.RunStore.flush(true);
 }
 
+/** Where the account keeps another run, this one has no place there: it ends with the page, and counts. */
+function closePage(): void {
+  saveBeforeLeaving();
+  if (G.RunStore.keepRemote) G.game?.settleSavedRun();
+}
+
 /** From the menu the run is continued as it stands by then, and not as this page once left it. */
 function lookElsewhere(): void {
   if (G.game && !isOpen(G.game) && !page.hidden()) void G.RunStore.refresh();
@@ -67,7 +73,8 @@ async function tellUpload({ runId }: Game, news: string): Promise<void> {
   if (Account.hasEnded(runId)) {
     RunStore.dropEnded(runId); // as the account has just answered
     Account.toast("Esta partida ya terminó en otra pestaña o dispositivo");
-  } else if (sent) Account.toast(news);
+  } else if (RunStore.keepRemote) void RunStore.askConflict();
+  else if (sent) Account.toast(news);
   else if (RunStore.full) Account.toast("Dispositivo sin espacio: la partida no está guardada. No cierres el juego");
   else Account.toast("No se pudo subir la partida a tu cuenta: no cierres el juego, se reintenta sola");
 }
@@ -113,7 +120,7 @@ export function setupRunSaving(): void {
     },
   });
 
-  page.listen("pagehide", saveBeforeLeaving);
+  page.listen("pagehide", closePage);
   page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : lookElsewhere()));
   page.every(LOOK_EVERY, lookElsewhere);
 }

@@ -9,7 +9,7 @@ import { standsIn } from "./choice";
 import { drawFacts } from "./facts";
 import { BAND_H, PARTS } from "./layout";
 import { type Costume, costumeOf } from "./looks";
-import { drawHeart, drawHeartShadow, drawShinyStar } from "./signs";
+import { drawHeart, drawHeartShadow, drawLookKey, drawShinyStar } from "./signs";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -117,6 +117,7 @@ function drawLooks(ctx: Ctx, game: Game, char: CharacterDef): void {
   if (!costume && !shiny) return;
   const wantsShiny = game.wantsShiny(char);
   drawLook(ctx, game, PARTS.plain, char.dex, 26, wantsShiny || costume?.on ? null : UI.GOLD);
+  drawLookKey(ctx, PARTS.plain);
   if (!shiny) return;
   const { x, y, w } = PARTS.shiny;
   drawLook(ctx, game, PARTS.shiny, G.shinyDexOf(char.dex), 26, wantsShiny && !costume?.on ? UI.GOLD : null);

@@ -116,6 +116,17 @@ test("filters keep the highlight where they can, and the region follows the lead
   expect([found(), shown()]).toEqual([["0004"], MATE]);
 });
 
+test("one key tries on all looks, one after the other", () => {
+  G.query.all = "1";
+  game.openCollection();
+  game.collSetFilter("q", "4");
+  const worn = [1, 2].map(() => {
+    press("c");
+    return game.showDex(shown());
+  });
+  expect(worn).toEqual(["0004s", "0004"]);
+});
+
 test("the mega region is gone with its banner", () => {
   G.query.all = "1";
   game.openCollection();

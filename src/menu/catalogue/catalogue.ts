@@ -12,7 +12,7 @@ import { actOn, leaveCatalogue } from "./choice";
 import { COLUMNS, cellRect, cellsFrom, grid, showCell, startAt, stepScrolling } from "./grid";
 import { ownershipRect, PARTS, regionRect, VARIANTS, variantRect } from "./layout";
 import { type CatalogueFilter, OWNERSHIP, regionEntries } from "./list";
-import { chooseShiny, chooseVariant, costumeOf, nextCostume } from "./looks";
+import { chooseShiny, chooseVariant, costumeOf, LOOK_KEY, nextCostume, nextLook } from "./looks";
 
 export interface CatalogueScreen {
   openCollection(): void;
@@ -128,6 +128,7 @@ function stepLooks(game: Game, char: CharacterDef): void {
   if (costume && clickedOn(game, PARTS.costume)) nextCostume(char, costume);
   if ((costume || shiny) && clickedOn(game, PARTS.plain)) chooseShiny(game, char, false);
   if (shiny && clickedOn(game, PARTS.shiny)) chooseShiny(game, char, true);
+  if (hit(LOOK_KEY) && game.unlocked(char)) nextLook(game, char);
 }
 
 function updateCollection(this: Game): void {

@@ -1,4 +1,5 @@
 /** What happens when a creature of the catalogue is chosen: it leads the next run, joins the team, or is still to be found. */
+import { escaped } from "../../account/overlay/html";
 import type { CharacterDef } from "../../data/creature";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
@@ -97,8 +98,8 @@ export function setupCatalogueChoice(): void {
       const question = {
         title: "¿Cambiar de Mirlkin?",
         body: [
-          `Tienes una partida guardada con <b>${saved.name}</b> (planta ${saved.floor}).`,
-          `Si eliges a <b>${char.name}</b>, esa partida <b>se dará por terminada</b> donde está: su récord y sus recompensas (fichas y Tickets Mega) se guardan en tu cuenta.`,
+          `Tienes una partida guardada con <b>${escaped(saved.name)}</b> (planta ${saved.floor}).`,
+          `Si eliges a <b>${escaped(char.name)}</b>, esa partida <b>se dará por terminada</b> donde está: su récord y sus recompensas (fichas y Tickets Mega) se guardan en tu cuenta.`,
         ],
         yes: `Elegir a ${char.name}`,
         no: "Cancelar",

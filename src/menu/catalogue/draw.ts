@@ -209,6 +209,7 @@ function drawCollection(this: Game, ctx: Ctx): void {
   const shown = list[this.collIdx] ?? this.selectedChar();
   const completion = completionOf(this);
   HUD.backdrop(ctx, frame, "dark");
+  if (!goesOn()) return;
   HUD.title(ctx, "Mirlbook", 16, TITLE_Y, 20, HUD.GOLD, "left");
   drawAmulet(ctx, frame);
   drawCompletion(ctx, completion);

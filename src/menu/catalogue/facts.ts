@@ -9,6 +9,7 @@ import { G } from "../../namespace";
 import { charStats } from "../char-stats";
 import { clearSize, drawChipRow, fitText } from "../menu-kit";
 import { BAND_H, PARTS, VARIANTS, variantRect } from "./layout";
+import { drawLookKey } from "./signs";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -127,6 +128,7 @@ function drawVariants(ctx: Ctx, game: Game, char: CharacterDef): void {
     const edge = variant === chosen ? colour : HUD.rgba(held ? colour : "#ffffff", held ? 0.7 : 0.14);
     rim(ctx, x, y, w, h, 6, edge, variant === chosen ? 3 : 1.5);
   }
+  if (VARIANTS.some((variant) => game.hasVariant(char, variant))) drawLookKey(ctx, variantRect(1));
   if (shownVariant(game, char)) return;
   const hint = game.unlocked(char) ? "Elige un color para jugar con él" : "Salen en el banner Mega del Gacha";
   HUD.plain(ctx, hint, MIDDLE, HINT_Y, 5, UI.DIM, "center");

@@ -3,6 +3,7 @@ import { page } from "../../core/page";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
+import { VARIANTS } from "./layout";
 
 export interface CatalogueLooks {
   isFav(char: CharacterDef): boolean;
@@ -92,6 +93,36 @@ export function chooseVariant(game: Game, char: CharacterDef, variant: number): 
   }
   const chosen = game.wantsVariant(char) === variant ? 0 : variant;
   G.Settings.megaVar = { ...G.Settings.megaVar, [char.id]: chosen };
+  tellOthers();
+  G.Audio.confirm();
+}
+
+export const LOOK_KEY = "c";
+
+/** For whoever has no pointer: the next of all looks that the creature can wear, round and round. */
+export function nextLook(game: Game, char: CharacterDef): void {
+  const { Settings, Skins } = G;
+  const costume = costumeOf(game, char);
+  const variants = VARIANTS.filter((variant) => char.mega && game.hasVariant(char, variant));
+  const looks: (string | number)[] = [
+    "plain",
+    ...(game.hasShiny(char) ? ["shiny"] : []),
+    ...variants,
+    ...(costume?.all ?? []),
+  ];
+  const own: string | number = game.wantsVariant(char) || (game.wantsShiny(char) ? "shiny" : "plain");
+  const now = costume?.on ? costume.id : own;
+  const next = looks[(looks.indexOf(now) + 1) % looks.length];
+  if (next === now) {
+    G.Audio.error();
+    return;
+  }
+  const isCostume = costume?.all.some((id) => id === next) ?? false;
+  if (costume) Skins.setPick(char.dex, isCostume ? String(next) : null);
+  if (!isCostume) {
+    Settings.shinyOn = { ...Settings.shinyOn, [char.id]: next === "shiny" };
+    Settings.megaVar = { ...Settings.megaVar, [char.id]: typeof next === "number" ? next : 0 };
+  }
   tellOthers();
   G.Audio.confirm();
 }

@@ -1,6 +1,8 @@
-/** The two small signs of the catalogue: the heart of a favourite, and the star of a shiny creature. */
+/** The small signs of the catalogue: the heart of a favourite, the star of a shiny creature, and the key for its looks. */
+import type { Rect } from "../../game/game";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
+import { LOOK_KEY } from "./looks";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -62,4 +64,9 @@ export function drawShinyStar(ctx: Ctx, x: number, y: number, radius: number, fr
   ctx.fillStyle = G.HUD.GOLD;
   ctx.fill();
   ctx.restore();
+}
+
+/** Beside the first look, for whoever plays by keys. */
+export function drawLookKey(ctx: Ctx, { x, y, h }: Rect): void {
+  if (G.Input.lastDevice === "kb") G.HUD.inputGlyph(ctx, LOOK_KEY, x - 18, y + h / 2, 13, LOOK_KEY.toUpperCase());
 }

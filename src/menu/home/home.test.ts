@@ -1,7 +1,12 @@
 import { beforeEach, expect, test } from "vitest";
 import type { AccountOverlay } from "../../account/account";
+import { page } from "../../core/page";
 import type { Game, GameState } from "../../game/game";
 import type { SavedRunInfo } from "../../game/saved-run/past";
+import { offeredModes } from "../../modes/cards";
+import { set } from "../../namespace";
+import { areFaultsRead } from "../../net/report/faults";
+import type { ReportModule } from "../../net/report/report";
 import { startGame } from "../../start-game";
 import type { Way } from "../controls";
 import { installScreens } from "../screens";
@@ -52,6 +57,28 @@ test("keys reach every control, and pass over what is not there", () => {
   expect(tour("missions", "up left left down")).toEqual(["menu", "fs", "profile", "gacha"]);
   expect(tour("missions", "up left right", "fs")).toEqual(["menu", "profile", "menu"]);
   expect(tour("missions", "down", "friends", "clan", "chat")).toEqual(["main"]);
+});
+
+test("a release offers company, shared runs and reports only where its operator has set them up", () => {
+  const offered = () => [
+    game.mainMenuRects().filter(({ w }) => w > 0).length,
+    offeredModes().includes("coop"),
+    areFaultsRead(),
+  ];
+  G.canFullscreen = () => true;
+  G.Report = {} as ReportModule; // that there is one
+  const { query } = G;
+  G.query = {};
+  expect(offered()).toEqual([13, true, true]);
+  page.globals.GLW_BUILD = "1";
+  expect(offered()).toEqual([10, false, false]);
+  page.globals.GLW_REPORTS = "faults@example.org";
+  expect(offered()).toEqual([10, false, true]);
+  G.Supa.URL = "https://example.org";
+  expect(offered()).toEqual([13, true, true]);
+  G.Supa.URL = "";
+  set(G, { query, Report: undefined });
+  page.globals = {};
 });
 
 test("a state entered in a step is run from the next one on, and never behind an account screen", () => {

@@ -74,6 +74,34 @@ test("the list scrolls to its last row, and Back leads to where it was opened", 
   expect(game.state).toBe("modes");
 });
 
+test("a board that did not come hides no other, and says nothing of the player's place", async () => {
+  await open([row("a", 1)]);
+  vi.spyOn(G.Account, "fetchLeaderboard").mockRejectedValue(new Error("gone"));
+  await game.loadBoard("kills");
+  expect(texts()).toContain("a");
+  G.Input.press("ArrowLeft");
+  step();
+  await settle();
+  const told = texts();
+  expect(told).toContain("No se pudo cargar la clasificación");
+  expect(told.filter((text) => text.startsWith("Aún no"))).toEqual([]);
+});
+
+test("keys reach a trainer's build, and lead back out of it", async () => {
+  await open([row("a", 3), row("b", 2)]);
+  const build = vi.spyOn(game, "openBestBuild").mockResolvedValue();
+  const press = (...keys: string[]) => {
+    for (const key of keys) {
+      G.Input.press(key);
+      step();
+    }
+  };
+  press("ArrowDown", "ArrowDown", "Enter");
+  expect(build).toHaveBeenCalledWith("b", "0025");
+  press("ArrowUp", "ArrowUp", "Enter");
+  expect([build.mock.calls.length, game.state]).toEqual([1, "menu"]);
+});
+
 test("the league keeps its own order, and shows no time as a dash", async () => {
   const league = (trainer_name: string, best_time: number | null): LeagueRow => ({
     trainer_name,

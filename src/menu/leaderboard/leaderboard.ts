@@ -17,7 +17,8 @@ export type AnyRow = BoardRow | LeagueRow;
 export interface BoardView {
   rows: Partial<Record<BoardKey, AnyRow[]>>;
   loading: Partial<Record<BoardKey, boolean>>;
-  err: string | null;
+  /** Why a board did not come. */
+  err: Partial<Record<BoardKey, string>>;
   seasons: Partial<Record<string, RankSeason>>;
 }
 
@@ -39,6 +40,8 @@ declare module "../../game/game" {
     boardSort: number;
     /** The first row that shows. */
     boardScroll: number;
+    /** The trainer whom the keys chose: a row, or -1 while Enter leads back. */
+    boardFocus?: number;
     boardBack?: GameState;
   }
 }
@@ -62,8 +65,9 @@ export const isWaiting = (game: Game): boolean => {
   const { loading, rows } = game.boardView;
   return Boolean(loading[keyOf(game)] && !rows[keyOf(game)]);
 };
+export const failureOf = ({ boardView }: Game, key: BoardKey): string | undefined => boardView.err[key];
 export const shownRows = (game: Game): AnyRow[] =>
-  isWaiting(game) || game.boardView.err !== null ? [] : game.boardRows();
+  isWaiting(game) || failureOf(game, keyOf(game)) ? [] : game.boardRows();
 
 /** What a trainer's row shows there; floors are counted as in the runs. */
 export function shownValue(row: BoardRow, key: BoardSort): number {
@@ -78,16 +82,17 @@ async function loadBoard(this: Game, key: BoardKey, force = false): Promise<void
   const { Account } = G;
   const view = this.boardView;
   if (!Account.hasServer) {
-    view.err = "Sin conexión";
+    view.err[key] = "Sin conexión";
     return;
   }
-  if (view.loading[key] || (view.rows[key] && !force)) return;
+  if (view.loading[key]) return;
+  delete view.err[key];
+  if (view.rows[key] && !force) return;
   view.loading[key] = true;
-  view.err = null;
   try {
     view.rows[key] = (await fetchRows(key)).slice(0, MOST_ROWS);
   } catch (error) {
-    view.err = userMessage(error) ?? Account.translate(error);
+    view.err[key] = userMessage(error) ?? Account.translate(error);
   } finally {
     view.loading[key] = false;
   }
@@ -100,7 +105,7 @@ async function loadSeasons(view: BoardView): Promise<void> {
 }
 
 function show(game: Game, change: Partial<Game>): void {
-  Object.assign(game, change, { boardScroll: 0 });
+  set(game, { ...change, boardScroll: 0, boardFocus: -1 });
   G.Audio.select();
   void game.loadBoard(keyOf(game));
 }
@@ -113,10 +118,11 @@ function stepTrainers(game: Game): boolean {
     ...rows.slice(first, first + SHOWN_ROWS).map((row, place): [AnyRow, Rect] => [row, rowRect(place, rows.length)]),
     ...rows.slice(0, 3).map((row, place): [AnyRow, Rect] => [row, placeRect(place)]),
   ];
-  const chosen = shown.find(([, rect]) => clickedOn(game, rect));
+  const pointed = shown.find(([, rect]) => clickedOn(game, rect))?.[0];
+  const focused = rows[game.boardFocus ?? -1];
+  const chosen = pointed ?? (focused && confirmed() ? focused : undefined);
   if (chosen) {
-    const [{ trainer_name, avatar_dex }] = chosen;
-    void game.openBestBuild(trainer_name, avatar_dex);
+    void game.openBestBuild(chosen.trainer_name, chosen.avatar_dex);
     return true;
   }
   const { user } = G.Account;
@@ -133,9 +139,16 @@ function stepSorts(game: Game): void {
   if (next !== now) show(game, { boardSort: next });
 }
 
+/** The list moves under the arrows, and the chosen trainer with it; at its ends the choice goes on alone. */
 function scroll(game: Game): void {
-  const rows = Number(hit("ArrowDown", "s")) - Number(hit("ArrowUp", "w")) + G.Input.mouse.wheel;
-  game.boardScroll = G.M.clamp(game.boardScroll + rows, 0, Math.max(0, shownRows(game).length - SHOWN_ROWS));
+  const { M, Input } = G;
+  const count = shownRows(game).length;
+  const way = Number(hit("ArrowDown", "s")) - Number(hit("ArrowUp", "w"));
+  game.boardScroll = M.clamp(game.boardScroll + way + Input.mouse.wheel, 0, Math.max(0, count - SHOWN_ROWS));
+  const { boardScroll: first, boardFocus = -1 } = game;
+  if (!way || game.boardMode === "liga") return;
+  const next = boardFocus < 0 ? (way > 0 ? first : -1) : boardFocus + way;
+  game.boardFocus = next < 0 ? -1 : Math.min(count - 1, M.clamp(next, first, first + SHOWN_ROWS - 1));
 }
 
 /** The board to change to, if one was asked for. */
@@ -173,10 +186,10 @@ export function setupLeaderboard(): void {
   extend<Game, LeaderboardScreen>(G.Game.prototype, {
     openLeaderboard(mode) {
       this.boardBack = this.state === "modes" ? "modes" : "menu";
-      this.boardView = { rows: {}, loading: {}, err: null, seasons: {} };
+      this.boardView = { rows: {}, loading: {}, err: {}, seasons: {} };
       this.boardSort ??= 0;
       if (mode || !this.boardMode) this.boardMode = mode === "liga" ? "liga" : "classic";
-      set(this, { state: "leaderboard", boardScroll: 0, buildView: null });
+      set(this, { state: "leaderboard", boardScroll: 0, boardFocus: -1, buildView: null });
       void this.loadBoard(keyOf(this));
       void loadSeasons(this.boardView);
     },

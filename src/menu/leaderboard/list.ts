@@ -55,7 +55,7 @@ function drawAvatar(ctx: Ctx, game: Game, row: AnyRow, x: number, y: number): vo
 
 function rowLook(own: boolean, hovered: boolean, place: number): { bg: string; line: string } {
   const { UI } = G;
-  if (own) return { bg: "#3a2c10", line: UI.GOLD };
+  if (own) return { bg: hovered ? "#5a4416" : "#3a2c10", line: UI.GOLD };
   if (hovered) return { bg: "#100c18", line: UI.GOLD };
   return { bg: place % 2 ? "#171225" : "#1d172d", line: "#2a2440" };
 }
@@ -64,7 +64,8 @@ function drawRow(ctx: Ctx, game: Game, row: AnyRow, place: number, rect: Rect): 
   const { HUD, UI, ShopLook, T } = G;
   const { x, y, w, h } = rect;
   const middle = y + h / 2 + 1;
-  const hovered = game.boardMode !== "liga" && !game.buildView && game.mouseIn(rect);
+  const chosen = game.boardFocus === place || game.mouseIn(rect);
+  const hovered = game.boardMode !== "liga" && !game.buildView && chosen;
   UI.panel(ctx, rect, 7, { ...rowLook(sameTrainer(row), hovered, place), lw: 1 });
   HUD.asIs.plain(ctx, String(place + 1), x + 8, middle, 7, place < 3 ? UI.GOLD : UI.SOFT, "left");
   drawAvatar(ctx, game, row, x + 36, y + 4);

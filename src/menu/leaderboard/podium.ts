@@ -6,7 +6,7 @@ import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { formColor, framedPortrait } from "../menu-kit";
 import { OWN_PLACE, PLACES } from "./layout";
-import { type AnyRow, isLeague, isWaiting, shownValue, sortOf } from "./leaderboard";
+import { type AnyRow, failureOf, isLeague, isWaiting, keyOf, shownValue, sortOf } from "./leaderboard";
 import { MOST_ROWS, ownPlace, sameTrainer } from "./order";
 
 type Ctx = CanvasRenderingContext2D;
@@ -105,6 +105,7 @@ export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   const middle = y + h / 2;
   UI.panel(ctx, OWN_PLACE, 12, { bg: "#1c1526", line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   const place = ownPlace(rows);
+  if (!place && failureOf(game, keyOf(game))) return; // nobody knows
   if (!place) {
     writeLines(ctx, absenceText(game, rows), x + w / 2, middle + 1, 7, w - 30, 1, UI.SOFT, "center", false);
     return;

@@ -1,6 +1,7 @@
 /** The daily gift: seven days in a row, the seventh with more in it. */
 import { html, type Markup } from "../../account/overlay/html";
 import type { ShopState } from "../../backend/market/market";
+import { timeUnits } from "../../i18n/number-marks";
 import { G } from "../../namespace";
 import { PEOPLE } from "../../world/people";
 import { untilDay, waitText } from "./clocks";
@@ -28,8 +29,11 @@ function week(lit: number, today = 0): Markup {
   return html`<ol class="sh-week">${marks}</ol>`;
 }
 
+/** How long until the next one, in the player's language. */
+const untilNext = (): string => timeUnits(waitText(untilDay()), G.I18n.lang);
+
 function words({ can, next, next_streak }: Gift): Markup {
-  if (!can) return html`<p>Recogido hoy.</p><b>Mañana: +${next}</b><p>Vuelve en ${waitText(untilDay())}</p>`;
+  if (!can) return html`<p>Recogido hoy.</p><b>Mañana: +${next}</b><p>Vuelve en ${untilNext()}</p>`;
   const goal = next_streak % WEEK ? `Racha ${next_streak} · el 7.º día, +15` : "¡Hoy es el 7.º día!";
   return html`<p>Hoy te toca</p><b>+${next} Tickets Dorados</b><p>${goal}</p>`;
 }
@@ -69,7 +73,7 @@ export function giftDialog({ amount, streak: given }: Extract<Dialog, { kind: "g
   const figures = [
     ["TUS DORADOS", G.I18n.num(view.st?.gold ?? 0)],
     ["MAÑANA", `+${view.st?.gift?.next ?? UNKNOWN.next}`],
-    ["VUELVE EN", waitText(untilDay())],
+    ["VUELVE EN", untilNext()],
   ];
   return html`
     ${party()}

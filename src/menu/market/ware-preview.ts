@@ -72,24 +72,30 @@ function drawFrame(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u, frame
 
 const LONGEST_NAME = 14;
 
-function drawTitle(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u }: Canvas): void {
-  const { HUD, ShopLook, Account } = G;
+/** Drawn in units, not pixels: the size of letters follows from what their font can show. */
+function drawTitle(ctx: Ctx, { data: { key = "" } }: Previewed, { w, u }: Canvas): void {
+  const { ShopLook, Account } = G;
+  const { asIs } = G.HUD;
+  const middle = w / u / 2;
+  ctx.save();
+  ctx.scale(u, u);
   const name = (Account.user?.trainerName ?? G.T("Entrenador")).slice(0, LONGEST_NAME);
-  HUD.asIs.text(ctx, name, w / 2, h / 2 - 12 * u, 8 * u, "#ffffff", "center");
+  asIs.text(ctx, name, middle, 30, 8, "#ffffff", "center");
   const { text, col } = ShopLook.title(key) ?? { text: key, col: "#ffffff" };
-  const said = G.T(text).toUpperCase();
-  const size = Math.min(6 * u, (6 * u * (w - 16 * u)) / HUD.asIs.measure(ctx, said, 6 * u));
-  const width = HUD.asIs.measure(ctx, said, size) + 12 * u;
-  const x = (w - width) / 2;
-  const y = h / 2 + 2 * u;
+  const { lines, size, lh } = asIs.fitLines(ctx, G.T(text).toUpperCase(), 8, 2 * middle - 20, 2, 8);
+  const width = Math.max(...lines.map((line) => asIs.measure(ctx, line, size))) + 12;
+  const height = lines.length * lh + 3;
+  const [x, y] = [middle - width / 2, 44];
   ctx.globalAlpha = 0.18;
   ctx.fillStyle = col;
-  ctx.fillRect(x, y, width, 15 * u);
+  ctx.fillRect(x, y, width, height);
   ctx.globalAlpha = 1;
-  ctx.lineWidth = u;
   ctx.strokeStyle = col;
-  ctx.strokeRect(x, y, width, 15 * u);
-  HUD.asIs.plain(ctx, said, w / 2, y + 8 * u, size, col, "center");
+  ctx.strokeRect(x, y, width, height);
+  lines.forEach((line, i) => {
+    asIs.plain(ctx, line, middle, y + 2 + (i + 0.5) * lh, size, col, "center");
+  });
+  ctx.restore();
 }
 
 const TRAIL_POINTS = 10;

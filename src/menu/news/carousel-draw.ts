@@ -21,11 +21,11 @@ const RADIUS = 14;
 const BARS = [8, 6, 4, 2];
 
 function drawPages(ctx: Ctx, slides: NewsSlide[], slide: NewsSlide, frame: number): void {
-  const { before, way, turning, pointed } = carousel;
+  const { before, way, turning, chosen } = carousel;
   const card = cardRect();
   const came = G.HUD.easeOut(1 - turning);
   if (turning && slides[before]) G.newsDraw(ctx, card, slides[before], frame, { shift: -way * card.w * came });
-  G.newsDraw(ctx, card, slide, frame, { hover: pointed, shift: way * card.w * (1 - came) });
+  G.newsDraw(ctx, card, slide, frame, { hover: chosen, shift: way * card.w * (1 - came) });
 }
 
 function drawDots(ctx: Ctx, count: number): void {
@@ -78,7 +78,8 @@ function drawNewsModal(this: Game, ctx: Ctx, frame: number): void {
   drawDots(ctx, slides.length);
   for (const way of slides.length > 1 ? ([-1, 1] as const) : []) drawArrow(ctx, this, way, slide);
   ctx.restore();
-  rim(ctx, 0, 0, w, h, RADIUS, UI.LINE, 1.5);
+  const chosen = carousel.chosen >= 0 && slide?.kind !== "poll";
+  rim(ctx, 0, 0, w, h, RADIUS, chosen ? UI.GOLD : UI.LINE, 1.5);
   ctx.restore();
 }
 

@@ -25,8 +25,11 @@ export const carousel = {
   way: 1,
   /** 1 when a page begins to turn, 0 when it lies. */
   turning: 0,
-  /** The answer under the pointer, or the way to an account after the last; or -1. */
-  pointed: -1,
+  /**
+   * What pointer or keys are on: an answer, the way to an account after the last, or a page that leads somewhere; -1
+   * while Enter closes the news.
+   */
+  chosen: -1,
 };
 
 const TURN_STEPS = 18;
@@ -67,7 +70,7 @@ export function onStage({ x, y, w, h }: Rect): Rect {
 function turnTo(index: number, way: number): void {
   G.Audio.select();
   if (index === carousel.index) return;
-  set(carousel, { before: carousel.index, index, way, turning: 1 });
+  set(carousel, { before: carousel.index, index, way, turning: 1, chosen: -1 });
 }
 
 const turn = (way: number, count: number): void => turnTo((carousel.index + way + count) % count, way);
@@ -86,6 +89,7 @@ async function vote({ id }: NewsSlide, option: number): Promise<void> {
     Account.toast("Inicia sesión para votar");
     return;
   }
+  const before = { counts: row.counts, mine: row.mine };
   const counts = row.options.map((_, place) => row.counts?.[place] ?? 0);
   if (row.mine !== null) counts[row.mine] = Math.max(0, counts[row.mine] - 1);
   counts[option]++;
@@ -93,7 +97,7 @@ async function vote({ id }: NewsSlide, option: number): Promise<void> {
   Audio.confirm();
   const answer = await Account.pollVote(row.id, option).catch(() => null);
   if (answer?.ok) return;
-  row.mine = null;
+  set(row, before);
   Account.toast(REFUSALS[answer?.error ?? ""] ?? "No se pudo votar");
   void Account.fetchNews();
 }
@@ -104,15 +108,22 @@ function openAccount(game: Game): void {
   void G.Account.cardAction();
 }
 
+/** Moves the focus, and answers whether what has it was pressed. */
+function pressed(game: Game, way: Way | null, places: Rect[]): boolean {
+  const steps = Number(way === "down") - Number(way === "up");
+  if (game.mouseMoved || G.Input.mouse.clicked) carousel.chosen = game.hoverIdx(places);
+  carousel.chosen = G.M.clamp(carousel.chosen + steps, -1, places.length - 1);
+  const place = places[carousel.chosen];
+  return place !== undefined && (confirmed() || clickedOn(game, place));
+}
+
 /** Answers whether the player pressed an answer, or the way to an account. */
-function stepPoll(game: Game, slide: NewsSlide): boolean {
-  carousel.pointed = -1;
+function stepPoll(game: Game, way: Way | null, slide: NewsSlide): boolean {
   if (slide.kind !== "poll" || slide.closed || slide.mine !== null || carousel.turning) return false;
   const answers = slide.options.map((_, place) => optionRect(cardRect(), slide, place));
   const places = (canVote() ? answers : [...answers, accountRect(cardRect(), slide)]).map(onStage);
-  carousel.pointed = game.hoverIdx(places);
-  if (carousel.pointed < 0 || !clickedOn(game, places[carousel.pointed])) return false;
-  if (carousel.pointed < answers.length) void vote(slide, carousel.pointed);
+  if (!pressed(game, way, places)) return false;
+  if (carousel.chosen < answers.length) void vote(slide, carousel.chosen);
   else openAccount(game);
   return true;
 }
@@ -130,8 +141,18 @@ function stepPages(game: Game, way: Way | null, slides: NewsSlide[]): boolean {
   return true;
 }
 
+/** Answers whether the page led somewhere. */
+function stepCard(game: Game, way: Way | null, slide: NewsSlide): boolean {
+  if (slide.kind === "poll" || !slide.act || !pressed(game, way, [onStage(cardRect())])) return false;
+  game.newsOpen = false;
+  carousel.chosen = -1;
+  game.menuAct(slide.act, slide);
+  return true;
+}
+
 function close(game: Game): void {
   game.newsOpen = false;
+  carousel.chosen = -1;
   G.Audio.select();
 }
 
@@ -139,17 +160,14 @@ function updateNews(this: Game, way: Way | null): void {
   const slides = newsSlides();
   if (!slides[carousel.index]) carousel.index = 0;
   const slide = slides[carousel.index];
-  if (slide && stepPoll(this, slide)) return;
+  if (slide && stepPoll(this, way, slide)) return;
   carousel.turning = Math.max(0, carousel.turning - 1 / TURN_STEPS);
-  if (slide && stepPages(this, way, slides)) return;
+  if (slide && (stepPages(this, way, slides) || stepCard(this, way, slide))) return;
   const onCard = this.mouseIn(onStage(cardRect()));
   const outside = G.Input.mouse.clicked && !onCard;
   if (clickedOn(this, onStage(closeRect())) || outside || hit("Escape") || confirmed()) {
     G.Input.mouse.clicked = false;
     close(this);
-  } else if (slide && slide.kind !== "poll" && slide.act && clickedOn(this, onStage(cardRect()))) {
-    this.newsOpen = false;
-    this.menuAct(slide.act, slide);
   }
 }
 

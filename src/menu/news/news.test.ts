@@ -102,7 +102,8 @@ test("a vote wants an account, counts at once, and not at all when it is refused
   clickOption(1);
   expect(G.Account.news[0]).toMatchObject({ counts: [1, 1], mine: 1 });
   await pass(1);
-  expect([G.Account.news[0].mine, G.Account.toastMsg?.text]).toEqual([null, "Esta encuesta ya está cerrada"]);
+  expect(G.Account.news[0]).toMatchObject({ counts: [1, 0], mine: null });
+  expect(G.Account.toastMsg?.text).toBe("Esta encuesta ya está cerrada");
   expect(G.Account.fetchNews).toHaveBeenCalled();
 });
 

@@ -118,6 +118,9 @@ function runsNote({ source }: ProfileView): [text: string, ink: string] {
   return ["se guardan tu mejor partida y la última", UI.DIM];
 }
 
+/** The device has no runs to show, though the account counts some. */
+const isMissing = ({ source }: ProfileView): boolean => source === "local" && (G.Account.stats().runs ?? 0) > 0;
+
 function drawRuns(ctx: Ctx, game: Game): void {
   const { HUD, UI } = G;
   const view = game.profView;
@@ -131,14 +134,15 @@ function drawRuns(ctx: Ctx, game: Game): void {
   }
   const runs = shownRuns(view);
   runs.forEach((shown, place) => {
-    drawRunCard(ctx, game, runRect(place), shown, place === 0);
+    drawRunCard(ctx, game, place, shown);
   });
   if (runs.length === 1) {
     const free = runRect(1);
     UI.panel(ctx, free, 10, { bg: "#120e1c", line: "#2a2440", lw: 1 });
     say("¡Tu última partida es también la mejor!", free.y + 46, 7, UI.GOLD);
     say("La siguiente que juegues saldrá aquí", free.y + 64, 6, UI.DIM);
-  } else if (!runs.length && view.err) say("No se pudieron cargar las partidas", RUNS.y + 130, 8, "#ff7070");
+  } else if (!runs.length && (view.err || isMissing(view)))
+    say("No se pudieron cargar las partidas", RUNS.y + 130, 8, "#ff7070");
   else if (!runs.length) {
     say("Aún no hay partidas", RUNS.y + 122, 9, UI.SOFT);
     say("¡Baja a la mazmorra!", RUNS.y + 142, 7, UI.GOLD);

@@ -32,8 +32,8 @@ declare module "../../game/game" {
   }
 }
 
-/** Places of the focus. */
-export const FOCUS = { back: 0, account: 1, staff: 2 };
+/** Places of the focus; `run` is the first run's, and the second one's comes after it. */
+export const FOCUS = { back: 0, account: 1, staff: 2, run: 3 };
 
 export interface ShownRun {
   run: RunRecord;
@@ -72,11 +72,10 @@ async function findRank(view: ProfileView): Promise<void> {
 }
 
 /** Answers whether one opened. */
-function openShownRun(game: Game): boolean {
-  if (game.profView.loading) return false;
-  const runs = shownRuns(game.profView);
+function openShownRun(game: Game, runs: ShownRun[]): boolean {
   const pointed = runs.find((_, place) => clickedOn(game, buildRect(runRect(place))));
-  const chosen = pointed ?? (hit("b") ? runs[0] : undefined);
+  const focused = runs[(game.profBtn ?? FOCUS.back) - FOCUS.run];
+  const chosen = pointed ?? (hit("b") ? runs[0] : focused && confirmed() ? focused : undefined);
   if (chosen) game.openBuild({ ...chosen, name: G.Account.user?.trainerName ?? null });
   return Boolean(chosen);
 }
@@ -87,9 +86,12 @@ function leave(game: Game): void {
   G.Audio.select();
 }
 
-function moveFocus(game: Game, staff: boolean): number {
+function moveFocus(game: Game, staff: boolean, runs: number): number {
   const { back, account } = FOCUS;
   let focus = game.profBtn ?? back;
+  const column = [account, ...Array.from({ length: runs }, (_, place) => FOCUS.run + place), back];
+  const way = Number(hit("ArrowDown", "s")) - Number(hit("ArrowUp", "w"));
+  if (way) focus = column[G.M.clamp(column.indexOf(focus) + way, 0, column.length - 1)];
   if (hit("ArrowLeft", "a")) focus = focus === account && staff ? FOCUS.staff : back;
   if (hit("ArrowRight", "d")) focus = account;
   if (focus === FOCUS.staff && !staff) focus = account;
@@ -104,10 +106,11 @@ function updateProfile(game: Game): void {
     game.updateCustomize();
     return;
   }
-  if (openShownRun(game)) return;
+  const runs = game.profView.loading ? [] : shownRuns(game.profView);
+  if (openShownRun(game, runs)) return;
   const buttons = headerButtons(game.ctx);
   const offers = (act: string) => buttons.some((button) => button.act === act);
-  const focus = moveFocus(game, offers("staff"));
+  const focus = moveFocus(game, offers("staff"), runs.length);
   const pointed = buttons.find((button) => clickedOn(game, button))?.act;
   const enter = !pointed && confirmed();
   if (pointed === "customize" || (offers("customize") && hit("c"))) game.openCustomize();

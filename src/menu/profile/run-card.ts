@@ -1,14 +1,14 @@
 /** One recorded run as a card, with the way to its build. */
 import type { RunRecord } from "../../account/records";
-import type { Game, Rect } from "../../game/game";
+import type { Game } from "../../game/game";
 import { box, roundRect } from "../../hud/kit/paths";
 import { spread } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { drawBadge } from "../build/draw";
 import { groupItems, itemColour } from "../build/item-groups";
 import { clockText, dateText, fitText, formColor, framedPortrait } from "../menu-kit";
-import { buildRect } from "./layout";
-import type { ShownRun } from "./profile";
+import { buildRect, runRect } from "./layout";
+import { FOCUS, type ShownRun } from "./profile";
 import { formOfRun, modeBadge, resultBadge } from "./run-modes";
 
 type Ctx = CanvasRenderingContext2D;
@@ -54,9 +54,11 @@ function drawFigures(ctx: Ctx, run: RunRecord, from: number, to: number, y: numb
   });
 }
 
-export function drawRunCard(ctx: Ctx, game: Game, rect: Rect, { run, label }: ShownRun, best: boolean): void {
+export function drawRunCard(ctx: Ctx, game: Game, place: number, { run, label }: ShownRun): void {
   const { HUD, UI, Sprites } = G;
+  const rect = runRect(place);
   const { x, y, h } = rect;
+  const best = place === 0;
   const form = formOfRun(run);
   const colour = formColor(form);
   UI.panel(ctx, rect, 10, { bg: "#151021", line: best ? UI.GOLD : "#2a2440", lw: best ? 2 : 1 });
@@ -81,5 +83,6 @@ export function drawRunCard(ctx: Ctx, game: Game, rect: Rect, { run, label }: Sh
   drawFigures(ctx, run, x + Math.max(FIGURES.from, result + 10), x + FIGURES.to, y + 28);
   drawItems(ctx, run, x, y + h - 20);
   const build = buildRect(rect);
-  UI.button(ctx, build, "VER BUILD", { kind: best ? "gold" : "dark", size: 6, r: 6, hover: game.mouseIn(build) });
+  const hover = game.mouseIn(build) || game.profBtn === FOCUS.run + place;
+  UI.button(ctx, build, "VER BUILD", { kind: best ? "gold" : "dark", size: 6, r: 6, hover });
 }

@@ -6,6 +6,8 @@ import { G } from "../../namespace";
 const MARGIN = 36;
 const CIRCLE = 120;
 const SIGN = 104;
+/** The sign is a mosaic: each of its pixels is a stone. */
+const STONE = 8;
 
 /** The champion's is golden. */
 export const courtColour = (elem: ElementKey | null): string =>
@@ -46,6 +48,12 @@ export class LeagueCourt implements Effect {
     for (const y of RH > C.H ? [CY - RH / 4, CY + RH / 4] : [CY]) {
       if (this.elem) HUD.typeIcon(ctx, this.elem, CX, y, SIGN);
       else HUD.mirlorb(ctx, CX, y, SIGN / 2);
+      ctx.fillStyle = "rgba(0,0,0,.6)";
+      for (let off = STONE - SIGN / 2; off < SIGN / 2; off += STONE) {
+        const half = Math.sqrt((SIGN / 2) ** 2 - off ** 2);
+        ctx.fillRect(CX + off - 2, y - half, 2, 2 * half);
+        ctx.fillRect(CX - half, y + off - 2, 2 * half, 2);
+      }
     }
     ctx.restore();
   }

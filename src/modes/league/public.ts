@@ -23,6 +23,8 @@ interface Guest {
   x: number;
   y: number;
   seed: number;
+  /** How much of the court's light reaches them, 0 to 1. */
+  light: number;
 }
 
 const THIRDS = 3;
@@ -64,8 +66,15 @@ type Tones = Record<string, readonly (readonly number[])[]>;
 /** They sit in the half-dark: the light belongs to the court. */
 const dimmed = (colours: Record<string, string[]>): Tones =>
   Object.fromEntries(
-    Object.entries(colours).map(([mark, all]) => [mark, all.map((one) => parseRgb(mixRgb(one, "#0c081a", 0.3)))]),
+    Object.entries(colours).map(([mark, all]) => [mark, all.map((one) => parseRgb(mixRgb(one, "#2a2438", 0.35)))]),
   );
+
+/** The front rows see the fight, the last ones are shadows: the display lies over them. */
+function lightAt(x: number, y: number): number {
+  const { OX, OY, RW, RH } = G.C;
+  const away = Math.max(OX - x, x - OX - RW, OY - y, y - OY - RH) - BAND;
+  return Math.max(0.25, 0.8 - away / 130);
+}
 
 const pick = <Item>(from: readonly Item[], chance: number): Item => from[Math.floor(from.length * chance)];
 
@@ -79,7 +88,8 @@ function seatsOf(room: Room, { x, y, width, height }: Omit<Stand, "pictures">): 
       const [left, top] = upright ? [side, at] : [at, side];
       const seed = Math.round(7 * at + 131 * row + x + 3 * y);
       if (cellHash(seed, 0, 17) < 0.08 || !isFree(room, x + left, y + top)) continue;
-      guests.push({ x: Math.round(left / GRAIN), y: Math.round(top / GRAIN), seed });
+      const light = lightAt(x + left, y + top);
+      guests.push({ x: Math.round(left / GRAIN), y: Math.round(top / GRAIN), seed, light });
     }
   }
   return guests;
@@ -92,25 +102,25 @@ function isFree(room: Room, x: number, y: number): boolean {
 }
 
 function paintStand({ data, width, height }: ImageData, guests: readonly Guest[], tones: Tones, up: number): void {
-  const put = (x: number, y: number, [r, g, b]: readonly number[]): void => {
+  const put = (x: number, y: number, [r, g, b]: readonly number[], light: number): void => {
     if (x < 0 || x >= width || y < 0 || y >= height) return;
     const at = 4 * (y * width + x);
-    data[at] = r;
-    data[at + 1] = g;
-    data[at + 2] = b;
+    data[at] = light * r;
+    data[at + 1] = light * g;
+    data[at + 2] = light * b;
     data[at + 3] = 255;
   };
-  for (const { x, y } of guests) {
+  for (const { x, y, light } of guests) {
     for (let i = 0; i < 120; i++)
-      put(x - 5 + (i % 10), y - 4 + Math.floor(i / 10), tones[i < 100 ? "back" : "seat"][0]);
+      put(x - 5 + (i % 10), y - 4 + Math.floor(i / 10), tones[i < 100 ? "back" : "seat"][0], light);
   }
-  for (const { x, y, seed } of guests) {
+  for (const { x, y, seed, light } of guests) {
     const jumps = 1 + Math.floor(THIRDS * cellHash(seed, 9, 17)) === up;
     const top = y - 5 - (jumps ? JUMP : 0);
     const look = cellHash(seed, 4, 17);
     for (const [dy, row] of pick(PEOPLE, cellHash(seed, 6, 17)).entries()) {
       for (let dx = 0; dx < row.length; dx++)
-        if (row[dx] !== ".") put(x + dx - 4, top + dy, pick(tones[row[dx]], look));
+        if (row[dx] !== ".") put(x + dx - 4, top + dy, pick(tones[row[dx]], look), light);
     }
   }
 }

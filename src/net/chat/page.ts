@@ -123,7 +123,7 @@ function invitationsPanel(): Markup {
 function clanPanel(): Markup {
   if (!feed.clan) return invitationsPanel();
   const { clan, max = 20 } = feed.clanInfo ?? {};
-  if (!clan) return html`<p>Cargando...</p>`;
+  if (!clan) return html`<p>Cargando…</p>`;
   const asking = clan.requests.filter(({ kind }) => kind === "request").length;
   const online = clan.members.filter((member) => member.online);
   const rows = online.map(

@@ -1,6 +1,8 @@
 /** English and French of the chat. */
 export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = [
   ["Chat", "Chat", "Chat"],
+  ["GLOBAL", "GLOBAL", "GLOBAL"],
+  ["Cargando…", "Loading…", "Chargement…"],
   ["Escribe a todos los jugadores...", "Write to all players...", "Écris à tous les joueurs..."],
   ["Escribe a tu clan...", "Write to your clan...", "Écris à ton clan..."],
   ["Escribe a tus amigos...", "Write to your friends...", "Écris à tes amis..."],

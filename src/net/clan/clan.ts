@@ -78,7 +78,7 @@ export function setupClan(): void {
   function content(): Markup {
     if (!isMember()) return gate(ABOUT, NEED);
     const { info } = state;
-    if (!info) return html`<div class="ov-gate"><p>Cargando...</p></div>`;
+    if (!info) return html`<div class="ov-gate"><p>Cargando…</p></div>`;
     return info.clan ? ownClanPage(state, info.clan, info) : noClanPage(state, info);
   }
 

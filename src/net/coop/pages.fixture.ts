@@ -138,7 +138,7 @@ class Network implements TestNetwork {
     this.silent.delete(page);
     for (const run of this.held.get(page) ?? []) run();
     this.held.delete(page);
-    this.lost.length = 0;
+    this.after(LATENCY, () => void (this.lost.length = 0)); // together with the lists
     for (const topic of this.topics.keys()) this.tell(topic);
   }
 

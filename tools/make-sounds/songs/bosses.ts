@@ -11,7 +11,7 @@ const boss: Song = {
   loudness: -18,
   tone: "floor",
   hall: { seconds: 1.2 },
-  width: 0.8,
+  width: 1,
   top: 14_500,
   band: {
     ...battle,
@@ -90,7 +90,7 @@ const rider: Song = {
   loudness: -18,
   tone: "floor",
   hall: { seconds: 1.4 },
-  width: 0.8,
+  width: 1,
   band: {
     ...battle,
     chords: { ...battle.chords, pattern: "x . . . . . | . . . x . x" },
@@ -145,7 +145,7 @@ const final: Song = {
   loudness: -18,
   tone: "floor",
   hall: { seconds: 1.8 },
-  width: 0.85,
+  width: 1,
   top: 14_500,
   band: {
     ...battle,

@@ -158,7 +158,7 @@ const cave: Song = {
   },
   sections: {
     drops: {
-      loud: 1,
+      loud: -1,
       harmony: "i9 | - | bVImaj7 | - | bII/1 | - | i9 | -",
       with: "pad",
       arp: "0 . . 0 . . 3 . | . . 0 . . 5 . . | 0 . . 0 . . 2 . | . . 0 . 4 . . 1",
@@ -210,8 +210,20 @@ const tower: Song = {
   echoBeats: 1,
   band: stairs,
   grooves: {
-    step: { tomlo: "x...5. x.....", tommid: "...... ...6..", rim: "..4... ..4.4.", tamb: "...... 6....." },
-    step2: { tomlo: "x...5. x...x.", tommid: "...6.. ...6..", rim: "..4... ..4...", tamb: "...... 6....." },
+    step: {
+      tomlo: "x...5. x.....",
+      tommid: "...... ...6..",
+      rim: "..4... ..4.4.",
+      shaker: "6.4.5. 6.4.5.",
+      tamb: "...... 6.....",
+    },
+    step2: {
+      tomlo: "x...5. x...x.",
+      tommid: "...6.. ...6..",
+      rim: "..4... ..4...",
+      shaker: "6.4.5. 6.4.5.",
+      tamb: "...... 6.....",
+    },
     turn: { tomlo: "x..... x.....", tommid: "..x... x.x...", tomhi: "....x. ..x.x.", tamb: "x..... x....." },
     peal: { toll: "7..... ......", tomlo: "x...5. x.....", tommid: "...... ...6..", tamb: "x..... x....." },
     toll: { toll: "8..... ......", tomlo: "6..... ......" },
@@ -241,7 +253,7 @@ const tower: Song = {
     },
     /** Out of breath. The wind is in the window, and the bell hangs right above. */
     landing: {
-      loud: 1,
+      loud: 2,
       harmony: "i | - | bVII/1 | - | i | - | iv/1 | -",
       strings: "x - - - - - | - - - - - -",
       chords: "0 . . 1 . . | . . 2 . 3 .",
@@ -296,18 +308,18 @@ const mansion: Song = {
     A: {
       harmony: "i | - | V7 | - | iv | - | V7 | i",
       with: "chords bass drums",
-      lead: ". 5 #4 5 1' - - 5 | 3' - - 2' 1' - . . | . 5 #4 5 2' - - 5 | 4' - - 3' 2' - . . | . 6 5 6 4' - - 3' | 1' - 6 - 4 - . . | . 5 #4 5 #7 2' 4' 2' | 1' - . . 5 . 1 .",
+      lead: ". 5 #4 5 1' - - 5 | 3' - - 2' 1' - . . | . 4' 3' 2' #7 - - 5 | 6 - - 5 2 - . . | . 6 5 6 4' - - 3' | 1' - 6 - 4 - . . | . 5 #4 5 #7 2' 4' 2' | 1' - . . 5 . 1 .",
     },
     A2: {
       like: "A",
       with: "chords bass drums strings",
       loud: 1,
       second:
-        ". . . . . . . . | 1' - - 5 3 - . . | . . . . . . . . | 2' - - 1' #7 - . . | . . . . . . . . | 6 - 4 - 1 - . . | . . . . 2 5 #7 5 | 5 - . . 2 . 1 .",
+        ". . . . . . . . | 1' - - 5 3 - . . | . . . . . . . . | 4 - - 2 #7, - . . | . . . . . . . . | 6 - 4 - 1 - . . | . . . . 2 5 #7 5 | 5 - . . 2 . 1 .",
     },
     /** The clock goes on, and so do the steps on the floor. Nobody is to be seen. */
     empty: {
-      loud: 1,
+      loud: -1,
       harmony: "i | - | bII/1 | - | i | - | V7/2 | -",
       chords: "0 . . . 0 . . . | 0 . . 3 . 2 1 . | 0 . . . 0 . . . | 0 . . 1 . 2 3 .",
       bass: "R . . R . . R . | R . . . . . 5 .",

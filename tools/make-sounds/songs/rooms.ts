@@ -13,6 +13,7 @@ const shop: Song = {
   tone: "menu",
   hall: { seconds: 1 },
   echoBeats: 1,
+  width: 1,
   top: 13_000,
   band: {
     lead: { play: "clarinet", level: 0, pan: 0.05, room: -13, gap: 0.03 },

@@ -187,7 +187,7 @@ export const ACCOUNT_PAGE: AccountScreen = {
     <h1 class="ov-title">Mi cuenta</h1>
     <p class="ov-status au-told" role="status"></p>
     ${trainerCard()}${avatarPanel()}${namePanel()}${securityPanel()}${sessionPanel()}
-    ${!servesPlayers() && html`<section class="ov-panel au-discord"><h2>DISCORD</h2>${discordPanel()}</section>`}
+    ${!servesPlayers() && html`<section class="ov-panel au-discord"><h2 data-noi18n>DISCORD</h2>${discordPanel()}</section>`}
     <button type="button" class="ov-btn au-return" data-act="close">Volver</button>
     ${mockNote()}`,
 

@@ -237,7 +237,7 @@ export const SIGN_IN_SCREENS = {
       ${messageLine()}
       ${primaryButton("Crear cuenta")}
       <p class="au-note"><span>Al crear la cuenta aceptas el</span>
-        ${link("aviso legal y la política de privacidad", "legal")}.</p>
+        ${link("aviso legal y la política de privacidad", "legal")}</p>
       ${playBlock()}`,
     actions: {
       ...PLAY_ACTIONS,

@@ -6,6 +6,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Fichas", "Tokens", "Jetons"],
   ["Tickets Mega", "Mega Tickets", "Tickets Méga"],
   ["JUEGA DESDE", "PLAYING SINCE", "JOUE DEPUIS"],
+  ["MIRLKIN", "MIRLKIN", "MIRLKIN"],
   ["PARTIDAS", "RUNS", "PARTIES"],
   ["NUBE", "CLOUD", "NUAGE"],
   ["Sincronizado", "In sync", "Synchronisé"],

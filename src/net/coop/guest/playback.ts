@@ -18,6 +18,7 @@ import { readSnapshot } from "../snapshot/read";
 import { applySnapshot } from "./playback-apply";
 import { moveMirrors } from "./playback-motion";
 import { tickMirrors } from "./playback-tick";
+import { isNews } from "./replay";
 import { freshGuest, type GuestState, type Heard } from "./state";
 
 export interface PlaybackStats extends Pick<GuestState, "rtt" | "rttSamples" | "directAt" | "delay" | "stall"> {
@@ -134,9 +135,6 @@ function keep(guest: GuestState, snapshot: Heard): boolean {
 
 /** Of a time that nobody saw here: the last thing that was announced. */
 const lastNews = (events: CoopEvent[]): CoopEvent[] => events.filter(([, kind]) => kind === "b").slice(-1);
-
-/** Facts are told more than once, and a mega boss has his summary. */
-const isNews = ({ runMegas }: Game, [, kind, megas]: CoopEvent): boolean => kind !== "ms" || Number(megas) > runMegas;
 
 function advanceClock(coop: Coop, newest: Heard): number {
   const { guest, clock } = coop;

@@ -81,6 +81,10 @@ function trophyOf({ floorDef, floorIndex }: Game, form: string, finale: boolean)
   return isFar && floor < FAR_FLOOR ? null : id;
 }
 
+/** Facts are told more than once, and each mega boss has one summary. */
+export const isNews = ({ runMegas }: Game, [, kind, megas]: CoopEvent): boolean =>
+  kind !== "ms" || count(megas) > runMegas;
+
 /** A mega boss fell: each page has its own share in it. */
 function megaBeaten(game: Game, [megas, armoured, form, name, finale]: unknown[]): void {
   const dex = word(form);

@@ -55,7 +55,7 @@ const home = (coop: Coop, lobby: LobbyState): Markup => html`
   <button type="button" class="ov-btn is-gold co-wide" data-act="create">Entrar</button>
   <p class="ov-or co-or"><span>o únete a una con su código</span></p>
   <label class="ov-label" for="co-code">Código de sala</label>
-  <div class="co-code"><input class="ov-input" id="co-code" placeholder="ABCDE" autocomplete="off"
+  <div class="co-code"><input class="ov-input" id="co-code" placeholder="ABCDE" data-noi18n autocomplete="off"
     autocapitalize="characters" spellcheck="false"><button type="button" class="ov-btn" data-act="join">Unirse</button></div>
   <p class="co-err" role="alert">${lobby.err}</p>
   <button type="button" class="ov-link" data-act="close">Volver al menú</button>`;

@@ -7,8 +7,7 @@ import { page } from "../../../core/page";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
-import type { PeerMeta } from "../messages";
-import { LONGEST_NAME } from "../messages";
+import { LONGEST_NAME, type PeerMeta } from "../messages";
 
 export interface CoopDedicated {
   isDedicated: boolean;

@@ -5,8 +5,7 @@ import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import type { LobbyView } from "../lobby/lobby";
-import type { PeerMeta } from "../messages";
-import { LONGEST_NAME } from "../messages";
+import { LONGEST_NAME, type PeerMeta } from "../messages";
 import { cleanRoomCode } from "./codes";
 
 export interface CoopEntrances {

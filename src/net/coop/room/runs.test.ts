@@ -61,15 +61,25 @@ test("who missed the start gets it again", () => {
   expect([guest.coop.inRun, friend.coop.inRun]).toEqual([true, true]);
 });
 
-test("nobody gets into a run that is under way, not even who left it a while ago", () => {
+test("nobody gets into a run that is under way, not even who left it and has played elsewhere", () => {
   friend.coop.leave();
   room.pass(300);
   begin();
   friend.coop.joinHeadless("ABCDE");
   room.pass(5000);
   guest.coop.leave();
-  guest.game.state = "menu";
-  room.pass(9000);
+  room.pass(300);
+  friend.coop.enterRoom("FGHJK", true);
+  guest.coop.joinHeadless("FGHJK");
+  room.pass(300);
+  friend.coop.startAfterSettle();
+  room.pass(3000);
+  expect(guest.coop.inRun).toBe(true);
+  for (const { coop, game } of [guest, friend]) {
+    coop.leave();
+    game.state = "menu";
+  }
+  room.pass(6000);
   guest.coop.joinHeadless("ABCDE");
   room.pass(5000);
   for (const { messages, game } of [friend, guest])

@@ -10,6 +10,7 @@ import { extend, G } from "../../../namespace";
 import { type Coop, overRun } from "../coop";
 import { type CoopEnd, type CoopStart, type Peer, type RosterEntry, readEvents, readStart } from "../messages";
 import { fieldsOf, text } from "../reading";
+import { some } from "../snapshot/write";
 import { makeCoopPlayer } from "./party";
 
 export interface CoopRuns {
@@ -150,7 +151,7 @@ export function setupCoopRuns(): void {
     sendEnd(won) {
       if (!this.isHost || !this.inRun) return;
       const { start, facts } = this;
-      const end: CoopEnd = facts.length ? { won, E: facts } : { won };
+      const end: CoopEnd = { won, E: some(facts) };
       this.buildSnapshot(G.game, true);
       this.endSent = { end, first: page.now(), last: page.now() };
       this.sendRoomThrice("end", end, () => this.start === start || this.start === null);

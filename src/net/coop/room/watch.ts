@@ -113,8 +113,7 @@ export function setupCoopWatch(): void {
         watch.hostSeenAt = now;
         watch.hostMissingSince = null;
         if (G.Relay.downFor() <= LIMITS.relayDown) return;
-        this.leaveRun();
-        this.failToMessage(
+        this.loseRoom(
           "Se ha perdido la conexión con el servidor del cooperativo. Vuelve a crear la sala o a unirte.",
           NO_LINE,
         );
