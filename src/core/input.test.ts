@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { G } from "../namespace";
-import { setupInput } from "./input";
+import { keyOf, setupInput } from "./input";
 import { page } from "./page";
 import { setupSettings } from "./settings";
 
@@ -46,6 +46,17 @@ describe("input", () => {
     ]);
     Input.endFrame();
     expect(Input.hit(" ")).toBe(false);
+  });
+
+  it.each([
+    ["ц", "KeyW", "w"],
+    ["Σ", "KeyS", "s"],
+    ["A", "KeyQ", "a"],
+    ["ñ", "Semicolon", "ñ"],
+    ["!", "Digit1", "!"],
+    ["ArrowUp", "ArrowUp", "ArrowUp"],
+  ])("takes %s on %s for %s, whatever alphabet the layout writes", (key, code, name) => {
+    expect(keyOf({ key, code })).toBe(name);
   });
 
   it("names keys as a player reads them", () => {

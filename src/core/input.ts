@@ -160,7 +160,7 @@ const KEY_LABELS: Record<string, string> = {
 };
 
 /** The key's name. Where a layout writes another alphabet, its Latin neighbour's: the letter that stands beside it on the key. */
-function keyOf({ key, code }: KeyboardEvent): string {
+export function keyOf({ key, code }: Pick<KeyboardEvent, "key" | "code">): string {
   if (key.length !== 1) return key;
   const isForeign = /\p{L}/u.test(key) && !/\p{Script=Latin}/u.test(key);
   const latin = isForeign && /^Key([A-Z])$/.exec(code ?? "");

@@ -40,6 +40,19 @@ test("menus, pauses and the first frame say nothing about drawing", () => {
   expect([G.Perf.level, G.Perf.ema]).toEqual([0, 16.7]);
 });
 
+test("a display that gives few frames costs no quality, and a slow page gets fewer pixels in play alone", () => {
+  const shown = (work: number) => {
+    for (let i = 0; i < 100; i++) G.Perf.sample(33.4, true, work);
+    const sharpnessIn = (state: Game["state"]) => {
+      game.state = state;
+      return G.Perf.sharpness();
+    };
+    return [G.Perf.level, sharpnessIn("play"), sharpnessIn("pause")];
+  };
+  expect(shown(6)).toEqual([0, 2, 2]);
+  expect(shown(30)).toEqual([2, 1.5, 2]);
+});
+
 test("the player's choice holds at once", () => {
   G.Settings.perfMode = "low";
   frames(1, 16);

@@ -57,12 +57,12 @@ interface Balance {
 }
 
 const BOSS_BALANCE: Record<string, Balance> = {
-  // Somebody's first boss: time to read each move before the next one comes
-  papiluna: { hp: 0.64, abyss: 1.83, cd: 2 },
-  dardoble: { hp: 0.64, abyss: 1.82, cd: 2 },
-  zarzarey: { hp: 0.64, abyss: 1.71, cd: 2 },
-  avispachin: { hp: 0.64, abyss: 1.56, cd: 2 },
-  telarinda: { hp: 0.68, abyss: 1.63, cd: 1.2 },
+  // Somebody's first boss: time to read each move before the next one comes, and none much harder than the others
+  papiluna: { hp: 0.69, abyss: 1.83, cd: 1.5 },
+  dardoble: { hp: 0.69, abyss: 1.82, cd: 1.5 },
+  zarzarey: { hp: 0.66, abyss: 1.71, cd: 1.6 },
+  avispachin: { hp: 0.72, abyss: 1.56, cd: 1.35 },
+  telarinda: { hp: 0.64, abyss: 1.63, cd: 1.6 },
   potingrol: { hp: 0.64, abyss: 1.71, cd: 2 },
 
   molondron: { hp: 1.09, abyss: 1.17, cd: 0.5, speed: 1.1, dmg: 2 },

@@ -164,7 +164,12 @@ export function setupScene(): void {
         return;
       }
       if (!this.room) return; // a guest waits for the host's floor
-      if (this.transition?.dir !== "slide" && !paintEntered(this.room, this)) return;
+      const isPainted = this.transition?.dir === "slide" || paintEntered(this.room, this);
+      if (!isPainted || !goesOn()) {
+        ctx.fillStyle = "#000";
+        G.HUD.fullRect(ctx);
+        return;
+      }
       this.drawScene(ctx);
       if (!goesOn()) return;
       G.HUD.draw(ctx, this);

@@ -21,15 +21,15 @@ export function frenchSpaces(text: string): string {
 
 export const withoutOpeningMarks = (text: string): string => text.replace(/[¡¿]/g, "");
 
-type TimeUnit = "d" | "h" | "m";
+type TimeUnit = "d" | "h" | "m" | "s";
 
-/** Where "d", "h" and "m" say nothing. */
+/** Where these letters say nothing. */
 const TIME_UNITS: Partial<Record<Lang, Record<TimeUnit, string>>> = {
-  ru: { d: " д", h: " ч", m: " мин" },
-  ja: { d: "日", h: "時間", m: "分" },
-  ko: { d: "일", h: "시간", m: "분" },
-  zh: { d: "天", h: "小时", m: "分" },
-  zt: { d: "天", h: "小時", m: "分" },
+  ru: { d: " д", h: " ч", m: " мин", s: "с" },
+  ja: { d: "日", h: "時間", m: "分", s: "秒" },
+  ko: { d: "일", h: "시간", m: "분", s: "초" },
+  zh: { d: "天", h: "小时", m: "分", s: "秒" },
+  zt: { d: "天", h: "小時", m: "分", s: "秒" },
 };
 
 /** "2d 9h" or "2 d 9 h" as the language's readers know it. */
@@ -37,3 +37,6 @@ export function timeUnits(text: string, lang: Lang): string {
   const units = TIME_UNITS[lang];
   return units ? text.replace(/(?<=\d) ?([dhm])\b/g, (_, unit: TimeUnit) => units[unit]) : text;
 }
+
+/** "4.3/s" in the same way. */
+export const perSecond = (count: string, lang: Lang): string => `${count}/${TIME_UNITS[lang]?.s ?? "s"}`;

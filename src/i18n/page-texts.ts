@@ -103,6 +103,7 @@ export function pageTexts(lookup: Lookup): PageTexts {
     if (out === text) return;
     remember(element, name, out);
     element.setAttribute(name, out);
+    if (name === "placeholder") readable(element);
   }
 
   function walkInline(element: Element): boolean {

@@ -1,5 +1,6 @@
 /** The five numbers by which players compare creatures. */
 import type { CharacterDef } from "../data/creature";
+import { perSecond } from "../i18n/number-marks";
 import { G } from "../namespace";
 
 export interface CharStat {
@@ -14,7 +15,7 @@ export function charStats({ hp, dmg, rate, speed, luck }: CharacterDef): CharSta
   return [
     { label: "Vida", share: hp / 12, text: String(hp / 2) },
     { label: "Daño", share: dmg / 6, text: dmg.toFixed(1) },
-    { label: "Cadencia", share: shots / 8, text: `${shots.toFixed(1)}/s` },
+    { label: "Cadencia", share: shots / 8, text: perSecond(shots.toFixed(1), G.I18n.lang) },
     { label: "Velocidad", share: speed / 5.5, text: speed.toFixed(1) },
     { label: "Suerte", share: luck / 4, text: String(luck) },
   ];

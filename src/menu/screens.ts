@@ -2,6 +2,7 @@
  * How a screen of its own joins the game: its state gets a step, a picture and a piece of music. The game's own step
  * runs first, and a state entered in a step is run from the next one on, so no key or click counts twice.
  */
+import { goesOn } from "../core/unfolding";
 import type { Game, GameState } from "../game/game";
 import { G, set, wrap } from "../namespace";
 
@@ -53,7 +54,7 @@ export function setupScreens(): void {
         ctx.save();
         ctx.fillStyle = "#000";
         ctx.fillRect(0, 0, G.C.W, G.C.H);
-        screen.draw(this, ctx);
+        if (goesOn()) screen.draw(this, ctx);
         ctx.restore();
       },
   );

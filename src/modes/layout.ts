@@ -6,7 +6,7 @@ import { G } from "../namespace";
 export const PARTS = {
   card: { x: -118, y: -172, w: 236, h: 344 },
   action: { x: -78, y: 126, w: 156, h: 32 },
-  cap: { x: 8, y: -140, w: 100, h: 16 },
+  cap: { x: -52, y: -140, w: 160, h: 16 },
   kind: (i: number): Rect => ({ x: 72 * i - 105, y: 92, w: 66, h: 24 }),
 };
 

@@ -5,10 +5,9 @@ import { G } from "../../namespace";
 import { isSignedIn } from "../account";
 import { awaitResult, requireBackend } from "../calls";
 import { isNetworkError } from "../errors";
-import type { Profile } from "../profile";
 import { noteLoss } from "../session/connection";
 import { sendFarewell } from "../session/farewell";
-import { amendProfile } from "./profile";
+import { amendProfile, ensureProfile } from "./profile";
 
 type Synced = Partial<Record<SettingKey, unknown>>;
 
@@ -81,8 +80,6 @@ function take(wanted: Synced): void {
   }
 }
 
-const profiles = () => requireBackend().from("glw_profiles");
-
 async function send(): Promise<void> {
   const { profile, user } = G.Account;
   if (!isSignedIn() || !profile || !user) return;
@@ -93,11 +90,11 @@ async function send(): Promise<void> {
     return;
   }
   try {
-    const row = await awaitResult(profiles().select("settings").eq("id", user.id).maybeSingle());
+    const held = await ensureProfile(null, undefined, 8);
     if (G.Account.user?.id !== user.id) return;
-    take(allFound((row as Partial<Profile> | null)?.settings ?? {})); // by another of the player's pages
+    take(allFound(held?.settings ?? {})); // another of the player's pages may have found more
     const settings = current();
-    await awaitResult(profiles().update({ settings }).eq("id", user.id));
+    await awaitResult(requireBackend().from("glw_profiles").update({ settings }).eq("id", user.id));
     if (G.Account.user?.id !== user.id) return;
     amendProfile(user.id, { settings: settings as Partial<SettingsRecord> }); // read from there just before
     markUnsent(false);

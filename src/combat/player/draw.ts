@@ -37,7 +37,8 @@ function drawSafety(player: Player, ctx: CanvasRenderingContext2D): void {
 }
 
 /**
- * With more bodies than these around it, or one that hides it, one's own creature gets an edge of light over all of them.
+ * With more bodies than these around it, one's own creature gets an edge of light over all of them. While it blinks any
+ * body is one too many, and so is always one that hides it.
  */
 const CROWD = 3;
 /** How near they come before it has one, and how far they must go before it has none. */
@@ -46,7 +47,7 @@ const EDGE: SpriteOptions = { edge: "#fff8e0", hollow: true };
 /** How one's own creature was drawn last, while it is in a crowd. */
 let crowded: DrawnPose | null = null;
 
-function isInCrowd({ x, y }: Player): boolean {
+function isInCrowd({ x, y, invuln }: Player): boolean {
   const reach = crowded ? NEAR.leave : NEAR.enter;
   let bodies = 0;
   for (const enemy of G.game.room?.enemies ?? []) {
@@ -57,7 +58,7 @@ function isInCrowd({ x, y }: Player): boolean {
     if (before > 0 && aside < hides && before < 2 * hides) return true;
     bodies++;
   }
-  return bodies > CROWD;
+  return bodies > (invuln > 0 ? 0 : CROWD);
 }
 
 function recoil(player: Player, options: SpriteOptions): void {

@@ -169,12 +169,15 @@ export function requestTrack(player: TrackPlayer, urgent: boolean): void {
   player.urgent ||= urgent;
   if (urgent) {
     queue.unshift(player);
-    if (download?.player.urgent) {
-      download.abort.abort(); // nobody is on that screen any more
-      download.player.loading = false;
-    }
+    if (download?.player.urgent) giveUp(download); // nobody is on that screen any more
   } else queue.push(player);
   loadNext();
+}
+
+function giveUp({ player, abort }: NonNullable<typeof download>): void {
+  abort.abort();
+  player.loading = false;
+  download = null;
 }
 
 async function loadNext(): Promise<void> {
@@ -189,11 +192,12 @@ async function loadNext(): Promise<void> {
   player.queued = false;
   player.loading = true;
   const body = await fetchTrack(player.track.file, abort.signal);
+  if (abort.signal.aborted) return;
   player.loading = false;
   if (body) {
     const type = player.track.file.endsWith(".ogg") ? "audio/ogg" : "audio/mpeg";
     fill(player, URL.createObjectURL(new Blob([body], { type })));
-  } else if (!abort.signal.aborted) stream(player);
+  } else stream(player);
   download = null;
   page.after(player.urgent ? 0 : PAUSE, loadNext);
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { G } from "../../namespace";
 import { openPaperPage, type PaperElement } from "./sound.fixture";
+import { FIRST_SOUNDS, SOUNDS } from "./sounds";
 
 const paper = openPaperPage();
 
@@ -137,4 +138,24 @@ it("names a piece for every room and floor, and passes over the lost ones", asyn
   elementOf("boss2").break();
   elementOf("dex").break();
   expect([track(forest, 1, "boss"), G.Music.menu("dex"), G.Music.menu("gacha")]).toEqual(["boss", "menu", "gacha"]);
+});
+
+it("gives up the piece of a screen that is gone, and lets the first sounds go before any", async () => {
+  const asked = (file: string) => paper.asked.filter((address) => address.includes(file));
+  paper.answers.set(/menu_team/, 0); // it would be tried for twelve seconds
+  G.Music.play("team");
+  await steps(30);
+  G.Music.play("profile");
+  await steps(60);
+  expect([asked("menu_team").length, elementOf("profile").paused]).toEqual([1, false]);
+
+  paper.asked.length = 0;
+  G.Audio.unlock();
+  G.Music.preload(["final"]);
+  await steps(600);
+  const [music] = asked("music/final");
+  const before = paper.asked.slice(0, paper.asked.indexOf(music));
+  for (const file of FIRST_SOUNDS.flatMap((sound) => SOUNDS[sound])) {
+    expect(before).toContainEqual(expect.stringContaining(file));
+  }
 });

@@ -172,8 +172,12 @@ export const bloom: Landmark = function* (art, { decor2, floor, floorDark }, h) 
     return oval(r * Math.cos(angle), 0.7 * r * Math.sin(angle), 4 + 5 * h(i, 3), 3 + 3 * h(i, 4));
   });
   art.fill(both(once(...spots), any(...petals)), mixRgb(decor2, "#ffffff", 0.45), 0.45);
-  art.fill(oval(0, 0, 46, 32), mixRgb(decor2, floor, 0.2)).fill(oval(0, 0, 40, 27), mixRgb(floorDark, decor2, 0.25));
-  art.fill(oval(0, 3, 34, 22), "#000000", 0.4);
+  art.fill(oval(0, 0, 46, 32), mixRgb(decor2, floorDark, 0.6)).fill(oval(0, -2, 41, 26), mixRgb("#d8b04a", floor, 0.4));
+  const seeds = Array.from({ length: 40 }, (_, i) => {
+    const [angle, r] = [2.4 * i, 6 * Math.sqrt(i)]; // as sunflowers have theirs
+    return oval(r * Math.cos(angle), 0.64 * r * Math.sin(angle) - 2, 2, 2);
+  });
+  art.fill(once(...seeds), floorDark, 0.6);
 };
 
 /** Whoever lost it doesn't fit through any door. */

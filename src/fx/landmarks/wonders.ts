@@ -130,8 +130,8 @@ export const mirror: Landmark = function* (art, { accent, decor1, floor, floorDa
     if (i % 4 === 3) yield;
   }
   yield;
-  art.fill(both(once(...seams), glass), "#ffffff", 0.5);
-  sink(art, once(hoop(198, 10)), mixRgb(decor1, floorDark, 0.4), 0.85, 0.25);
+  art.fill(both(once(...seams), glass), "#ffffff", 0.35);
+  sink(art, once(hoop(198, 10)), mixRgb(decor1, floorDark, 0.6), 0.8, 0.25);
 };
 
 /** It is shut whenever one looks. */
@@ -140,7 +140,7 @@ export const eye: Landmark = function* (art, { accent, decor1, floor, floorDark 
   art.fill(rim(lens, 6), accent, 0.22).fill(lens, mixRgb(floorDark, "#000000", 0.25), 0.75);
   yield;
   const iris = both(lens, oval(0, 0, 92, 92));
-  art.fill(iris, mixRgb(floorDark, accent, 0.42), 0.85);
+  art.fill(iris, mixRgb(floorDark, accent, 0.33), 0.85);
   const rays = Array.from({ length: 28 }, (_, i) => {
     const [cos, sin] = [Math.cos((TURN * i) / 28), Math.sin((TURN * i) / 28)];
     return thread([

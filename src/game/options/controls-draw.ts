@@ -1,5 +1,6 @@
 /** The controls that stand at the right of an option: toggles, chips, sliders, buttons, and the choice of a language. */
 
+import { servesPlayers } from "../../backend/choice";
 import { box, ellipse, rim } from "../../hud/kit/paths";
 import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
@@ -111,7 +112,7 @@ function drawButton(ctx: Ctx, game: Game, row: Rect, option: ButtonRow): number 
 }
 
 function drawStatus(ctx: Ctx, row: Rect): number {
-  const synced = G.Account.status === "signedIn";
+  const synced = G.Account.status === "signedIn" && !servesPlayers();
   const text = synced ? "● SINCRONIZADO" : "SOLO AQUÍ";
   const [bg, fg] = synced ? ["rgba(60,150,80,.3)", G.UI.GREEN] : [G.UI.CHIP, G.UI.DIM];
   const y = row.y + row.h / 2 - 9;

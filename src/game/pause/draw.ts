@@ -199,7 +199,7 @@ function drawRight(ctx: Ctx, game: Game, player: Player): void {
     ctx.fillRect(RIGHT.x + 14, y - 13, RIGHT.w - 28, 1);
     const room = RIGHT.w - 36 - HUD.asIs.measure(ctx, value, 8);
     writeLines(ctx, label.toUpperCase(), RIGHT.x + 14, y, 8, room, 1, LABEL, "left", false);
-    HUD.asIs.text(ctx, value, RIGHT.x + RIGHT.w - 14, y, 8, "#fff", "right");
+    HUD.text(ctx, value, RIGHT.x + RIGHT.w - 14, y, 8, "#fff", "right");
   });
 }
 

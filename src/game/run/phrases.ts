@@ -1,5 +1,7 @@
 /** Texts about a run that several screens share. */
 import type { Player } from "../../combat/player/player";
+import { perSecond } from "../../i18n/number-marks";
+import { G } from "../../namespace";
 
 /** Steps of play as "M:SS", or "H:MM:SS" from one hour on. */
 export function clockText(steps: number): string {
@@ -16,7 +18,7 @@ export const stageLabel = (stage: number): string => ["Forma base", "1ª evoluci
 /** How strong a player is, label by label. */
 export const numbersOf = (player: Player): [label: string, value: string][] => [
   ["Daño", player.dmg.toFixed(1)],
-  ["Cadencia", `${(60 / player.rate).toFixed(1)}/s`],
+  ["Cadencia", perSecond((60 / player.rate).toFixed(1), G.I18n.lang)],
   ["Velocidad", player.speed.toFixed(1)],
   ["Alcance", String(Math.round(player.range))],
   ["Disparo", player.shotSpeed.toFixed(1)],

@@ -165,6 +165,13 @@ function noteFailure(store: RunStoreModule, error: unknown): void {
 
 export function setupRunStore(): void {
   let loading = Promise.resolve();
+  let clearing: Promise<unknown> = loading;
+
+  function ask(): Promise<void> {
+    store.loading = true;
+    loading = fetchRun(userId());
+    return loading;
+  }
 
   async function fetchRun(user: string | null): Promise<void> {
     const { Account } = G;
@@ -178,6 +185,13 @@ export function setupRunStore(): void {
     const ended = isUsable(remote) && Account.hasEnded(savedRunId(remote));
     if (ended) Account.clearRunSave(savedRunId(remote)).catch(() => {});
     meet(store, isUsable(remote) && !ended ? remote : null, store.rev !== rev);
+  }
+
+  /** The account may hold another page's run by now. No new one of this page replaces it unseen. */
+  async function clearThere(ended: string | undefined): Promise<void> {
+    clearing = Promise.all([clearing, G.Account.clearRunSave(ended || undefined).catch(() => {})]);
+    await clearing;
+    if (G.Account.status === "signedIn" && !store.loading && !store.keepRemote && !isStranger(store)) await ask();
   }
 
   const store: RunStoreModule = {
@@ -271,7 +285,9 @@ export function setupRunStore(): void {
       const keepsThis = await G.Confirm.ask({
         title: "Dos partidas guardadas",
         body: [
-          `En tu cuenta hay una partida guardada (planta ${floor}) y estás jugando otra, empezada sin conexión.`,
+          G.game?.runToken
+            ? `En tu cuenta hay una partida guardada (planta ${floor}) y estás jugando otra.`
+            : `En tu cuenta hay una partida guardada (planta ${floor}) y estás jugando otra, empezada sin conexión.`,
           "Solo puede quedar una guardada. ¿Cuál conservas?",
         ],
         yes: "Guardar la actual",
@@ -294,8 +310,7 @@ export function setupRunStore(): void {
       store.dirty = false;
       page.store(OLD_KEY, null);
       if (!keepRemote && store.loaded && !isStranger(store)) {
-        const ended = data ? savedRunId(data) : G.game?.runId;
-        G.Account.clearRunSave(ended || undefined).catch(() => {});
+        void clearThere(data ? savedRunId(data) : G.game?.runId);
       }
     },
 
@@ -308,19 +323,14 @@ export function setupRunStore(): void {
       if (store.loading) return loading;
       const user = userId();
       if (user !== store.uid) turnTo(store, user);
-      if (store.loaded) return;
-      store.loading = true;
-      loading = fetchRun(user);
-      return loading;
+      if (!store.loaded) return ask();
     },
 
     async refresh() {
       const isKnown = store.loaded && !isStranger(store);
       if (!isKnown || store.loading) return store.load();
       if (G.Account.status !== "signedIn" || store.dirty || store.sending || store.keepRemote) return;
-      store.loading = true;
-      loading = fetchRun(store.uid);
-      return loading;
+      return ask();
     },
 
     dropEnded(run) {

@@ -7,6 +7,11 @@ export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string]
     "Ton compte contient une partie sauvegardée (étage {0}), et tu en joues une autre, commencée hors ligne.",
   ],
   [
+    "En tu cuenta hay una partida guardada (planta {0}) y estás jugando otra.",
+    "Your account has a saved run (floor {0}), and you're playing another one.",
+    "Ton compte contient une partie sauvegardée (étage {0}), et tu en joues une autre.",
+  ],
+  [
     "Solo puede quedar una guardada. ¿Cuál conservas?",
     "Only one can be saved. Which one do you want to keep?",
     "Une seule peut rester sauvegardée. Laquelle gardes-tu ?",

@@ -81,19 +81,16 @@ function drawTeam(ctx: Ctx, player: Player, x: number, y: number): void {
 function drawNumbers(ctx: Ctx, player: Player, x: number, y: number): void {
   const { HUD } = G;
   const numbers = numbersOf(player).map(([label, value]) => ({ label: label.toUpperCase(), value }));
-  const widths = [0, 1, 2].map((column) =>
-    Math.max(
-      ...[numbers[column], numbers[column + 3]].map(({ label, value }) =>
-        Math.max(HUD.measure(ctx, label, 5), HUD.measure(ctx, value, 9)),
-      ),
-    ),
-  );
-  const columns = spread(widths, x, x + NUMBERS_W);
-  numbers.forEach(({ label, value }, i) => {
-    const top = y + (i < 3 ? 92 : 126);
-    HUD.plain(ctx, label, columns[i % 3], top, 5, LABEL, "left");
-    HUD.text(ctx, value, columns[i % 3], top + 14, 9);
-  });
+  for (const [top, row] of [
+    [y + 92, numbers.slice(0, 3)],
+    [y + 126, numbers.slice(3)],
+  ] as const) {
+    const widths = row.map(({ label, value }) => Math.max(HUD.measure(ctx, label, 5), HUD.measure(ctx, value, 9)));
+    spread(widths, x, x + NUMBERS_W).forEach((left, i) => {
+      HUD.plain(ctx, row[i].label, left, top, 5, LABEL, "left");
+      HUD.text(ctx, row[i].value, left, top + 14, 9);
+    });
+  }
 }
 
 export function drawCreature(ctx: Ctx, game: Game, player: Player): void {

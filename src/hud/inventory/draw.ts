@@ -8,7 +8,7 @@ import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { box, ellipse, roundRect } from "../kit/paths";
 import { drawRoundFace } from "../kit/round-face";
-import { writeLines, writeSaid, writeWithin } from "../text/fitted";
+import { firstThatFits, writeLines, writeSaid, writeWithin } from "../text/fitted";
 import { drawCard, weaponFlags } from "./card";
 import { drawCreature } from "./creature";
 import type { HeldItem, Pocket } from "./inventory";
@@ -179,7 +179,8 @@ function drawActive(ctx: Ctx, game: Game, player: Player): void {
   drawCharge(ctx, card.x, card.y + card.h + 6, card.w, needed, player.charge);
   const below = writeLines(ctx, item.name, x, card.y + 6, 7, room, 3, selected ? "#fff" : GOLD);
   const blink = game.frame % 40 < 28 ? "#fff" : GOLD;
-  const text = charged ? "¡Cargado!" : `Carga ${player.charge}/${needed}`;
+  const charge = `${player.charge}/${needed}`;
+  const text = firstThatFits(ctx, charged ? ["¡Cargado!"] : [`Carga ${charge}`, charge], 6, room);
   writeLines(ctx, text, x, below + 4, 6, room, 1, charged ? blink : LABEL, "left", false);
 }
 

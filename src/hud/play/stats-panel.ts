@@ -2,6 +2,7 @@
 import type { Player } from "../../combat/player/player";
 import type { Game } from "../../game/game";
 import { stageLabel } from "../../game/run/phrases";
+import { perSecond } from "../../i18n/number-marks";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { box } from "../kit/paths";
@@ -29,7 +30,7 @@ type Bar = [label: string, value: string, share: number, colour: string];
 
 const barsOf = ({ dmg, rate, speed, shotSpeed, range, luck }: Player): Bar[] => [
   ["Daño", dmg.toFixed(2), dmg / 12, "#ff6a3a"],
-  ["Cadencia", `${(60 / rate).toFixed(2)}/s`, 60 / rate / 12, GOLD],
+  ["Cadencia", perSecond((60 / rate).toFixed(2), G.I18n.lang), 60 / rate / 12, GOLD],
   ["Velocidad", speed.toFixed(2), speed / 7, "#5ad2ff"],
   ["Vel. disparo", shotSpeed.toFixed(1), shotSpeed / 16, "#9ad27a"],
   ["Alcance", range.toFixed(0), range / 600, "#b0c8ff"],

@@ -66,7 +66,7 @@ test("a release offers company, shared runs and reports only where its operator 
     areFaultsRead(),
   ];
   G.canFullscreen = () => true;
-  G.Report = {} as ReportModule; // that there is one
+  G.Report = { lastError: () => "" } as ReportModule; // all that is asked of it
   const { query } = G;
   G.query = {};
   expect(offered()).toEqual([13, true, true]);

@@ -42,7 +42,9 @@ export function drawTrainer(
 }
 
 function scoreOf(game: Game, row: AnyRow): string {
-  if (!isLeague(row)) return `${shownValue(row, sortOf(game).key)} ${G.T(sortOf(game).short)}`;
+  const { key, short } = sortOf(game);
+  if (!isLeague(row))
+    return key === "best_floor" ? `PLANTA ${shownValue(row, key)}` : `${shownValue(row, key)} ${short}`;
   if (row.champs > 0) return `${G.T("CAMPEÓN")} ×${row.champs}`;
   return row.best_elite > 0 ? `${row.best_gyms}/8 · ${row.best_elite}/4` : `${row.best_gyms}/8`;
 }

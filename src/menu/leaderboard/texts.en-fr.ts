@@ -4,6 +4,8 @@ export const LEADERBOARD_TEXTS: [spanish: string, english: string, french: strin
   ["Victorias", "Wins", "Victoires"],
   ["Mejor planta", "Best floor", "Meilleur étage"],
   ["VICT.", "WINS", "VICT."],
+  ["{0} VICT.", "{0} WINS", "{0} VICT."],
+  ["{0} BAJAS", "{0} KILLS", "{0} K.O."],
   [
     "Primero los campeones; luego, más medallas y más victorias ante el Cuadrilo",
     "Champions first; then by medals, and by wins over the Cuadrilo",

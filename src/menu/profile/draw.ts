@@ -4,7 +4,6 @@ import { page } from "../../core/page";
 import type { CharacterDef } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { roundRect } from "../../hud/kit/paths";
-import { firstThatFits } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
 import { elementColour, fitText, framedPortrait } from "../menu-kit";
@@ -82,7 +81,8 @@ function drawCharacter(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, pla
   UI.panel(ctx, rect, 9, { bg: "transparent", line, lw: favourite ? 2 : 1 });
   framedPortrait(ctx, game.showDex(char), middle - 22, y + 10, 44, colour);
   HUD.asIs.text(ctx, fitText(ctx, char.name, 6, w - 8), middle, y + 66, 6, "#fff", "center");
-  const count = G.T(firstThatFits(ctx, [runs === 1 ? `${runs} partida` : `${runs} partidas`, `×${runs}`], 5, w - 4));
+  const says = HUD.measure(ctx, "999 partidas", 5) <= w - 4; // all cards in the same way
+  const count = says ? G.T(runs === 1 ? `${runs} partida` : `${runs} partidas`) : `×${runs}`;
   const parts = floor ? [`${I18n.floorLetter()}${G.floorOfRecord(floor)}`, count] : [count];
   const onOneLine = parts.join(" · ");
   const lines = HUD.asIs.measure(ctx, onOneLine, 5) > w - 8 ? parts : [onOneLine];

@@ -71,7 +71,8 @@ export function drawRunCard(ctx: Ctx, game: Game, place: number, { run, label }:
   const gold = best ? { bg: UI.GOLD, fg: UI.GOLD_FG } : {};
   UI.chip(ctx, x + 10, y + 8, label, { size: 5, h: 13, pad: 6, r: 4, ...gold });
   framedPortrait(ctx, form, x + 10, y + 26, 40, colour);
-  HUD.asIs.text(ctx, fitText(ctx, Sprites.name(form), 8, 200), x + 58, y + 34, 8);
+  const name = fitText(ctx, Sprites.name(form), 8, 160);
+  HUD.asIs.text(ctx, name, x + 58, y + 34, 8);
   const date = dateText(run.created_at);
   HUD.asIs.plain(ctx, date, x + 58, y + 55, 6, UI.DIM, "left");
   const left = x + 66 + HUD.asIs.measure(ctx, date, 6);
@@ -79,7 +80,8 @@ export function drawRunCard(ctx: Ctx, game: Game, place: number, { run, label }:
   if (run.coop_players > 1) {
     drawBadge(ctx, left + mode + 5, y + 48, { label: `COOP ×${run.coop_players}`, fill: "#1a3450", ink: "#8ac8ff" });
   }
-  const result = 230 + drawBadge(ctx, x + 230, y + 28, resultBadge(run));
+  const end = 70 + HUD.asIs.measure(ctx, name, 8);
+  const result = end + drawBadge(ctx, x + end, y + 28, resultBadge(run));
   drawFigures(ctx, run, x + Math.max(FIGURES.from, result + 10), x + FIGURES.to, y + 28);
   drawItems(ctx, run, x, y + h - 20);
   const build = buildRect(rect);

@@ -14,7 +14,7 @@ export type WikiRecord = { n: number; seeded: number } & Partial<Record<Category
 type Stored = Record<string, unknown> | null | undefined;
 
 interface WikiModule {
-  /** Somebody met it. */
+  /** Somebody met it. Every page is open from the start, so nothing is kept. */
   mark(code: CategoryCode, id: string): void;
   seeRoom(room: Room): void;
   /** Everything that either record knows, and the first one's count. */

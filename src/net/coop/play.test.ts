@@ -10,6 +10,8 @@ let guest: TestPage;
 let complaint: ReturnType<typeof vi.spyOn>;
 
 const STEP = 1000 / 60;
+/** Milliseconds after which the host has repeated what a lost message told. */
+const TOLD_AGAIN = 1800;
 
 beforeAll(async () => {
   room = await openPages(2);
@@ -138,10 +140,10 @@ test("a press is told again and again, and done once", () => {
 
   const item = host.G.ITEMS.find(({ flag, charge }) => flag && !charge)!;
   friend().addItem(item, host.game);
-  room.pass(300);
+  room.pass(TOLD_AGAIN);
   expect(guest.game.player!.items).toEqual([item.id]);
   guest.coop.press(`D:${item.id}`);
-  room.pass(600);
+  room.pass(TOLD_AGAIN);
   expect([friend().items, guest.game.room!.pedestals.map(({ def }) => def.id)]).toEqual([[], [item.id]]);
 });
 

@@ -4,9 +4,12 @@ import { openAddress } from "../../core/browser/address";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 
+/** A letter tells by itself which version it is about, and the last error. */
 function operatorsAddress(): string {
-  const { GLW_REPORTS = "" } = page.globals;
-  return GLW_REPORTS.includes("@") && !GLW_REPORTS.includes(":") ? `mailto:${GLW_REPORTS}` : GLW_REPORTS;
+  const { GLW_REPORTS = "", GLW_VERSION = "" } = page.globals;
+  if (!GLW_REPORTS.includes("@") || GLW_REPORTS.includes(":")) return GLW_REPORTS;
+  const [subject, body] = [`Gloomwell ${GLW_VERSION}`, `\n\n${G.Report?.lastError() ?? ""}`].map(encodeURIComponent);
+  return `mailto:${GLW_REPORTS}?subject=${subject}&body=${body}`;
 }
 
 /** Without anybody who reads them, no button asks for them. */

@@ -1,4 +1,4 @@
-/** The bands that several pieces are played by, or a whole floor, each with what its members play when a section only names them. */
+/** The bands, each with what its members play when a section only names them. */
 import type { Band, ChordsPart } from "../score/song";
 
 /** Hands in the middle of the keyboard. */

@@ -2,7 +2,7 @@
 import type { Song } from "../score/song";
 import { battle } from "./bands";
 
-/** Something heaves itself up: two heavy steps, and it throws its head an octave high. In the middle a horn stands against it. */
+/** Something heaves itself up: three heavy steps, and it throws its head an octave high. In the middle a horn stands against it. */
 const boss: Song = {
   name: "boss",
   key: "E",
@@ -50,7 +50,7 @@ const boss: Song = {
     A: {
       harmony: "i | i/b7 | bII | - | bIII | bVII | V7 | -",
       with: "chords arp bass",
-      lead: "1 - b2 - 1 - 1' - | - - 7 - 5 - - . | b2 - 3 - b2 - b2' - | - - 1' - 6 - - . | 3 - 4 - 3 - 3' - | - - 2' - 7 - - . | 5 - 6 - 5 - 5' - | - - 4' - 2' - #7 -",
+      lead: "1 - 3 - 2 - 1' - | - - 7 - 5 - - . | b2 - 4 - 3 - b2' - | - - 1' - 6 - - . | 3 - 5 - 4 - 3' - | - - 2' - 7 - - . | 5 - #7 - #6 - 5' - | - - 4' - 2' - #7 -",
       drums: "hit drive drive drive2 drive drive drive2 fill",
     },
     A2: {
@@ -70,7 +70,7 @@ const boss: Song = {
       harmony: "i | - | bII | - | iv | bVI | V7 | -",
       with: "choir",
       loud: -4,
-      horn: "1 - - - b2 - 1 - | 1' - - - - - - - | b2 - - - 3 - b2 - | b2' - - - - - - - | 6 - - - 4 - - - | 3 - - - 1 - - - | . . . . . . . . | . . . . . . . .",
+      horn: "1 - - - 3 - 2 - | 1' - - - - - - - | b2 - - - 4 - 3 - | b2' - - - - - - - | 6 - - - 4 - - - | 3 - - - 1 - - - | . . . . . . . . | . . . . . . . .",
       lead: ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - #7 - 2' - 4' - | 2' - - - #7 - - -",
       arp: "0 . 1 . 2 . 3 .",
       bass: "R - - - - - 8 5 | R - - - - - - <",

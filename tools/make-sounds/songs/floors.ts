@@ -374,7 +374,7 @@ const sky: Song = {
     A: {
       harmony: "Iadd9 | II/1 | Iadd9 | IVmaj7 | ii9 | iii7 | V7sus | Iadd9",
       with: "arp choir bass drums",
-      horn: "3' - - - - - 2' 1' | 2' - - - - - - - | - - 1' 6 1' - 5 - | 6 - - - - - - - | - - 5 4 5 - 1' - | 7 - - - 5 - - - | 6 - 1' - 2' - - - | 1' - - - - - . .",
+      horn: "3' - - - - - 1' 6 | 2' - - - - - - - | - - 1' 6 1' - 5 - | 6 - - - - - - - | - - 5 4 5 - 1' - | 7 - - - 5 - - - | 6 - 1' - 2' - - - | 1' - - - - - . .",
     },
     /** Birds, and one is faster than the others. */
     B: {

@@ -65,12 +65,13 @@ function beatFinal(game: Game, boss: string): boolean {
 }
 
 function unlock(game: Game, key: string): void {
-  if (key === "win") game.winRun(); // the boss who opens it decides the run
   const final = Object.keys(G.FINAL_REWARD).find((boss) => finalKey(boss) === key);
   const isEarned = final ? beatFinal(game, final) : isKnown(key);
-  if (!isEarned || game.save.unlocks[key]) return;
-  game.save.unlocks[key] = true;
-  game.persist();
+  const isNew = isEarned && !game.save.unlocks[key];
+  if (isNew) game.save.unlocks[key] = true;
+  if (key === "win" && !game.runWon)
+    game.winRun(); // the boss who opens it decides the run
+  else if (isNew) game.persist();
 }
 
 function trophyOf({ floorDef, floorIndex }: Game, form: string, finale: boolean): string | null {

@@ -171,6 +171,7 @@ test("who was away when the run ended is told when it is back, and a page that s
   playLong();
   const records = pages.map(recordsOf);
   guest.breakLine();
+  host.coop.rec("ul", ["win"]);
   room.pass(2000);
   host.game.state = "dead";
   host.game.endRun(false);
@@ -178,7 +179,8 @@ test("who was away when the run ended is told when it is back, and a page that s
   room.pass(20_000);
   guest.mendLine();
   room.pass(3000);
-  expect([guest.game.state, guest.coop.inRun, records[1].mock.calls.length]).toEqual(["dead", false, 1]);
+  expect([guest.game.state, guest.coop.inRun]).toEqual(["dead", false]);
+  expect(records[1].mock.calls.map(([{ won }]) => won)).toEqual([true]);
 
   for (const { coop } of pages) coop.backToRoom();
   guest.coop.setReady(true);
