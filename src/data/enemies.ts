@@ -47,11 +47,11 @@ const ROWS: Record<AiKind, Record<string, Row>> = {
   /** Come through the air, over rocks and pits. */
   flyer: {
     ansil: { elem: "flying", hp: 9, speed: 1.8, dmg: 1, r: 14, erratic: 0.9 },
-    zanki: { elem: "poison", hp: 10, speed: 2.2, dmg: 1, r: 14, erratic: 1.4 },
-    sedalia: { elem: "bug", hp: 12, speed: 1.5, dmg: 1, r: 14, erratic: 1 },
+    zanki: { elem: "poison", hp: 10, speed: 1.9, dmg: 1, r: 14, erratic: 1.4 },
+    sedalia: { elem: "bug", hp: 10, speed: 1.5, dmg: 1, r: 14, erratic: 1 },
     tokit: { elem: "flying", hp: 14, speed: 2.4, dmg: 1, r: 15, erratic: 0.6 },
     vitralia: { elem: "bug", hp: 14, speed: 1.7, dmg: 1, r: 14, erratic: 1.3 },
-    libelan: { elem: "bug", hp: 16, speed: 3.4, dmg: 1, r: 14, erratic: 1.6 },
+    libelan: { elem: "bug", hp: 16, speed: 2.4, dmg: 1, r: 14, erratic: 1.6 },
     almatrin: { elem: "ghost", hp: 16, speed: 2, dmg: 1, r: 15, shoots: true, cooldown: 120, shotSpeed: 4, nuevo: true },
     karabelin: { elem: "poison", hp: 18, speed: 1.5, dmg: 1, r: 16, onDeath: "gas", nuevo: true },
     kometi: { elem: "flying", hp: 18, speed: 2.3, dmg: 1, r: 15, erratic: 1.5 },
@@ -62,7 +62,7 @@ const ROWS: Record<AiKind, Record<string, Row>> = {
     zankarra: { elem: "poison", hp: 24, speed: 2.6, dmg: 1, r: 16, erratic: 1.2 },
     memokor: { elem: "ghost", hp: 24, speed: 2.4, dmg: 1, r: 16, erratic: 0.7, nuevo: true },
     medusomna: { elem: "poison", hp: 26, speed: 1.6, dmg: 1, r: 17, shoots: true, cooldown: 130, shotSpeed: 3.5, spread: 2, nuevo: true },
-    avionin: { elem: "flying", hp: 28, speed: 3.1, dmg: 1, r: 17, shoots: true, cooldown: 95, shotSpeed: 5.5, nuevo: true },
+    avionin: { elem: "flying", hp: 28, speed: 3.4, dmg: 1, r: 17, shoots: true, cooldown: 95, shotSpeed: 5.5, nuevo: true },
     barrondina: { elem: "ground", hp: 30, speed: 3, dmg: 1, r: 16, erratic: 0.9, nuevo: true },
     buhielo: { elem: "ice", hp: 32, speed: 2.1, dmg: 1, r: 17, shoots: true, cooldown: 105, shotSpeed: 4.5 },
     vivernak: { elem: "dragon", hp: 36, speed: 2.5, dmg: 1, r: 18, shoots: true, cooldown: 85, shotSpeed: 5, spread: 3, nuevo: true },

@@ -103,6 +103,22 @@ const CASES: [
     1,
   ],
   [
+    "is unknown to a page that begins another",
+    async () => {
+      await open();
+      await play();
+      const game = turnTo(first);
+      game.startRun(G.CHARACTERS[0], { seed: 2 });
+      await pass(1);
+      game.runT = 24_000;
+      game.quitRun();
+      await pass(3);
+    },
+    345,
+    1,
+    1,
+  ],
+  [
     "is left at the menu while another device plays on",
     async () => {
       await play();

@@ -5,7 +5,7 @@
 import { page } from "../../core/page";
 import { endedRunId } from "../../game/run/identity";
 import type { RunSummary } from "../../game/run/summary";
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import { isSignedIn, notify } from "../account";
 import { callBackend } from "../calls";
 import { errorText, isNetworkError, isOverloaded } from "../errors";
@@ -97,6 +97,17 @@ export async function sendRun(run: PendingRun): Promise<Profile | null> {
   return profile;
 }
 
+/** Those of the run that was recorded last. */
+export function showEarnings({ stats }: Profile): void {
+  set(G.Account, {
+    lastReward: stats.last_reward ?? 0,
+    lastTickets: stats.last_tickets ?? 0,
+    lastGold: stats.last_gold ?? 0,
+    lastMedals: stats.last_medals ?? 0,
+    lastCaps: Array.isArray(stats.last_caps) ? stats.last_caps : [],
+  });
+}
+
 function isRefused(error: unknown): boolean {
   const text = errorText(error);
   if (text.includes("not_authenticated")) return false;
@@ -136,13 +147,19 @@ export async function flushRuns(): Promise<void> {
   if (Account.flushing || !id || !isSignedIn()) return;
   Account.runQueue = currentQueue();
   const due = Account.runQueue.filter(({ uid, busy }) => uid === id && !busy);
+  const isAwaited = Account.lastWait === "connection" || Account.lastWait === "room";
   if (due.length === 0) return;
   Account.flushing = true;
   for (const run of due) {
     if (Account.user?.id !== id) break;
     run.busy = true;
     try {
-      await sendRun(run);
+      const profile = await sendRun(run);
+      // The end screen may still be there, and its run is the last one in the queue.
+      if (profile && isAwaited && run === due.at(-1)) {
+        showEarnings(profile);
+        Account.lastWait = null;
+      }
     } catch (error) {
       if (!noteFailedRun(run, error, "cola:")) break;
     }

@@ -11,7 +11,7 @@ import type { BestRun, RunRecord } from "../records";
 import { scheduleReconnect } from "../session/connection";
 import { hasEnded } from "./ended";
 import { countRun, freshStats, type LocalStats } from "./local-stats";
-import { noteFailedRun, queueRun, readQueue, sendRun } from "./pending";
+import { noteFailedRun, queueRun, readQueue, sendRun, showEarnings } from "./pending";
 
 /** No connection; its player signed out; no room on the device; or the run had ended elsewhere. */
 export type RewardWait = "connection" | "player" | "room" | "elsewhere";
@@ -72,14 +72,6 @@ export const nothingYet = (): RunEarnings => ({
 const RUN_COLUMNS =
   "character, final_dex, floor, won, kills, rooms, megas, duration_sec, coop_players, created_at, mode, items";
 
-function showEarnings(account: Account, { stats }: Profile): void {
-  account.lastReward = stats.last_reward ?? 0;
-  account.lastTickets = stats.last_tickets ?? 0;
-  account.lastGold = stats.last_gold ?? 0;
-  account.lastMedals = stats.last_medals ?? 0;
-  account.lastCaps = Array.isArray(stats.last_caps) ? stats.last_caps : [];
-}
-
 async function upload(account: Account, id: string, summary: RunSummary): Promise<Profile | null> {
   const run = queueRun(id, summary, true);
   const hadBanner = account.megaUnlocked();
@@ -87,7 +79,7 @@ async function upload(account: Account, id: string, summary: RunSummary): Promis
   try {
     const profile = await sendRun(run);
     if (profile && account.user?.id === id) {
-      showEarnings(account, profile);
+      showEarnings(profile);
       account.megaJustUnlocked = !hadBanner && account.megaUnlocked();
       account.fetchMissions().catch(() => {});
     }

@@ -1,5 +1,6 @@
 /** Finished runs on the built-in backend: their rows, of which few are kept, and what happens around a run. */
 import type { RunRecord } from "../../account/records";
+import { endedRunId, savedRunId } from "../../game/run/identity";
 import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { type LocalDb, rowOf } from "../database";
@@ -61,9 +62,11 @@ function keep(db: LocalDb, newest: RunRow): void {
   db.runs = [...db.runs, newest].filter((run) => run.user_id !== newest.user_id || kept.includes(run));
 }
 
-/** Of one that ended, and of one that is saved. The token stands in where an older page sends no identity. */
-const endedId = ({ run_id, token }: Arguments): string => trimmed(run_id) || trimmed(token);
-const savedId = ({ id, tok }: Arguments): string => trimmed(id) || trimmed(tok);
+/** Of one that ended, and of one that is saved. */
+const endedId = ({ run_id, token }: Arguments): string =>
+  endedRunId({ run_id: trimmed(run_id), token: trimmed(token) });
+const savedId = ({ id, tok, at }: Arguments): string =>
+  savedRunId({ id: trimmed(id), tok: trimmed(tok), at: Number(at) || 0 });
 
 const isSettled = (db: LocalDb, user: string, run: string): boolean =>
   run !== "" && (rowOf(db.recorded, user) ?? []).includes(run);

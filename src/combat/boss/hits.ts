@@ -11,7 +11,7 @@ export interface BossHits {
   /** A deal room's own boss is none. */
   bossOf(source: DamageSource | null): Boss | null;
   fromBoss(source: DamageSource | null): boolean;
-  /** Marks what a boss fires or lays. On the first floor it hits as mildly as the boss itself. */
+  /** Marks what a boss fires or lays: it hits as hard as the boss itself would on this floor. */
   sign(thing: DamageSource, boss: Boss | null): void;
 }
 
@@ -32,7 +32,7 @@ export function setupBossHits(): void {
     bossHit(player, amount, source) {
       if (!(amount > 0) || !this.fromBoss(source)) return amount;
       const { dmgMul, cap } = this.HARD;
-      const factor = this.bossOf(source)?.hardMul ?? (source?.mild ? 1 : dmgMul);
+      const factor = this.bossOf(source)?.hardMul ?? source?.hardMul ?? dmgMul;
       const most = Math.max(1, Math.floor((player.maxHp || USUAL_LIFE) * cap));
       return Math.min(Math.max(amount, Math.round(amount * factor)), most);
     },
@@ -49,7 +49,7 @@ export function setupBossHits(): void {
 
     sign(thing, boss) {
       thing.fromBoss = true;
-      if (boss?.hardMul === 1) thing.mild = true;
+      thing.hardMul = boss?.hardMul;
     },
   });
 

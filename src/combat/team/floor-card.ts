@@ -28,7 +28,7 @@ const STEPS = 240;
 const CARD = { x: 92, y: 66, w: 206 };
 const HEAD = 62;
 const FOOT = 14;
-const ROW = { h: 30, apart: 34, name: 82 };
+const ROW = { h: 30, apart: 34 };
 const PAD = 10;
 const GOLD = "#ffd23c";
 const FADE = { in: 10, out: 18, behind: 0.28 };
@@ -111,7 +111,7 @@ function drawFace(ctx: Ctx, { dex, elem }: MateView, x: number, y: number): void
 }
 
 function drawLine(ctx: Ctx, { mate, offense, defense }: Line, y: number, key: string | null, isOut: boolean): void {
-  const { HUD, UI, Types, Sprites } = G;
+  const { HUD, UI, Types, Sprites, T } = G;
   const x = CARD.x + 6;
   const w = CARD.w - 12;
   box(ctx, x, y, w, ROW.h, 6, isOut ? "rgba(255,255,255,.1)" : "rgba(255,255,255,.04)");
@@ -120,12 +120,12 @@ function drawLine(ctx: Ctx, { mate, offense, defense }: Line, y: number, key: st
     box(ctx, x + 21, y + 17, 11, 11, 3, isOut ? GOLD : "#2a2440", "rgba(10,8,20,.8)");
     HUD.asIs.plain(ctx, key, x + 27, y + 23.5, 5, isOut ? "#2a1a06" : "#fff", "center");
   }
-  const name = cut(ctx, Sprites.name(mate.dex).toUpperCase(), 6, ROW.name);
+  const { text, col, fg } = Types.verdict(offense);
+  const verdict = UI.chip(ctx, x + w - 4, y + 3, text, { align: "right", size: 5, h: 12, pad: 5, bg: col, fg });
+  const name = cut(ctx, T(Sprites.name(mate.dex)).toUpperCase(), 6, w - 45 - verdict);
   HUD.asIs.text(ctx, name, x + 37, y + 10, 6, "#fff");
   const numbers = `${Types.fmt(offense)} / ${Types.fmt(defense)}`;
-  HUD.plain(ctx, numbers, x + 37, y + 21, 5, "#b8b8c8", "left");
-  const { text, col, fg } = Types.verdict(offense);
-  UI.chip(ctx, x + w - 6, y + 9, text, { align: "right", size: 5, h: 12, pad: 5, bg: col, fg });
+  HUD.plain(ctx, numbers, x + 37, y + 22, 5, "#b8b8c8", "left");
 }
 
 /** Whom the floor suits best, when it suits somebody. */

@@ -54,7 +54,7 @@ function wishIn(things: object, me: object = {}, steps = 1): InputOverride[] {
   const game = { state: "play", frame: 1, floorIndex: 0, player, room, floor: { nodes }, rooms: { a: room } };
   G.Bot.forget();
   return Array.from({ length: steps }, () => {
-    G.Bot.update({ ...game, fullMsg: () => null } as unknown as Game);
+    G.Bot.update({ ...game, fullMsg: () => null, sharedTaken: () => true } as unknown as Game);
     return G.Input.override!;
   });
 }
@@ -104,6 +104,7 @@ it.each([
   ["an item too dear", { pedestals: there({ price: 5 }) }, {}, false],
   ["an item paid in hearts", { pedestals: there({ price: -1 }) }, {}, false],
   ["a second active item", { pedestals: there({ isActive: true }) }, { active: {} }, false],
+  ["a mate's share", { pedestals: there({ share: "treasure" }) }, {}, false],
   ["the way down", { others: there({ kind: "trapdoor" }) }, {}, true],
   ["the way down while it opens", { others: there({ kind: "trapdoor_opening" }) }, {}, false],
 ])("goes for what is worth it, or else through the door: %s", (_what, things, me, worth) => {

@@ -37,8 +37,9 @@ function wantsPickup({ type, price }: Pickup, player: Player): boolean {
 
 /** Deals that cost hearts have a price below zero. */
 function wantsPedestal(pedestal: Pedestal, player: Player, game: Game): boolean {
-  const { taken, price, armed, isActive } = pedestal;
+  const { taken, price, armed, isActive, share } = pedestal;
   if (taken || price < 0 || armed === false || (isActive && player.active)) return false;
+  if (share && game.room && game.sharedTaken(pedestal, game.room, player)) return false;
   return affordable(price, player) && !game.fullMsg(player, pedestal);
 }
 

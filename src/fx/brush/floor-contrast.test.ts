@@ -42,7 +42,7 @@ test("whoever fights, and every shot, has an edge that stands out from every flo
   const lost: string[] = [];
   for (const [name, pal] of allGrounds()) {
     for (const strength of ["clear", "bright"] as const) {
-      for (const color of colors) {
+      for (const color of [...colors, pal.floorLight]) {
         const edge = edgeOn(pal, color, strength);
         const least = Math.min(contrast(edge, pal.floor), contrast(edge, pal.floor2));
         if (least < 2) lost.push(`${color} (${edge}) on ${name}: ${least.toFixed(2)}`);

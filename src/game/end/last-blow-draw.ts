@@ -54,7 +54,7 @@ function drawBlow(ctx: Ctx, { danger, foe, move, left }: Blow): void {
   if (foe) {
     Sprites.drawPortrait(ctx, foe, "Normal", 6, 6, FACE);
     x += FACE;
-    const who = Sprites.name(foe);
+    const who = G.T(Sprites.name(foe));
     HUD.plain(ctx, "TE VENCIÓ", x, 11, 6, LABEL, "left");
     HUD.asIs.text(ctx, who, x, 23, 10);
     const beside = x + HUD.asIs.measure(ctx, who, 10) + 10;

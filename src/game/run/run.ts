@@ -20,8 +20,6 @@ export interface RunOptions {
   mode?: RunMode;
   master?: boolean;
   week?: string | null;
-  /** The identity of a run that this page was part of before. */
-  id?: string;
   /** This page is a guest: its floors come from the host. */
   client?: boolean;
 }
@@ -108,7 +106,6 @@ export function setupRun(): void {
       this.freeRooms();
       Object.assign(this, freshRun());
       this.runShared = !solo;
-      this.runId = options.id ?? this.runId;
       this.rng = new RNG(runSeed(this, options.seed));
       this.players = options.players ?? [soloPlayer(this, char)];
       this.player = options.local ?? this.players[0];

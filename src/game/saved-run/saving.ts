@@ -26,7 +26,7 @@ declare module "../game" {
 /** Steps of play. */
 const SAVE_EVERY = 1200;
 const SOON = 45;
-/** Milliseconds between two looks at what other devices did, while the menu is open. */
+/** Milliseconds between two looks at what other devices did, while nobody plays here. */
 const LOOK_EVERY = 60_000;
 const SAVED = "Partida guardada: continúala desde el menú";
 
@@ -40,11 +40,17 @@ function endWhatIsDecided(game: Game): void {
   if (isOpen(game) && (game.winT !== null || game.deathT !== null)) game.endRun(game.winT !== null);
 }
 
+/** Hidden, the page stands still. It was saved then, and the run may have gone on elsewhere. */
+let isAway = false;
+
 function saveBeforeLeaving(): void {
-  const { game } = G;
-  if (game) endWhatIsDecided(game); // there is none while the page loads
-  game?.saveRun();
-  G.RunStore.flush(true);
+  const { game, RunStore } = G;
+  if (game && !isAway) {
+    endWhatIsDecided(game);
+    game.saveRun();
+  }
+  isAway = page.hidden();
+  RunStore.flush(true);
 }
 
 /** Where the account keeps another run, this one has no place there: it ends with the page, and counts. */
@@ -53,9 +59,31 @@ function closePage(): void {
   if (G.RunStore.keepRemote) G.game?.settleSavedRun();
 }
 
-/** From the menu the run is continued as it stands by then, and not as this page once left it. */
-function lookElsewhere(): void {
-  if (G.game && !isOpen(G.game) && !page.hidden()) void G.RunStore.refresh();
+/** The account holds a later save of the run that is open here. */
+async function hasGoneOn(game: Game): Promise<boolean> {
+  const { Account, RunStore } = G;
+  const { data, dirty } = RunStore;
+  if (!data || dirty || !game.canSaveRun()) return false;
+  const held = await Account.getRunSave();
+  const isLater = held?.id === game.runId && held.at > data.at;
+  return isLater && RunStore.data === data && game.canSaveRun();
+}
+
+/** The run is continued as it stands by then, and not as this page once left it, be it in the menu or in the pause. */
+async function lookElsewhere(): Promise<void> {
+  const { game, Account, RunStore } = G;
+  if (!game || page.hidden()) return;
+  if (isOpen(game)) {
+    if (!(await hasGoneOn(game))) return;
+    game.state = "menu";
+    Account.toast("Esta partida siguió en otra pestaña o dispositivo: continúala desde el menú");
+  }
+  await RunStore.refresh();
+}
+
+function comeBack(): void {
+  isAway = false;
+  void lookElsewhere();
 }
 
 /** It ended in another tab or on another device: what is played on here counts for nothing, and the player hears it. */
@@ -121,6 +149,6 @@ export function setupRunSaving(): void {
   });
 
   page.listen("pagehide", closePage);
-  page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : lookElsewhere()));
-  page.every(LOOK_EVERY, lookElsewhere);
+  page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : comeBack()));
+  page.every(LOOK_EVERY, () => G.game?.state !== "play" && void lookElsewhere());
 }

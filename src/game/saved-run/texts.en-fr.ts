@@ -40,6 +40,11 @@ export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string]
     "Cette partie s'est déjà finie dans un autre onglet ou appareil",
   ],
   [
+    "Esta partida siguió en otra pestaña o dispositivo: continúala desde el menú",
+    "This run went on in another tab or device: continue it from the menu",
+    "Cette partie a continué dans un autre onglet ou appareil : reprends-la depuis le menu",
+  ],
+  [
     "Las recompensas llegarán cuando vuelva la conexión",
     "Your rewards will arrive when the connection is back",
     "Les récompenses arriveront quand la connexion reviendra",

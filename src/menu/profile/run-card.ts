@@ -16,7 +16,7 @@ type Ctx = CanvasRenderingContext2D;
 const MOST_ITEMS = 12;
 const ITEM = { side: 26, pitch: 30 };
 /** From the card's left edge: the columns of figures. */
-const FIGURES = { from: 306, to: 528 };
+const FIGURES = { from: 270, to: 528 };
 
 function drawItems(ctx: Ctx, run: RunRecord, x: number, y: number): void {
   const { HUD, UI } = G;

@@ -258,7 +258,7 @@ const tower: Song = {
       strings: "x - - - - - | - - - - - -",
       chords: "0 . . 1 . . | . . 2 . 3 .",
       bass: "R - - - - - | - - - - - -",
-      drums: "toll still",
+      drums: "toll still toll still toll still toll still",
     },
     higher: {
       harmony: "bIII | - | iv | - | v | - | bVII | bIII",
@@ -323,7 +323,7 @@ const mansion: Song = {
       harmony: "i | - | bII/1 | - | i | - | V7/2 | -",
       chords: "0 . . . 0 . . . | 0 . . 3 . 2 1 . | 0 . . . 0 . . . | 0 . . 1 . 2 3 .",
       bass: "R . . R . . R . | R . . . . . 5 .",
-      drums: "clock2 clock",
+      drums: "clock2 clock clock2 clock clock2 clock clock2 clock",
     },
     B: {
       harmony: "bIII | iv | bVII | bIII | bVI | iv | V7sus | V7",
@@ -341,7 +341,7 @@ const mansion: Song = {
       drums: "clock clock clock bow",
     },
   },
-  form: ["A", "A2", "empty", "B", "bow"],
+  form: ["A", "empty", "A2", "B", "bow"],
 };
 
 /** Sky: nothing above any more. A horn holds its first note as if there were no ground, and comes down slowly. */
