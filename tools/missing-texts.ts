@@ -12,7 +12,7 @@ import { root } from "./bundle.mjs";
 
 /** Calls that translate one of their arguments. */
 const CALL =
-  /\b(?:HUD\.(?:text|plain|title|measure|wrap|fitLines|named|tag\w*)|UI\.\w+|write(?:Within|Lines|Inside)|bannerShow|toast|notify|G\.T|I18n\.tc)\(/g;
+  /\b(?:HUD\.(?:text|plain|title|measure|wrap|fitLines|named|tag\w*)|UI\.\w+|write(?:Within|Lines|Inside|About|Above)|bannerShow|toast|notify|G\.T|I18n\.tc)\(/g;
 /** The Spanish word of a call that looks up its second argument. */
 const BESIDE_ITS_KEY = /(?<=I18n\.tc\()"[^"\n]*", (?=")/g;
 /** A tag of an overlay with its attributes, and all that it holds if that is one text. */

@@ -61,8 +61,8 @@ const BOSS_BALANCE: Record<string, Balance> = {
   papiluna: { hp: 0.68, abyss: 1.83, cd: 1.6 },
   dardoble: { hp: 0.67, abyss: 1.82, cd: 1.7 },
   zarzarey: { hp: 0.66, abyss: 1.71, cd: 1.6 },
-  avispachin: { hp: 0.71, abyss: 1.56, cd: 1.4 },
-  telarinda: { hp: 0.66, abyss: 1.63, cd: 1.5 },
+  avispachin: { hp: 0.72, abyss: 1.56, cd: 1.35 },
+  telarinda: { hp: 0.67, abyss: 1.63, cd: 1.45 },
   potingrol: { hp: 0.64, abyss: 1.71, cd: 2 },
 
   molondron: { hp: 1.09, abyss: 1.17, cd: 0.5, speed: 1.1, dmg: 2 },

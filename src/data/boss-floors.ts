@@ -26,10 +26,10 @@ export const FLOOR_BOSSES: Record<string, BossRow> = {
     title: "Hilandera sin prisa", sig: "Encaje Pegajoso",
     moves: "zone:web:3 spread:4 dash ring:8",
     phase2: "zone:web:4 wall:1 ambush spread:4 summon:telin:2" },
-  potingrol: { elem: "poison", hp: 171, speed: 1.1, dmg: 2, r: 28, shotSpeed: 3.2, dashSpeed: 9, poison: true, split: "gotin",
+  potingrol: { elem: "poison", hp: 171, speed: 1.1, dmg: 2, r: 28, shotSpeed: 3.2, dashSpeed: 9, poison: true, split: "papilin",
     title: "El puchero que se rebeló", sig: "Caldo Derramado",
-    moves: "zone:acid:4 spread:5 ring:10 summon:sporo:2",
-    phase2: "zone:acid:6 spread:7 summon:sporo:3 ring:14 dash" },
+    moves: "zone:acid:4 spread:5 ring:10 summon:gotin:2",
+    phase2: "zone:acid:6 spread:7 summon:gotin:3 ring:14 dash" },
 
   // The cave
   molondron: { elem: "rock", hp: 300, speed: 1.5, dmg: 2, r: 27, shotSpeed: 4, dashSpeed: 10, bounceDash: true, boomAt: 0.15,

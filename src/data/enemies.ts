@@ -98,7 +98,7 @@ const ROWS: Record<AiKind, Record<string, Row>> = {
   shooter: {
     petipod: { elem: "grass", hp: 10, speed: 1, dmg: 1, r: 14, cooldown: 130, shotSpeed: 2.6, homing: true },
     semilo: { elem: "grass", hp: 12, speed: 0.9, dmg: 1, r: 15, cooldown: 110, shotSpeed: 3.2 },
-    cerbatin: { elem: "poison", hp: 14, speed: 1.3, dmg: 1, r: 14, cooldown: 115, shotSpeed: 5 },
+    cerbatin: { elem: "poison", hp: 14, speed: 1.3, dmg: 1, r: 14, cooldown: 115, shotSpeed: 4.4 },
     telin: { elem: "bug", hp: 16, speed: 1.4, dmg: 1, r: 15, cooldown: 110, shotSpeed: 3.8, spread: 2, nuevo: true },
     mazorkin: { elem: "normal", hp: 18, speed: 1.7, dmg: 1, r: 15, cooldown: 70, shotSpeed: 6.5, nuevo: true },
     copelin: { elem: "ice", hp: 20, speed: 1.3, dmg: 1, r: 15, cooldown: 90, shotSpeed: 4.6, spread: 3 },

@@ -93,7 +93,7 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
     "A free wish after the boss: less each time you are hit",
     "Un vœu gratuit après le boss : moins à chaque coup reçu",
   ],
-  ["Bajas", "Kills", "Victimes"],
+  ["Bajas", "Kills", "K.O."],
   ["NIVEL DE TU PARTIDA", "YOUR RUN'S LEVEL", "NIVEAU DE LA PARTIE"],
   ["midiendo...", "measuring...", "mesure..."],
   ["Daño real por segundo", "Real damage per second", "Dégâts réels par seconde"],
@@ -196,6 +196,6 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["Queda en un pedestal de la sala", "Stays on a pedestal in this room", "Reste sur un piédestal de la salle"],
   ["TU EQUIPO", "YOUR TEAM", "TON ÉQUIPE"],
   ["PASIVA DE TIPO · RANGO {0}", "TYPE PASSIVE · RANK {0}", "PASSIF DE TYPE · RANG {0}"],
-  ["Bajas {0}  ·  Salas {1}", "Kills {0}  ·  Rooms {1}", "Victimes {0}  ·  Salles {1}"],
+  ["Bajas {0}  ·  Salas {1}", "Kills {0}  ·  Rooms {1}", "K.O. {0}  ·  Salles {1}"],
   ...COSMETIC_TEXTS,
 ];

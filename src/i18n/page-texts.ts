@@ -129,7 +129,10 @@ export function pageTexts(lookup: Lookup): PageTexts {
       if (!isSkipped(node.parentElement)) walkAttribute(node, "placeholder");
       return;
     }
-    if (isSkipped(node)) return;
+    if (isSkipped(node)) {
+      if (HAS_CJK.test(node.textContent)) readable(node); // nobody translates names, but they are read
+      return;
+    }
     for (const name of ATTRIBUTES) walkAttribute(node, name);
     if (node instanceof HTMLInputElement && (node.type === "button" || node.type === "submit") && node.value) {
       const out = wrote(node, "value", node.value) ? node.value : lookup.t(node.value);

@@ -213,11 +213,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ["EJEMPLO · {0}", "EXAMPLE · {0}", "EXEMPLE · {0}"],
   ["{0} es súper eficaz contra:", "{0} hits hard against:", "{0} frappe fort contre :"],
   ["ningún tipo (es equilibrado)", "no type (it's balanced)", "aucun type (il est équilibré)"],
-  [
-    "En {0}: haces {1} · recibes {2}",
-    "In {0}: you deal {1} · you take {2}",
-    "Lieu : {0} · tu infliges {1} · tu subis {2}",
-  ],
+  ["En {0}: haces {1} · recibes {2}", "In {0}: you deal {1} · you take {2}", "{0} : {1} infligés · {2} subis"],
   [
     "Pega fuerte donde le toca, pero también le pegan: elegir es arriesgar.",
     "Strong here, weak there: every choice is a risk.",

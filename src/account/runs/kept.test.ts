@@ -109,7 +109,7 @@ const CASES: [
       await play();
       const game = turnTo(first);
       game.startRun(G.CHARACTERS[0], { seed: 2 });
-      await pass(1);
+      await pass(60);
       game.runT = 24_000;
       game.quitRun();
       await pass(3);
@@ -138,6 +138,25 @@ const CASES: [
     6,
   ],
   [
+    "is left in a hidden tab while another device plays on",
+    async () => {
+      await play();
+      vi.spyOn(page, "hidden").mockReturnValue(true);
+      const there = await open();
+      await there.game.continueRun();
+      there.game.floorIndex = 5;
+      there.game.newFloor();
+      there.game.saveRun();
+      await there.RunStore.flush(false);
+      await pass(60);
+      turnTo(first);
+      for (const leave of leaving) leave();
+    },
+    300,
+    0,
+    6,
+  ],
+  [
     "ends on a full device that finds room again",
     async () => {
       const game = await play();
@@ -147,6 +166,7 @@ const CASES: [
       expect([G.Account.status, G.Account.lastWait, G.Account.pendingRuns()]).toEqual(["signedIn", "room", 1]);
       makeRoom();
       await pass(60);
+      expect([G.Account.lastWait, G.Account.lastReward]).toEqual([null, 45]);
     },
     345,
     1,

@@ -158,6 +158,7 @@ export function setupPacks(): void {
 
     async url(path, priority) {
       const pack = await packFor(path, priority);
+      if (pack && !addresses.has(path)) await wait(0); // a new floor asks for a hundred at once: each gets its own task
       const known = addresses.get(path);
       if (!pack || known) return known ?? null;
       const file = fileIn(pack, path);

@@ -54,6 +54,18 @@ it.each([
   expect(elementOf(key)).toMatchObject({ currentTime: from, loop: loops });
 });
 
+it("lets the last boss's fall be quiet, and what comes after it be heard", async () => {
+  for (const [key, level] of [
+    ["final", 1],
+    ["boss2", 0.1],
+    ["win", 1],
+  ] as const) {
+    G.Music.play(key);
+    await steps(120);
+    expect(levelOf(key), key).toBeCloseTo(level, 1);
+  }
+});
+
 it("begins the next turn in a second element while the last one rings out, unless the browser refuses", async () => {
   const endTurn = async (element: PaperElement) => {
     element.currentTime = element.duration - 0.1;

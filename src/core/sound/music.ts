@@ -77,6 +77,8 @@ const BEHIND_WALL: Muffle = { cutoff: 2200, level: 0.8 };
 const FADE = 1 / 75;
 const CROSSFADE = 1 / 60;
 const FADE_OUT = 0.02;
+/** The last boss has fallen. Its room's own piece would build up to a fight at once, so it returns from far away. */
+const AFTER_VICTORY = 1 / 2400;
 /** Smaller steps are not heard. */
 const LEAST = 0.001;
 const WAKE_PAUSE = 1000;
@@ -243,6 +245,7 @@ export function setupMusic(): void {
       if (!this.unlocked || wanted === this.current || !page.live) return;
       const crossing = this.current && wanted && !isStinger(this.current) && !isStinger(wanted);
       fade = crossing ? CROSSFADE : FADE;
+      if (this.current === ROOM_MUSIC.final && wanted && FIGHTS.includes(wanted)) fade = AFTER_VICTORY;
       if (this.current) {
         const leaving = playerOf(this.current);
         leaving.fade = crossing ? CROSSFADE : FADE_OUT;

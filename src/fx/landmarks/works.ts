@@ -36,7 +36,7 @@ export const square: Landmark = function* (art, { rock, rockLight, floor, floorD
   const rays = Array.from({ length: 8 }, (_, i) => rod(...onDisc(i / 8, 15), ...onDisc(i / 8, 27), 4));
   art.fill(disc(35), mixRgb(rock, floor, 0.2), 0.9);
   art.fill(any(oval(0, 0, 9, 6), ...rays), mixRgb(rockLight, accent, 0.5), 0.75);
-  art.grit(disc(154), 0.1, (column, row) => h(column >> 1, row >> 1));
+  art.grit(disc(154), 0.05, (column, row) => h(column >> 1, row >> 1));
 };
 
 const BELL_SIDE = poly(points("0,-98 22,-94 44,-78 56,-50 60,-8 66,30 80,56 104,74 104,90 0,90"));

@@ -1,7 +1,7 @@
 /** How the options look: the tabs at the left, the rows of the chosen one beside them. */
 
 import { box } from "../../hud/kit/paths";
-import { writeInside, writeLines } from "../../hud/text/fitted";
+import { writeAbove, writeInside, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import type { Game } from "../game";
 import { drawBand, drawControl } from "./controls-draw";
@@ -87,11 +87,7 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
 
 /** Above the rows stands the latest answer, or what the selected row has no room for. */
 function drawNote(ctx: Ctx, text: string, ink: string): void {
-  const { HUD } = G;
-  const { lines, size, lh } = HUD.fitLines(ctx, text, SMALL, PANEL.w - 10, 2);
-  lines.forEach((line, i) => {
-    HUD.text(ctx, line, PANEL.x + PANEL.w, 40 - (lines.length - 1 - i) * lh, size, ink, "right");
-  });
+  writeAbove(ctx, text, PANEL.x + PANEL.w, 40, SMALL, PANEL.w - 10, 2, ink, "right");
 }
 
 function drawRows(ctx: Ctx, game: Game): void {

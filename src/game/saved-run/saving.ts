@@ -40,17 +40,17 @@ function endWhatIsDecided(game: Game): void {
   if (isOpen(game) && (game.winT !== null || game.deathT !== null)) game.endRun(game.winT !== null);
 }
 
-/** Hidden, the page stands still. It was saved then, and the run may have gone on elsewhere. */
-let isAway = false;
+/** A hidden page stands still. Since it was saved the run may have gone on elsewhere. */
+function standsStill({ runId, runT }: Game): boolean {
+  const { data } = G.RunStore;
+  return page.hidden() && data !== null && data.id === runId && data.runT === runT;
+}
 
 function saveBeforeLeaving(): void {
-  const { game, RunStore } = G;
-  if (game && !isAway) {
-    endWhatIsDecided(game);
-    game.saveRun();
-  }
-  isAway = page.hidden();
-  RunStore.flush(true);
+  const { game } = G;
+  if (game) endWhatIsDecided(game); // there is none while the page loads
+  if (game && !standsStill(game)) game.saveRun();
+  G.RunStore.flush(true);
 }
 
 /** Where the account keeps another run, this one has no place there: it ends with the page, and counts. */
@@ -79,11 +79,6 @@ async function lookElsewhere(): Promise<void> {
     Account.toast("Esta partida siguió en otra pestaña o dispositivo: continúala desde el menú");
   }
   await RunStore.refresh();
-}
-
-function comeBack(): void {
-  isAway = false;
-  void lookElsewhere();
 }
 
 /** It ended in another tab or on another device: what is played on here counts for nothing, and the player hears it. */
@@ -149,6 +144,6 @@ export function setupRunSaving(): void {
   });
 
   page.listen("pagehide", closePage);
-  page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : comeBack()));
+  page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : void lookElsewhere()));
   page.every(LOOK_EVERY, () => G.game?.state !== "play" && void lookElsewhere());
 }

@@ -2,8 +2,10 @@
  * The display over play, painted once a drawn frame. It changes nothing of play. The order is relied upon: widgets place
  * themselves against the boxes that earlier ones left in the same frame.
  */
+
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";
+import { goesOn } from "../../core/unfolding";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
@@ -87,13 +89,16 @@ export function setupPlayDisplay(): void {
       const { HUD } = G;
       const { player } = game;
       if (!player) return;
+      const isWhole = ctx !== game.ctx; // as in a still picture
       drawDanger(ctx, player, game.frame);
       drawHearts(ctx, player, game.frame);
       G.Level.drawChip(ctx, game);
       drawCounters(ctx, player);
+      if (!isWhole && !goesOn()) return;
       HUD.statsColumn(ctx, game);
       if (!G.Touch.covers("active")) drawActiveItem(ctx, game, player);
       drawItemsStrip(ctx, game, player);
+      if (!isWhole && !goesOn()) return;
       if (!sheetShown()) {
         drawFloorLines(ctx, game);
         if (G.Settings.minimap) drawMap(ctx, game);

@@ -27,9 +27,7 @@ export function writeSaid(ctx: Ctx, text: string, ...[x, y, size, width, ...look
   asIs.text(ctx, line, x, y, size, ...look);
 }
 
-/** On so many lines at the most, smaller if need be; answers the y after them. `y` is the middle of the first one. */
-export function writeLines(
-  ctx: Ctx,
+type Paragraph = [
   text: string,
   x: number,
   y: number,
@@ -37,35 +35,31 @@ export function writeLines(
   width: number,
   most: number,
   colour: string,
-  align: Align = "left",
-  shadow = true,
-): number {
+  align?: Align,
+  shadow?: boolean,
+];
+
+/** `at`: how far down the paragraph `y` lies, from the middle of its first line to that of its last. Answers the y after it. */
+function writeParagraph(ctx: Ctx, at: number, ...[text, x, y, size, width, most, colour, ...look]: Paragraph): number {
   const fitted = G.HUD.fitLines(ctx, text, size, width, most);
+  const first = y - at * (fitted.lines.length - 1) * fitted.lh;
   fitted.lines.forEach((line, i) => {
-    G.HUD.asIs.text(ctx, line, x, y + i * fitted.lh, fitted.size, colour, align, shadow);
+    G.HUD.asIs.text(ctx, line, x, first + i * fitted.lh, fitted.size, colour, ...look);
   });
-  return y + fitted.lines.length * fitted.lh;
+  return first + fitted.lines.length * fitted.lh;
 }
 
-/** The same with their middle at `middle`. */
-export function writeAbout(
-  ctx: Ctx,
-  text: string,
-  x: number,
-  middle: number,
-  size: number,
-  width: number,
-  most: number,
-  colour: string,
-  align: Align = "left",
-  shadow = false,
-): void {
-  const fitted = G.HUD.fitLines(ctx, text, size, width, most);
-  const first = middle - ((fitted.lines.length - 1) * fitted.lh) / 2;
-  fitted.lines.forEach((line, i) => {
-    G.HUD.asIs.text(ctx, line, x, first + i * fitted.lh, fitted.size, colour, align, shadow);
-  });
+/** On so many lines at the most, smaller if need be; answers the y after them. `y` is the middle of the first one. */
+export const writeLines = (ctx: Ctx, ...paragraph: Paragraph): number => writeParagraph(ctx, 0, ...paragraph);
+
+/** The same with their middle at `y`, as stands on buttons and panels: without a shadow. */
+export function writeAbout(ctx: Ctx, ...paragraph: Paragraph): number {
+  const [text, x, y, size, width, most, colour, align = "left", shadow = false] = paragraph;
+  return writeParagraph(ctx, 0.5, text, x, y, size, width, most, colour, align, shadow);
 }
+
+/** The same with the last one at `y`. */
+export const writeAbove = (ctx: Ctx, ...paragraph: Paragraph): number => writeParagraph(ctx, 1, ...paragraph);
 
 /** In a box, on as many lines as it holds. */
 export function writeInside(ctx: Ctx, text: string, { x, y, w, h }: Rect, size: number, colour: string, pad = 6): void {

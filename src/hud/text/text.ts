@@ -209,5 +209,6 @@ export function setupHudText(): void {
     asIs: textTools((text) => text),
     named: (template, ...names) => G.T(template).replace(/\{(\d)\}/g, (_, place) => String(names[Number(place)] ?? "")),
   });
+  G.I18n.onChange(() => translatedLines.clear()); // what one language says may be Spanish too
   if (page.live) document.fonts?.load(`12px ${FONT}`, "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
 }

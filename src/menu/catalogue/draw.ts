@@ -215,8 +215,10 @@ function drawCollection(this: Game, ctx: Ctx): void {
   drawCompletion(ctx, completion);
   if (!goesOn()) return;
   drawRegions(ctx, this);
+  if (!goesOn()) return;
   drawGridPanel(ctx, this.collFilters().reg);
   drawOwnership(ctx, this);
+  if (!goesOn()) return;
   this.placeDexSearch(PARTS.search);
   askForArt(this, list, shown);
   if (list.length) drawCells(ctx, this, list);

@@ -2,7 +2,7 @@
 import type { RarityKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { box } from "../../hud/kit/paths";
-import { writeAbout } from "../../hud/text/fitted";
+import { writeAbout, writeAbove } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { clearSize } from "../menu-kit";
 import {
@@ -117,13 +117,11 @@ function drawDiscount(ctx: Ctx, { x, y, w }: Rect): void {
 }
 
 export function drawButtons(ctx: Ctx, game: Game, record: GachaRecord): void {
-  const { HUD, UI, Account } = G;
+  const { UI, Account } = G;
   if (offersSignIn(record)) {
     const middle = SIGN_IN.x + SIGN_IN.w / 2;
-    const { lines, size, lh } = HUD.fitLines(ctx, "El Gacha guarda tus Mirlkin en tu cuenta", 6, SIGN_IN.w, 2);
-    lines.forEach((line, i) => {
-      HUD.text(ctx, line, middle, SIGN_IN.y - 8 - lh * (lines.length - 1 - i), size, "#fff", "center");
-    });
+    const why = "El Gacha guarda tus Mirlkin en tu cuenta";
+    writeAbove(ctx, why, middle, SIGN_IN.y - 8, 6, SIGN_IN.w, 2, "#fff", "center");
     const label = Account.user ? "Reconectar" : "Iniciar sesión";
     UI.button(ctx, SIGN_IN, label, { kind: "gold", hover: game.mouseIn(SIGN_IN), size: 11, r: 12 });
     return;

@@ -80,16 +80,14 @@ function drawTitle(ctx: Ctx, { data: { key = "" } }: Previewed, { w, u }: Canvas
   ctx.save();
   ctx.scale(u, u);
   const name = (Account.user?.trainerName ?? G.T("Entrenador")).slice(0, LONGEST_NAME);
-  asIs.text(ctx, name, middle, 30, 8, "#ffffff", "center");
+  asIs.text(ctx, name, middle, 36, 8, "#ffffff", "center");
   const { text, col } = ShopLook.title(key) ?? { text: key, col: "#ffffff" };
   const { lines, size, lh } = asIs.fitLines(ctx, G.T(text).toUpperCase(), 8, 2 * middle - 20, 2, 8);
   const width = Math.max(...lines.map((line) => asIs.measure(ctx, line, size))) + 12;
   const height = lines.length * lh + 3;
-  const [x, y] = [middle - width / 2, 44];
-  ctx.globalAlpha = 0.18;
-  ctx.fillStyle = col;
+  const [x, y] = [middle - width / 2, 49];
+  ctx.fillStyle = "#14101e";
   ctx.fillRect(x, y, width, height);
-  ctx.globalAlpha = 1;
   ctx.strokeStyle = col;
   ctx.strokeRect(x, y, width, height);
   lines.forEach((line, i) => {

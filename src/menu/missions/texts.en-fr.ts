@@ -10,7 +10,7 @@ export const MISSION_TEXTS: [spanish: string, english: string, french: string][]
   [
     "El progreso se suma al TERMINAR la partida (Pausa > Terminar partida), no mientras juegas",
     "Progress counts when the run ENDS (Pause > End run), not while you play",
-    "La progression compte quand la partie est TERMINÉE (Pause > Terminer la partie), pas pendant",
+    "Compte à la FIN de la partie (Pause > Terminer la partie)",
   ],
   ["DIARIAS", "DAILY", "DU JOUR"],
   ["SEMANALES", "WEEKLY", "DE LA SEMAINE"],

@@ -2,7 +2,7 @@
 import type { Song } from "../score/song";
 import { battle } from "./bands";
 
-/** Something heaves itself up: three heavy steps, and it throws its head an octave high. In the middle a horn stands against it. */
+/** Something heaves itself up: three heavy steps, and it throws its head. Twice slowly, then it comes faster, or roars down from above. In the middle a horn stands against it. */
 const boss: Song = {
   name: "boss",
   key: "E",
@@ -50,13 +50,14 @@ const boss: Song = {
     A: {
       harmony: "i | i/b7 | bII | - | bIII | bVII | V7 | -",
       with: "chords arp bass",
-      lead: "1 - 3 - 2 - 1' - | - - 7 - 5 - - . | b2 - 4 - 3 - b2' - | - - 1' - 6 - - . | 3 - 5 - 4 - 3' - | - - 2' - 7 - - . | 5 - #7 - #6 - 5' - | - - 4' - 2' - #7 -",
+      lead: "1 - 3 - 2 - 1' - | - - 7 - 5 - - . | b2 - 4 - 3 - b2' - | - - 1' - 6 - - . | 3 - 5 - 4 - 7 - | 4 - 7 - 6 - 2' - | 5 - #7 - #6 - 5' - | - - 4' - 2' - #7 -",
       drums: "hit drive drive drive2 drive drive drive2 fill",
     },
     A2: {
       like: "A",
+      lead: "1 - 3 - 2 - 1' - | - - 7 - 5 - - . | b2 - 4 - 3 - b2' - | - - 1' - 6 - - . | 3' - - - 2' - 7 - | 2' - - - 1' - 7 - | 5' - - 4' - - 2' - | #7 - - - 5 - - -",
       second:
-        ". . . . . . 5 - | - - 4 - 2 - - . | . . . . . . 6 - | - - 6 - 4 - - . | . . . . . . 7 - | - - 7 - 4 - - . | 2 - 4 - 2 - 2' - | - - 2' - #7 - 5 -",
+        ". . . . . . 5 - | - - 4 - 2 - - . | . . . . . . 6 - | - - 6 - 4 - - . | 7 - - - 5 - 5 - | 7 - - - 6 - 4 - | 2' - - 2' - - #7 - | 5 - - - 2 - - -",
     },
     hope: {
       harmony: "bIII | bVII/2 | i | bVI | iv | bIII/5 | bII | V7",
@@ -118,12 +119,22 @@ const rider: Song = {
     A: {
       harmony: "i | iv | bVII | bIII | bVI | bII | V7 | - | i | iv | bVII | bIII | bVI | bII | V7 | i",
       with: "chords arp bass drums",
-      lead: "1' - 2' 1' - 5 | 6 - - 4 - - | 7 - 1' 7 - 4 | 5 - - 3 - - | 6 - 7 6 - 3 | 4 - - b2 - - | 5 - 6 5 - 2 | #7 - - 5 - - | 1' - 2' 3' - 1' | 4' - - 1' - - | 2' - 4' 2' - 7 | 3' - - 7 - - | 1' - 3' 1' - 6 | b2' - - 6 - - | 5 - #7 2' - 4' | 1' - - - - -",
+      lead: "1' - 2' 1' - 5 | 6 - - 4 - - | 7 - 1' 7 - 4 | 5 - - 3 - - | 6 - 7 6 - 3 | 4 - - b2 - - | 5 - 6 5 - 2 | #7 - - 5 - - | 3' - - - - 2' | 1' - - 4' - - | 2' - - - - 1' | 7 - - 3' - - | 1' - - - - 7 | 6 - - b2' - - | 5 - #7 2' - 4' | 1' - - - - -",
     },
     A2: {
       like: "A",
       second:
         "5 - 5 5 - 3 | 4 - - 1 - - | 4 - 4 4 - 2 | 3 - - 7, - - | 3 - 3 3 - 1 | b2 - - 6, - - | 2 - 2 2 - #7, | 5 - - 2 - - | 5 - 5 1' - 5 | 6 - - 6 - - | 7 - 7 7 - 4 | 5 - - 5 - - | 6 - 6 6 - 3 | 4 - - 4 - - | 2 - 5 5 - 2' | 5 - - - - -",
+    },
+    /** A ford. Everybody holds still, and the water carries the hooves over. */
+    ford: {
+      harmony: "iv | - | i/b3 | - | bII | - | V7 | -",
+      with: "choir",
+      loud: -3,
+      horn: "4 - - 6 - - | 1' - - - - - | 3 - - 5 - - | 1' - - - - - | 4 - - 6 - - | b2' - - - - - | 2' - - #7 - - | 5 - - - - -",
+      arp: "0 . 1 . 2 . | 3 . 2 . 1 .",
+      bass: "R - - - - - | R - - - 5 -",
+      drums: "leap*7 roll",
     },
     /** The road opens, and for sixteen bars it is a race that one could win. */
     open: {
@@ -133,7 +144,7 @@ const rider: Song = {
       horn: "1' - - - - 6 | 3 - - 6 - 1' | 2' - - - - 7 | 4 - - 7 - 2' | 3' - - - - 2' | 1' - - 5 - - | 7 - - - - 5 | 3' - - - - - | 1' - - 3' - 1' | 6 - - 1' - 3' | 4' - - 2' - 7 | 2' - - 4' - - | 5' - - - - - | 4' - - - - - | #3' - - - - - | - - - - - -",
     },
   },
-  form: ["far", "A", "A2", "open", "A2"],
+  form: ["far", "A", "ford", "open", "A2"],
 };
 
 /** The last of all: organ, choir, and the theme of the home menu, which no piece of a run has told before. */

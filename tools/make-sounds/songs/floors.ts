@@ -5,7 +5,7 @@
 import type { Song } from "../score/song";
 import { heights, lounge, quest, stairs } from "./bands";
 
-/** Forest: setting out in long strides. The last eight bars are the same tune with tired feet. */
+/** Forest: up a bank, a look from the top, and down the other side. The last eight bars are the same way with tired feet. */
 const forest: Song = {
   name: "forest",
   key: "A",
@@ -54,25 +54,25 @@ const forest: Song = {
   },
   sections: {
     A: {
-      harmony: "i | IV | i | IV | bIII | bVII | IV v | i",
+      harmony: "i | IV | i | bVII | bIII | bVII | IV v | i",
       with: "chords bass",
-      lead: "1 - - 5 - - 4 3 | 4 - - 2 - - . . | 1 - - 5 - - 6 7 | 6 - - - 5 - 4 - | 7 - - 5 - - 3 4 | 5 - - 2 - - 4 5 | 6 - 5 4 2 - 7, - | 1 - - - - - . .",
+      lead: "1 - - 3 4 5 - - | 6 - - 5 4 - . . | 5 - - 4 3 1 - - | 2 - - 3 4 - . . | 3 - - 4 5 7 - - | 7 - - 5 4 - 4 5 | 6 - 5 4 2 - 7, - | 1 - - - - - . .",
       drums: "walk walk walk walk2 walk walk walk2 walk2",
     },
     A2: {
       like: "A",
-      harmony: "i | IV | i | IV | bIII | bVII | bVImaj7 | v7",
+      harmony: "i | IV | i | bVII | bIII | bVII | bVImaj7 | v7",
       with: "chords bass strings",
       loud: 1,
-      lead: "1 - - 5 - - 4 3 | 4 - - 2 - - . . | 1 - - 5 - - 6 7 | 6 - - - 5 - 4 - | 7 - - 5 - - 7 1' | 2' - - 7 - - 5 7 | 1' - 2' 3' - - 1' - | 2' - - 5 - - . .",
+      lead: "1 - - 3 4 5 - - | 6 - - 5 4 - . . | 5 - - 4 3 1 - - | 2 - - 3 4 - . . | 3 - - 4 5 1' - - | 7 - - 4 - - 5 7 | 1' - 2' 3' - - 1' - | 2' - - - 5 - . .",
       second:
-        ". . . . . . . . | . . . . . 4 5 6 | 1 - - 3 - - 3 5 | 4 - - - 2 - 1 - | 5 - - 3 - - 5 5 | 7 - - 4 - - 2 4 | 5 - 5 1' - - 5 - | 7 - - 2 - - . .",
+        ". . . . . . . . | . . . . . . 5 6 | 7 - - 6 5 3 - - | 4 - - 5 7 - . . | 1 - - 2 3 5 - - | 4 - - 2 - - 2 4 | 5 - 5 1' - - 5 - | 7 - - - 2 - . .",
       drums: "walk*3 walk2 walk walk walk2 fill",
     },
     /** Nobody sings. Wood knocks on wood, and something answers from higher up. */
     woods: {
       loud: 1,
-      harmony: "iadd9 | - | IV/1 | - | iadd9 | - | bVII/1 | V7sus",
+      harmony: "iadd9 | - | IV | - | bVII | - | v7 | V7sus",
       chords: "0 . 2 0 . 2 1 . | 0 . 2 0 . 3 . 1",
       harp: ". . . . . . . . | . . . . 5 . 6 . | . . . . . . . . | . . 4 . . . . .",
       bass: "R - - - - - - - | R - - - . . R 5",
@@ -90,10 +90,10 @@ const forest: Song = {
       drums: "open*8",
     },
     camp: {
-      harmony: "iadd9 | IV/1 | bIII6 | bVII | IV | v7 | iadd9 | -",
+      harmony: "iadd9 | IV/1 | iadd9 | bVII | bVImaj7 | v7 | iadd9 | -",
       loud: -2,
       second:
-        "1 - - - 5 - - - | 4 - - - 2 - - - | 7 - - - 5 - - - | 5 - - - 4 - 2 - | 6 - - - 4 - - - | 5 - - - 2 - 7, - | 1 - - - - - - - | - - - - . . . .",
+        "1 - - - 3 - 4 - | 6 - - - 5 - 4 - | 5 - - - 4 - 3 - | 2 - - - - - - - | 3 - - - 1 - - - | 2 - - - 7, - - - | 1 - - - - - - - | - - - - . . . .",
       harp: "0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 1 2 3 4 3 2 1 | 0 - 1 - 2 - 3 - | 0 - 1 - 2 - 4 - | 3 - - - - - - -",
       strings: "x - - - - - - -",
       bass: "R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - 5 - - - | R - - - - - - - | - - - - - - - -",
@@ -159,7 +159,7 @@ const cave: Song = {
   sections: {
     drops: {
       loud: -1,
-      harmony: "i9 | - | bVImaj7 | - | bII/1 | - | i9 | -",
+      harmony: "i9 | - | bVImaj7 | - | bIImaj7 | - | v7 | -",
       with: "pad",
       arp: "0 . . 0 . . 3 . | . . 0 . . 5 . . | 0 . . 0 . . 2 . | . . 0 . 4 . . 1",
       bass: "R - - - - - - - | - - - - - - . .",
@@ -196,7 +196,7 @@ const cave: Song = {
   form: ["drops", "A", "B", "A2"],
 };
 
-/** Tower: pipes on a winding stair. Two steps up, one look back, and each time it begins a step higher. */
+/** Tower: pipes on a winding stair. Two steps up, one look back, a step higher the same; then they lose patience and run. */
 const tower: Song = {
   name: "tower",
   key: "F",
@@ -231,17 +231,17 @@ const tower: Song = {
   },
   sections: {
     A: {
-      harmony: "i | - | bVII | - | bIII | - | v7 | i",
+      harmony: "i | - | bVII | - | bIII | iv | v7 | i",
       with: "chords organ bass drums",
-      lead: "1 - 1 2 1 2 | 3 - - 1 - - | 2 - 2 3 2 3 | 4 - - 2 - - | 3 - 3 4 3 4 | 5 - - 3 - 5 | 7 - 5 4 - 2 | 1 - - - - -",
+      lead: "1 - 1 2 1 2 | 3 - - 1 - - | 2 - 2 3 2 3 | 4 - - 2 - - | 3 - 4 5 - 3 | 4 - 5 6 - 4 | 5 - 7 5 4 2 | 1 - - - - -",
     },
     A2: {
       like: "A",
       with: "chords organ bass drums",
       loud: 1,
-      lead: "1 - 1 2 1 2 | 3 - - 1 - - | 2 - 2 3 2 3 | 4 - - 2 - - | 3 - 3 4 3 4 | 5 - - 3 - 5 | 7 - 1' 2' - 7 | 1' - - - - -",
+      lead: "1 - 1 2 1 2 | 3 - - 1 - - | 2 - 2 3 2 3 | 4 - - 2 - - | 3 - 4 5 - 3 | 4 - 5 6 - 4 | 7 - 1' 2' - 7 | 1' - - - - -",
       second:
-        ". . . . . . | . . . 5 4 3 | . . . . . . | . . . 7 6 4 | . . . . . . | 3 - - 7, - 3 | 5 - 5 7 - 5 | 5 - - - - -",
+        ". . . . . . | . . . 5 4 3 | . . . . . . | . . . 7 6 4 | 7 - - - - - | 1' - - - - - | 5 - 5 7 - 5 | 5 - - - - -",
     },
     B: {
       harmony: "bIII | bVII | i | v | bVI | bIII | iv | V",
@@ -251,20 +251,26 @@ const tower: Song = {
         "5' - 3' 5' - 3' | 4' - 2' 7 - - | 3' - 1' 3' - 1' | 2' - 7 5 - - | 1' - 6 1' - 6 | 7 - 5 3 - - | 4 - 5 6 - 4 | 5 - - - - -",
       drums: "peal step step step2 peal step step2 turn",
     },
-    /** Out of breath. The wind is in the window, and the bell hangs right above. */
+    /** Out of breath. The bell hangs right above, and something small falls down the whole stair, step by step. */
     landing: {
       loud: 2,
-      harmony: "i | - | bVII/1 | - | i | - | iv/1 | -",
-      strings: "x - - - - - | - - - - - -",
+      harmony: "i | i/b7 | bVI | v | iv | i/b3 | bVII/2 | bVII",
+      strings: "x - - - - -",
       chords: "0 . . 1 . . | . . 2 . 3 .",
-      bass: "R - - - - - | - - - - - -",
+      bass: "R - - - - -",
       drums: "toll still toll still toll still toll still",
     },
+    /** Up again: one step forward, one back, and then all the others at once. */
     higher: {
-      harmony: "bIII | - | iv | - | v | - | bVII | bIII",
+      harmony: "bIII | - | bVI | - | v | bVI | bVII | bIII",
       with: "chords organ bass drums",
       loud: 1,
-      lead: "3 - 3 4 3 4 | 5 - - 3 - - | 4 - 4 5 4 5 | 6 - - 4 - - | 5 - 5 6 5 6 | 7 - - 5 - 7 | 2' - 1' 7 - 5 | 3' - - - - -",
+      lead: "5 - 5 6 5 6 | 7 - - 5 - - | 1' - 1' 7 1' 7 | 6 - - 1' - - | 7 - 1' 2' - 7 | 1' - 2' 3' - 1' | 2' - 4' 2' 7 - | 3' - - - - -",
+    },
+    /** The pipes go down beside the clarinet, one landing at a time. */
+    B2: {
+      like: "B",
+      lead: "3 - - - - - | 2 - - 4 - - | 3 - - 5 - - | 2 - - - - - | 1 - - 3 - - | 3 - - 5 - - | 4 - - 1 - - | 2 - - #7, - -",
     },
     /** The last window: one can see how far it is down. */
     view: {
@@ -278,7 +284,7 @@ const tower: Song = {
       drums: "still*6 toll still",
     },
   },
-  form: ["A", "A2", "B", "landing", "higher", "B", "view"],
+  form: ["A", "A2", "B", "landing", "higher", "B2", "view"],
 };
 
 /** Mansion: somebody dances a tango, and there is nobody. */
@@ -320,7 +326,7 @@ const mansion: Song = {
     /** The clock goes on, and so do the steps on the floor. Nobody is to be seen. */
     empty: {
       loud: -1,
-      harmony: "i | - | bII/1 | - | i | - | V7/2 | -",
+      harmony: "i | - | bVI | - | bII | - | V7/2 | V7",
       chords: "0 . . . 0 . . . | 0 . . 3 . 2 1 . | 0 . . . 0 . . . | 0 . . 1 . 2 3 .",
       bass: "R . . R . . R . | R . . . . . 5 .",
       drums: "clock2 clock clock2 clock clock2 clock clock2 clock",
@@ -391,13 +397,12 @@ const sky: Song = {
       second:
         ". . . . . . . . | . . . 2' #4' - 6' - | 5' - - - - - - - | 3' - - - 1' - - - | 4' - - - - - 3' - | 2' - - - 3' - 5' - | 4' - - - - - 2' - | 3' - - - - - . .",
     },
-    /** Only height. */
+    /** Only height: not even a bass to stand on. */
     air: {
       loud: 1,
-      harmony: "Iadd9 | - | II/1 | - | Iadd9 | - | iv6/1 | -",
+      harmony: "Iadd9 | - | bIIImaj7 | - | bVImaj7 | - | V7sus | -",
       arp: "0 . 2 . 4 . 3 . | 1 . 2 . 4 . . .",
       harp: ". . . . . . . . | . . 5 . . 6 . . | . . . . . . . . | . . . . 4 . . .",
-      bass: "R - - - - - - - | - - - - - - - -",
       choir: "x - - - - - - - | - - - - - - - -",
       drums: "drift",
     },

@@ -81,7 +81,7 @@ const shop: Song = {
   form: ["A", "B", "A2", "out"],
 };
 
-/** Treasure: gold dust that falls, and falls, and never lands. */
+/** Treasure: a coin is thrown up, fifth upon fifth, and turns over as it falls. The third time somebody catches it. */
 const treasure: Song = {
   name: "treasure",
   key: "Eb",
@@ -94,13 +94,15 @@ const treasure: Song = {
     ...dream,
     lead: { ...dream.lead, octave: 0 },
     second: { ...dream.second, level: 0 },
+    harp: { ...dream.harp, play: "kalimba", low: 62, high: 86, pattern: ". 1 . 3 . 4 2 . | . 2 . 3 . 4 . 1" },
+    bass: { ...dream.bass, play: "upright", pattern: "R - - - 5 - - - | R - - - 5 - 8 -" },
     drums: { ...dream.drums, level: -10 },
   },
   sections: {
     A: {
-      harmony: "Iadd9 | IVmaj7 | Iadd9 | IVmaj7 | vi7 | ii7 | V7sus | V7",
+      harmony: "Iadd9 | vi7 | IVmaj7 | ii7 | iii7 | ii7 | V7 | Iadd9",
       with: "harp bass drums",
-      lead: "3' 2' 1' 5 - - 3 5 | 1' - 6 4 - - 3 4 | 3' 2' 1' 5 - - 1' 2' | 3' - 1' 6 - - - - | 5' - 3' 1' - - 5 1' | 4' - 3' 1' - - 6 1' | 2' - 1' 5 - - 4 5 | 7 - - - 2' - - -",
+      lead: "1 - 5 - 2' - - - | 3' - 1' 5 - - - - | 4 - 1' - 5' - - - | 4' - 3' 1' 6 - - - | 5 - 7 - 2' - 5' - | 4' - - 2' 1' - 6 - | 5 - 7 - 2' - 4' - | 3' - 1' 5 1 - - -",
     },
     B: {
       harmony: "IVmaj7 | iii7 | ii7 | I | IVmaj7 | iii7 | ii7 | V7",
@@ -124,6 +126,7 @@ const heal: Song = {
   hall: { seconds: 2.2 },
   band: {
     ...dream,
+    lead: { ...dream.lead, octave: 0 },
     harp: { ...dream.harp, pattern: "0 1 2 3 2 1 | 0 2 3 4 3 2" },
     strings: { ...dream.strings, pattern: "x - - - - -" },
     bass: { ...dream.bass, pattern: "R - - - - -" },
@@ -135,16 +138,23 @@ const heal: Song = {
       second:
         "3 - - 5 - - | 4 - 3 2 - - | 2 - - 4 - - | 3 - 2 1 - - | 6 - - 1' - - | 7 - 6 5 - - | 4 - - 6 - 2 | 1 - - - - -",
     },
+    /** Nearly asleep. */
+    A2: {
+      like: "A",
+      with: "harp bass strings",
+      loud: -2,
+      lead: ". . . . . . | . . . . . . | . . . . . . | . . . . . . | . . . . . . | . . . . . . | . . . . . . | . . 5 1' 3' -",
+    },
     B: {
       harmony: "IVmaj7 | I/3 | ii7 | V7 | IVmaj7 | iv6 | I/5 | V7sus",
       with: "harp bass strings",
       lead: "1' - - 6 4 - | 5 - - 3 1 - | 6 - - 4 2 - | 7 - - 2' - - | 3' - - 1' 6 - | 2' - - b6 4 - | 5 - - 1' 3' - | 2' - - - - -",
     },
   },
-  form: ["A", "B", "A"],
+  form: ["A", "B", "A2"],
 };
 
-/** Secret rooms: a music box that somebody left running. Its wheel turns once a bar, one tooth higher each time. */
+/** Secret rooms: a music box that somebody left running. Its wheel climbs a tooth with every bar, slips, and sinks back by semitones. */
 const secret: Song = {
   name: "secret",
   key: "E",
@@ -156,9 +166,9 @@ const secret: Song = {
   band: dream,
   sections: {
     A: {
-      harmony: "Imaj7 | II/1 | Imaj7 | IVmaj7 | bIIImaj7 | IVmaj7 | bVImaj7 | Imaj7",
+      harmony: "Imaj7 | II | Imaj7/3 | IVmaj7 | bIIImaj7 | IVmaj7 | bVImaj7 | Imaj7",
       with: "pad bass",
-      lead: "3 . 1' . 7 . 3 . | #4 . 2' . 1' . #4 . | 5 . 3' . 2' . 5 . | 6 - - - - - . . | 5 . b3' . 2' . 5 . | 6 . 4' . 3' . 6 . | 5 . b3' . 1' . 5 . | 3 - - - - - . .",
+      lead: "3 . 2 . 3 . 5 . | #4 . 3 . #4 . 6 . | 5 . #4 . 5 . 7 . | 6 - - - - - . . | b7 . 6 . b7 . 2' . | 6 . 5 . 6 . 1' . | b6 . 5 . b6 . 1' . | 5 - - - 3 - . .",
       harp: ". . . . . . . . | . . 0 1 2 3 4 5",
     },
     B: {
@@ -171,7 +181,7 @@ const secret: Song = {
     C: {
       harmony: "vi9 | II | Imaj7/5 | bVImaj7 | bIIImaj7 | IV | V7sus | -",
       with: "pad bass",
-      lead: "6 . 3 . 1' . 7 . | 6 - - - #4 - - - | 5 . 3 . 7 . 5 . | 5 - - - b3' - - - | 2' . b7 . 5 . 2' . | 1' - - - 6 - - - | 4 . 5 . 1' . 2' . | 4' - - - 2' - - -",
+      lead: "6 . 5 . 6 . 1' . | 6 - - - #4 - - - | 5 . #4 . 5 . 7 . | 5 - - - b3' - - - | b7 . 6 . b7 . 2' . | 1' - - - 6 - - - | 4 . 3 . 4 . 1' . | 2' - - - - - . .",
       harp: ". . 0 2 . . 1 3",
     },
   },
@@ -203,7 +213,7 @@ const abyss: Song = {
         ". . . . . . . . | . . . . 4 - - - | . . . . . . . . | . . . . . . 1' - | - - . . . . . . | . . . . . . . . | . . . . 6 - - - | . . . . . . 2 -",
     },
     B: {
-      harmony: "i | bII/1 | i | bVI | iv | i/b3 | bII | V7",
+      harmony: "bVImaj7 | bII | i/5 | bVI | iv | i/b3 | bII | V7",
       with: "bass drums choir",
       second:
         "1' - - - - - - - | b2' - - - 1' - 6 - | 5 - - - - - - - | 6 - - - 1' - 3' - | 4' - - - 3' - 1' - | 3' - - - 1' - - - | b2' - - - 6 - 4 - | #7 - - - - - . .",

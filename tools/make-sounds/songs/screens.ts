@@ -44,7 +44,7 @@ const dex: Song = {
   form: ["A", "A2", "B", "A2"],
 };
 
-/** Gacha: a capsule machine that cannot wait. The theme on springs, one step down, one step up. */
+/** Gacha: a capsule machine that cannot wait. A spring is wound up, and the lid jumps. */
 const gacha: Song = {
   name: "gacha",
   key: "C",
@@ -56,9 +56,9 @@ const gacha: Song = {
   band: toy,
   sections: {
     A: {
-      harmony: "I | bVII | IV | V7 | I | bVII | IV V7 | I",
+      harmony: "I | IV | bVII | V7 | I | IV | IV V7 | I",
       with: "chords bass drums",
-      lead: "5 . 5 3 2 . 6 . | 4 . 4 2 1 . 5 . | 6 . 6 4 3 . 1' . | 7 - 5 . 2' . . . | 5 . 5 3 2 . 6 . | 4 . 4 2 1 . 5 . | 6 . 1' . 7 . 2' . | 1' . 3' 2' 1' . . .",
+      lead: "1 . 1 3 . 5 . 1' | . 6 . 1' 6 . 4 . | 2 . 2 4 . b7 . 2' | . 7 . 2' 7 . 5 . | 1 . 1 3 . 5 . 1' | . 6 . 1' 4' . 1' . | 6 . 1' . 7 . 2' . | 1' . 3' 2' 1' . . .",
       counter:
         ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . 2' 4' 5' | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . 5' 3' 1'",
     },
@@ -66,7 +66,7 @@ const gacha: Song = {
       like: "A",
       with: "chords arp bass drums",
       second:
-        "3 . 3 1 7, . 3 . | 2 . 2 b7, 6, . 2 . | 4 . 4 1 1 . 6 . | 5 - 2 . 7 . . . | 3 . 3 1 7, . 3 . | 2 . 2 b7, 6, . 2 . | 4 . 6 . 5 . 7 . | 5 . 5 5 3 . . .",
+        "5, . 5, 1 . 3 . 5 | . 4 . 6 4 . 1 . | b7, . b7, 2 . 4 . b7 | . 5 . 7 5 . 2 . | 5, . 5, 1 . 3 . 5 | . 4 . 6 1' . 6 . | 4 . 6 . 5 . 7 . | 5 . 5 5 3 . . .",
     },
     spin: {
       harmony: "vi | IV | I | V | vi | IV | V | V7",
@@ -126,7 +126,7 @@ const market: Song = {
   form: ["A", "A2", "B", "A2"],
 };
 
-/** The Banda Brigand: tiptoes, and one of them sneezes. */
+/** The Banda Brigand: the clarinet goes on tiptoe, and the oboe behind it sneezes. */
 const brigand: Song = {
   name: "brigand",
   key: "C",
@@ -138,8 +138,8 @@ const brigand: Song = {
   hall: { seconds: 1.1 },
   band: {
     ...lounge,
-    lead: { play: "oboe", level: 0, pan: 0.05, room: -13, gap: 0.03 },
-    second: { play: "clarinet", level: -1, pan: -0.15, room: -12 },
+    lead: { play: "clarinet", level: 0, pan: 0.05, room: -13, gap: 0.03 },
+    second: { play: "oboe", level: -1, pan: -0.15, room: -12 },
     chords: { ...toy.chords, level: 0, pattern: ". . x . . . x ." },
     pad: { ...dream.pad, level: -8 },
     bass: { ...lounge.bass, pattern: "R 3 5 3 | R 5 3 <" },
@@ -147,11 +147,11 @@ const brigand: Song = {
   },
   sections: {
     A: {
-      harmony: "i | i | iv7 | V7 | i | bVI7 | V7 | i",
+      harmony: "i | V7/2 | i/b3 | iv | bVI | iv | V7 | i",
       with: "chords pad bass drums",
-      lead: ". 5 #4 4 3 - . 1 | . 5 #4 4 3 - . . | . 1' #7 7 6 - . 4 | 5 . #7 . 2' - - . | . 5 #4 4 3 - . 1 | 6 . 1' . 3' - 1' - | 2' 1' #7 - 5 - 4 - | 3 - 1 - . . . .",
-      counter:
-        ". . . . . . . . | . . 1' 5 . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 5 1' . . . .",
+      lead: "5 . 3 . . 1 3 . | 2 . 5, . . . . . | 1' . 5 . . 3 5 . | 4 . 1 . . . . . | 1' . 6 . . 3 6 . | 4 5 6 . 1' . 6 . | 5 . #7 . 2' 1' #7 5 | 1 . . . 5 . 1 .",
+      second:
+        ". . . . . . . . | . . . . . 6'! 5' . | . . . . . . . . | . . . . . 1'! 6 . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 6'! 5' . . . .",
     },
     B: {
       harmony: "iv | i | bII | V7 | iv | i | II7 | V7",
@@ -247,7 +247,7 @@ const calm: Song = {
   form: ["A", "A2", "B", "A2"],
 };
 
-/** Credits: the home street at night, when the last lamp is put out. */
+/** Credits: the home street at night. The lamps are put out one by one, and under the last one somebody hums the theme. */
 const credits: Song = {
   name: "credits",
   key: "Eb",
@@ -264,11 +264,11 @@ const credits: Song = {
   },
   sections: {
     A: {
-      harmony: "Iadd9 | V/7 | vi9 | I/5 | IVmaj9 | I/3 | ii9 | V13sus",
+      harmony: "Iadd9 | iii7 | vi9 | V/7 | IVmaj9 | I/3 | ii9 | V13sus",
       with: "chords bass",
-      lead: "5 - - 3 2 - 6 - | 5 - - - - - 3 5 | 7 - - 5 3 - 2' - | 1' - - - - - 6 1' | 2' - - 1' - 6 - 5 | - - - 3 - 2 - 1 | 2 - - - 4 - 6 - | 5 - - - - - 3 4",
+      lead: "1 - - 2 5 - - - | 3 - - - - - . . | 1 - - 2 1' - - - | 7 - - - - - . . | 6 - - 1' 3' - - - | 2' - - 1' 5 - - - | 4 - - 6 1' - - - | 2' - - - - - . .",
     },
-    A2: {
+    lamp: {
       harmony: "Iadd9 | V/7 | vi9 | I/5 | IVmaj9 | V13 | Iadd9 | -",
       with: "chords bass strings drums",
       lead: "5 - - 3 2 - 6 - | 5 - - - - - 3 5 | 7 - - 5 3 - 2' - | 1' - - - - - 6 1' | 2' - - 1' - 6 - 2' | - - - 3' - 5' - 3' | 1' - - - - - - - | - - . . . . . .",
@@ -281,7 +281,7 @@ const credits: Song = {
       horn: "1' - - b3' 1' - b7 - | b7 - - 2' 4' - 2' - | 3' - - - 5 - - - | - - - - . . 5 1' | b3' - - 1' b6 - 1' - | 4' - - 2' b7 - 2' - | 1' - - - 4' - - - | 2' - - - 7 - - -",
     },
   },
-  form: ["A", "A2", "B"],
+  form: ["A", "B", "lamp"],
 };
 
 /** Team and modes: three abreast, out of step and proud of it. */
@@ -303,13 +303,13 @@ const team: Song = {
     A: {
       harmony: "I | V/7 | vi | I/5 | IV | I/3 | II7 | V",
       with: "chords bass drums",
-      lead: "5 5 6 7 1' - 5 - | 2' - 1' 7 5 - - - | 1' - 7 1' 3' - 1' - | 5 - - 3 5 - - - | 6 6 7 1' 4' - 1' - | 3' - 2' 1' 5 - - - | 2' - 1' 6 #4 - 6 - | 5 - - - 2' - - -",
+      lead: "3 - 4 5 - 3 6 - | 5 - - 2 - - . . | 1' - 7 6 - - 3' - | 5 - - 1' - - . . | 4 - 5 6 - 4 1' - | 5 - - 3 - - . . | #4 - - 6 1' - 6 - | 5 - - - 2' - - -",
     },
     A2: {
       like: "A",
       with: "chords bass drums strings",
       second:
-        "3 3 4 5 5 - 3 - | 5 - 5 5 2 - - - | 6 - 5 6 1' - 6 - | 3 - - 1 3 - - - | 4 4 5 6 1' - 6 - | 5 - 5 5 3 - - - | 6 - 6 #4 2 - #4 - | 2 - - - 7 - - -",
+        "1 - 2 3 - 1 3 - | 2 - - 7, - - . . | 6 - 5 3 - - 1' - | 3 - - 5 - - . . | 1 - 1 4 - 1 6 - | 3 - - 1 - - . . | 2 - - #4 6 - #4 - | 2 - - - 7 - - -",
     },
     B: {
       harmony: "IV | V | iii | vi | ii | V | I | V7",

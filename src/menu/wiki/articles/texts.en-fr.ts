@@ -182,7 +182,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   [
     "30 por jugar, 15 por planta y 3 por cada 10 bajas",
     "30 for playing, 15 a floor and 3 for every 10 kills",
-    "30 pour jouer, 15 par étage et 3 toutes les 10 victimes",
+    "30 pour jouer, 15 par étage et 3 tous les 10 K.O.",
   ],
   ["Victoria", "Victory", "Victoire"],
   ["300 fichas más", "300 more tokens", "300 jetons de plus"],
