@@ -2,8 +2,9 @@
  * A backend built into the game, with the hosted one's operations, rules and error words; its whole state is one record on
  * the device, read before every call. Here calls arrive. What each procedure does stands in the table of its family.
  */
+
+import { fieldsOf } from "../core/reading";
 import { G } from "../namespace";
-import { fieldsOf } from "../net/coop/reading";
 import { okResult, refused, unreached, unstored } from "./answers";
 import { CLAN_INFO } from "./clans/info";
 import { CLAN_MEMBERS } from "./clans/members";

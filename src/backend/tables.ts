@@ -1,5 +1,5 @@
 /** Table rows as the hosted client's queries read them: a player sees their own profile and their own runs. */
-import { fieldsOf } from "../net/coop/reading";
+import { fieldsOf } from "../core/reading";
 import { denied, okResult, refused, unreached, unstored } from "./answers";
 import { isoTime } from "./calendar";
 import type { Answer, TableQuery } from "./client";

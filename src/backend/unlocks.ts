@@ -1,8 +1,8 @@
 /** Which unlocks players earn in play, and which the backend alone hands out. */
 import type { Profile } from "../account/profile";
+import { fieldsOf } from "../core/reading";
 import type { FormKey } from "../data/creature";
 import { G } from "../namespace";
-import { fieldsOf } from "../net/coop/reading";
 
 const GRANTED = /^(mirl|shiny|mega|avatar|skin|frame|title|trail|credits|amuleto|plateado):/;
 const LONGEST_KEY = 40;

@@ -81,7 +81,8 @@ export function pageTexts(lookup: Lookup): PageTexts {
     const { style } = element as HTMLElement;
     const { fontSize, fontFamily } = getComputedStyle(element);
     if (Number.parseFloat(fontSize) < 10) style.fontSize = "10px";
-    if (fontFamily.startsWith(PIXEL_FONT)) style.fontFamily = `"${SCRIPT_FONT}", ${fontFamily}`;
+    if (fontFamily.startsWith(PIXEL_FONT) && HAS_CJK.test(element.textContent))
+      style.fontFamily = `"${SCRIPT_FONT}", ${fontFamily}`;
   }
 
   function walkText(node: Text): void {
@@ -93,7 +94,7 @@ export function pageTexts(lookup: Lookup): PageTexts {
       remember(node, "text", out);
       node.data = out;
     }
-    if (HAS_CJK.test(out)) readable(parent); // some texts come in the player's language
+    if (out !== text || HAS_CJK.test(out)) readable(parent); // some texts come in the player's language
   }
 
   function walkAttribute(element: Element, name: string): void {

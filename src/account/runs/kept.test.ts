@@ -210,6 +210,17 @@ const CASES: [
     1,
   ],
   [
+    "was begun without a connection, and is closed with the page",
+    async () => {
+      await open({ mockauth: "1", mocknet: "off" });
+      await play();
+      for (const leave of leaving) leave();
+    },
+    345,
+    1,
+    null,
+  ],
+  [
     "ends after its player was signed out",
     async () => {
       const game = await play();

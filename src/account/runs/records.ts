@@ -120,6 +120,7 @@ export function setupRunRecords(): void {
       if (isHere && isSignedIn()) return upload(this, player, summary);
       queueRun(player, summary);
       this.lastWait = isHere ? "connection" : "player";
+      if (!this.queueKept) this.lastWait = "room";
       if (isHere) scheduleReconnect();
       return null;
     },

@@ -1,8 +1,8 @@
 /** What only a clan's leader does on the built-in backend: settings, ranks, handing it on, and ending it. */
 
 import { page } from "../../core/page";
+import { fieldsOf, whole } from "../../core/reading";
 import { set } from "../../namespace";
-import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import type { LocalDb } from "../database";
 import { answering, Denial, memberOf } from "../denials";

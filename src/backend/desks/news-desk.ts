@@ -1,5 +1,5 @@
 /** How the staff write the news and polls of the built-in backend. */
-import { fieldsOf } from "../../net/coop/reading";
+import { fieldsOf } from "../../core/reading";
 import { rowOf } from "../database";
 import { answering, Denial } from "../denials";
 import { callerRole } from "../players/players";

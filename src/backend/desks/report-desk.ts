@@ -2,9 +2,9 @@
 
 import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
+import { fieldsOf } from "../../core/reading";
 import type { FormKey } from "../../data/creature";
 import { set } from "../../namespace";
-import { fieldsOf } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { rowOf } from "../database";
 import { answering, Denial } from "../denials";

@@ -1,7 +1,7 @@
 /** Players' reports on the built-in backend: about others, about faults of the game, and appeals of their own sanctions. */
 import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
-import { fieldsOf } from "../../net/coop/reading";
+import { fieldsOf } from "../../core/reading";
 import { isoTime } from "../calendar";
 import { type LocalDb, rowOf } from "../database";
 import { answering, Denial } from "../denials";

@@ -1,6 +1,6 @@
 /** Promo codes of the built-in backend: players redeem each once, the staff make them. */
 import { page } from "../../core/page";
-import { fieldsOf, whole } from "../../net/coop/reading";
+import { fieldsOf, whole } from "../../core/reading";
 import { isoTime } from "../calendar";
 import { answering, Denial } from "../denials";
 import { callerRole } from "../players/players";

@@ -1,6 +1,6 @@
 /** The boards of the best, which everybody may read. */
 import type { BestRun, BoardRow, LeagueRow, MountainRow, RankSeason } from "../../account/records";
-import { whole } from "../../net/coop/reading";
+import { whole } from "../../core/reading";
 import { mountainWeek } from "../calendar";
 import type { LocalDb } from "../database";
 import { askHosted, withHosted } from "../hosted";

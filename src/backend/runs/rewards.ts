@@ -2,8 +2,8 @@
 
 import type { Profile } from "../../account/profile";
 import { addRun, freshCounts } from "../../account/runs/local-stats";
+import { whole } from "../../core/reading";
 import { G, set } from "../../namespace";
-import { whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { rowOf } from "../database";
 import { callerRole } from "../players/players";

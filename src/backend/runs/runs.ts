@@ -1,7 +1,7 @@
 /** Finished runs on the built-in backend: their rows, of which few are kept, and what happens around a run. */
 import type { RunRecord } from "../../account/records";
+import { fieldsOf, whole } from "../../core/reading";
 import { endedRunId, savedRunId } from "../../game/run/identity";
-import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { type LocalDb, rowOf } from "../database";
 import { type Arguments, type Call, ownProfile, type Procedures, signedIn, trimmed } from "../procedures";

@@ -1,5 +1,5 @@
 /** Where the community's chat bot posts and which roles it looks after. The bot itself runs elsewhere. */
-import { fieldsOf } from "../../net/coop/reading";
+import { fieldsOf } from "../../core/reading";
 import { isoTime } from "../calendar";
 import { answering, Denial } from "../denials";
 import { callerRole } from "../players/players";

@@ -1,8 +1,8 @@
 /** The chat of the built-in backend: one channel for everybody, one for each clan, one between friends. */
 import { page } from "../../core/page";
+import { fieldsOf, whole } from "../../core/reading";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
-import { fieldsOf, whole } from "../../net/coop/reading";
 import { isoTime } from "../calendar";
 import { servesPlayers } from "../choice";
 import { type ClanRow, clanOf } from "../clans/clans";

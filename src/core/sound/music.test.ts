@@ -57,7 +57,7 @@ it.each([
 it("lets the last boss's fall be quiet, and what comes after it be heard", async () => {
   for (const [key, level] of [
     ["final", 1],
-    ["boss2", 0.1],
+    ["boss2", 0.05],
     ["win", 1],
   ] as const) {
     G.Music.play(key);

@@ -78,7 +78,7 @@ const FADE = 1 / 75;
 const CROSSFADE = 1 / 60;
 const FADE_OUT = 0.02;
 /** The last boss has fallen. Its room's own piece would build up to a fight at once, so it returns from far away. */
-const AFTER_VICTORY = 1 / 2400;
+const AFTER_VICTORY = 1 / 4800;
 /** Smaller steps are not heard. */
 const LEAST = 0.001;
 const WAKE_PAUSE = 1000;

@@ -135,7 +135,7 @@ export const mirror: Landmark = function* (art, { accent, decor1, floor, floorDa
 };
 
 /** It is shut whenever one looks. */
-export const eye: Landmark = function* (art, { accent, decor1, floor, floorDark }, h) {
+export const eye: Landmark = function* (art, { accent, floor, floorDark }, h) {
   const lens = once(both(oval(0, 112, 268, 220), oval(0, -112, 268, 220)));
   art.fill(rim(lens, 6), accent, 0.22).fill(lens, mixRgb(floorDark, "#000000", 0.25), 0.75);
   yield;
@@ -151,7 +151,6 @@ export const eye: Landmark = function* (art, { accent, decor1, floor, floorDark 
   art.fill(both(once(...rays), lens), accent, 0.6);
   yield;
   art.fill(both(lens, oval(0, 0, 20, 78)), mixRgb(floorDark, "#000000", 0.7), 0.95);
-  art.fill(oval(-34, -38, 12, 9), decor1, 0.6);
   art.fill(without(lens, moved(lens, 0, 6)), "#000000", 0.35).fill(without(lens, moved(lens, 0, -4)), floor, 0.5);
   const lashes = Array.from({ length: 9 }, (_, i) => {
     const x = 56 * (i - 4);

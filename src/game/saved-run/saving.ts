@@ -53,10 +53,19 @@ function saveBeforeLeaving(): void {
   G.RunStore.flush(true);
 }
 
-/** Where the account keeps another run, this one has no place there: it ends with the page, and counts. */
+/** The account keeps another run, or was out of reach ever since the page was opened. */
+function hasNoPlace(): boolean {
+  const { Account, RunStore } = G;
+  return RunStore.keepRemote !== null || (Account.status === "offline" && Account.user !== null && !RunStore.loaded);
+}
+
+/** A run that nobody keeps ends with the page, and counts. */
 function closePage(): void {
   saveBeforeLeaving();
-  if (G.RunStore.keepRemote) G.game?.settleSavedRun();
+  const { game, RunStore } = G;
+  if (!RunStore.data || !hasNoPlace()) return;
+  game.recordSave(RunStore.data, RunStore.owner);
+  RunStore.clear();
 }
 
 /** The account holds a later save of the run that is open here. */

@@ -3,7 +3,7 @@
  * names travel often.
  */
 import type { MateSpec } from "../../combat/team/choice";
-import { bit, fieldsOf, flag, list, number, type Read, record, text, whole, word } from "./reading";
+import { bit, fieldsOf, flag, list, number, type Read, record, text, whole, word } from "../../core/reading";
 
 /** Of a player's name in a room. */
 export const LONGEST_NAME = 12;

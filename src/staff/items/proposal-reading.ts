@@ -1,6 +1,7 @@
 /** Moderators write proposals on their own pages: what in one is no change of an item is left out when it arrives. */
+
+import { fieldsOf, type Read, record, text, word } from "../../core/reading";
 import type { ItemPatch } from "../../data/items/patches";
-import { fieldsOf, type Read, record, text, word } from "../../net/coop/reading";
 import type { ItemProposal } from "./proposal-store";
 
 const LONGEST_NOTE = 1200;

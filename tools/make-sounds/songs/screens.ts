@@ -1,4 +1,4 @@
-/** The screens around a run. Most have a tune of their own, so that the theme stays an event. */
+/** The screens around a run. Each has a tune of its own, so that the theme stays an event; only the credits end with it. */
 import type { Song } from "../score/song";
 import { dream, lounge, quest, toy } from "./bands";
 

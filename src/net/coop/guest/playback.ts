@@ -5,6 +5,7 @@
 import type { Entity } from "../../../combat/entity";
 import type { Player } from "../../../combat/player/player";
 import { page } from "../../../core/page";
+import { fieldsOf } from "../../../core/reading";
 import { STEP_MS } from "../../../core/step";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
@@ -12,7 +13,6 @@ import type { Coop } from "../coop";
 import { isFact, isTrifle } from "../host/recorder";
 import { type CoopEvent, readEvents } from "../messages";
 import { addSample } from "../net-counters";
-import { fieldsOf } from "../reading";
 import { ALONE, NO_LINE } from "../room/watch";
 import { readSnapshot } from "../snapshot/read";
 import { applySnapshot } from "./playback-apply";

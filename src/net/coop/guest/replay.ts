@@ -3,6 +3,7 @@
  * ever called, and nothing that it holds can keep this page busy or end its game.
  */
 import { isGranted } from "../../../backend/unlocks";
+import { fieldsOf, number, plain, text, whole, word } from "../../../core/reading";
 import type { Effect } from "../../../fx/effect";
 import { REPLAYED } from "../../../fx/replay";
 import type { Game } from "../../../game/game";
@@ -12,7 +13,6 @@ import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import { HEARD, isTrifle } from "../host/recorder";
 import type { CoopEvent } from "../messages";
-import { fieldsOf, number, plain, text, whole, word } from "../reading";
 
 export interface CoopReplay {
   replayEvent(game: Game, event: CoopEvent): void;

@@ -4,10 +4,10 @@
  */
 import type { Entity } from "../../../combat/entity";
 import type { Player } from "../../../combat/player/player";
+import { fieldsOf } from "../../../core/reading";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
-import { fieldsOf } from "../reading";
 
 export interface CoopArgs {
   /** The last number that an entity got. */

@@ -6,12 +6,12 @@ import { type InputAdapter, PLAYER_KEYS, type PlayerKey } from "../../../combat/
 import type { Player } from "../../../combat/player/player";
 import type { Vector } from "../../../core/math";
 import { page } from "../../../core/page";
+import { list, maybe, number, type Read, record, row, whole, word } from "../../../core/reading";
 import { STEP_MS } from "../../../core/step";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
 import { addSample } from "../net-counters";
-import { list, maybe, number, type Read, record, row, whole, word } from "../reading";
 
 /** "inp": a guest to the host. */
 export interface CoopInput {

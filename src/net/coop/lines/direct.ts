@@ -3,9 +3,9 @@
  * later, so nothing is sent twice or kept in order; where none comes about, the room does without.
  */
 import { page } from "../../../core/page";
+import { fieldsOf } from "../../../core/reading";
 import { G } from "../../../namespace";
 import type { RtcSignal } from "../messages";
-import { fieldsOf } from "../reading";
 
 export interface DirectHooks {
   host: boolean;

@@ -4,8 +4,8 @@
  */
 import type { Socket } from "socket.io-client";
 import { page } from "../../../core/page";
+import { fieldsOf } from "../../../core/reading";
 import { extend, G } from "../../../namespace";
-import { fieldsOf } from "../reading";
 import type { Broadcast, ChannelOptions, PresenceState, RealtimeChannel, StatusHandler, Transport } from "./channel";
 import type { Relay } from "./relay";
 import { type Lane, slowLane } from "./slow-lane";

@@ -3,11 +3,11 @@
  * the others. Who sits in it stands in `seats.ts`, and how it is lost in `watch.ts`.
  */
 import { page } from "../../../core/page";
+import { fieldsOf } from "../../../core/reading";
 import { extend, G, set } from "../../../namespace";
 import { type Coop, freshWatch } from "../coop";
 import type { ChannelOptions, RealtimeChannel, Transport } from "../lines/channel";
 import type { RoomEvent, RtcMessage } from "../messages";
-import { fieldsOf } from "../reading";
 import { newRoomCode } from "./codes";
 
 export interface CoopRooms {

@@ -5,11 +5,11 @@
 import type { Player } from "../../../combat/player/player";
 import { page } from "../../../core/page";
 import { clockSeed, hashStr } from "../../../core/random";
+import { fieldsOf, text } from "../../../core/reading";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import { type Coop, overRun } from "../coop";
 import { type CoopEnd, type CoopStart, type Peer, type RosterEntry, readEvents, readStart } from "../messages";
-import { fieldsOf, text } from "../reading";
 import { some } from "../snapshot/write";
 import { makeCoopPlayer } from "./party";
 

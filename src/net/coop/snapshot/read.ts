@@ -7,11 +7,6 @@ import type { TeamNet } from "../../../combat/team/records";
 import type { Hazard } from "../../../combat/things/hazard";
 import type { PickupType } from "../../../combat/things/pickup";
 import type { Trapdoor } from "../../../combat/things/trapdoor";
-import type { ElementKey, FormKey } from "../../../data/creature";
-import type { Transition } from "../../../game/run/room-changes";
-import type { WeaponVector } from "../../../items/weapon-state";
-import { G } from "../../../namespace";
-import type { Side } from "../../../world/floors/plan";
 import {
   colour,
   fieldsOf,
@@ -27,7 +22,12 @@ import {
   row,
   whole,
   word,
-} from "../reading";
+} from "../../../core/reading";
+import type { ElementKey, FormKey } from "../../../data/creature";
+import type { Transition } from "../../../game/run/room-changes";
+import type { WeaponVector } from "../../../items/weapon-state";
+import { G } from "../../../namespace";
+import type { Side } from "../../../world/floors/plan";
 import type * as rows from "./rows";
 import { ANIMS, SIDES } from "./rows";
 

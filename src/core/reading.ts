@@ -1,6 +1,7 @@
 /**
- * Readers of what other pages send: whoever has a room's code can send anything to everybody in it. Whatever arrived,
- * each answers a value of its kind and within its bounds, so that nobody after it has to ask again.
+ * Readers of what comes from outside: other pages, stored records, callers of the backend. Whoever has a room's code can
+ * send anything to everybody in it. Whatever arrived, each answers a value of its kind and within its bounds, so that
+ * nobody after it has to ask again.
  */
 
 export type Read<Value> = (value: unknown) => Value;
