@@ -94,7 +94,7 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
     "Un vœu gratuit après le boss : moins à chaque coup reçu",
   ],
   ["Bajas", "Kills", "K.O."],
-  ["NIVEL DE TU PARTIDA", "YOUR RUN'S LEVEL", "NIVEAU DE LA PARTIE"],
+  ["NIVEL DE TU PARTIDA", "YOUR RUN'S LEVEL", "NIVEAU DE PARTIE"],
   ["midiendo...", "measuring...", "mesure..."],
   ["Daño real por segundo", "Real damage per second", "Dégâts réels par seconde"],
   ["Golpes recibidos / min", "Hits taken / min", "Coups reçus / min"],

@@ -6,7 +6,7 @@ import type { Player } from "./player";
 
 export interface PlayerPicture {
   draw(ctx: CanvasRenderingContext2D): void;
-  /** Once everything else in the room is drawn: the edge that shows one's own creature in a crowd. */
+  /** Above everything but writing: the edge that shows one's own creature in a crowd. */
   drawEdge(ctx: CanvasRenderingContext2D): void;
 }
 

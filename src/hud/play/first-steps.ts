@@ -10,6 +10,7 @@ import type { Game } from "../../game/game";
 import { G, wrap } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { box, ellipse, rim } from "../kit/paths";
+import { sheetLeft, sheetShown } from "./stats-panel";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -138,6 +139,7 @@ function drawStickName(ctx: Ctx, { control }: Lesson, alpha: number): void {
   const { HUD, Touch, game } = G;
   const stick = Touch.CTRL.find(({ id }) => id === control)!; // the table has both
   const { x, y, r } = Touch.geo(stick);
+  if (sheetShown() && x + r > sheetLeft()) return;
   ctx.save();
   ctx.globalAlpha = alpha;
   const nod = 3 * Math.sin(game.frame / 8);

@@ -29,7 +29,7 @@ export class LeagueCourt implements Effect {
     const colour = courtColour(this.elem);
     ctx.save();
     const alpha = ctx.globalAlpha;
-    ctx.globalAlpha = 0.07 * alpha;
+    ctx.globalAlpha = 0.14 * alpha;
     ctx.fillStyle = colour;
     ctx.fillRect(OX + MARGIN, OY + MARGIN, RW - 2 * MARGIN, RH - 2 * MARGIN);
     ctx.globalAlpha = 0.4 * alpha;
