@@ -1,7 +1,7 @@
 /**
  * Lists the Spanish texts in the code that English or French does not know yet. It reads what stands as a literal in a
  * call that translates, with each inserted value as {0}, {1} …, just as the dictionaries write it, and what overlays
- * write between two tags or into an attribute that players read.
+ * write between two tags or into an attribute that players read. With folders or files, only their texts.
  */
 import { readdirSync, readFileSync } from "node:fs";
 import { join, relative } from "node:path";
@@ -103,8 +103,10 @@ const isKnown = (compiled: CompiledTables, text: string): boolean =>
   hasEntry(compiled, text) ||
   cut(text, LEVELS[0]).every((part) => part.separator || !hasLetter(part.text) || hasEntry(compiled, part.text));
 
+const places = process.argv.slice(2).filter((word) => !word.startsWith("--"));
 const all = new Map(
   sources(join(root, "src"))
+    .filter((path) => !places.length || places.some((place) => relative(root, path).startsWith(place)))
     .flatMap(textsOf)
     .map((found) => [found.text, found.place]),
 );

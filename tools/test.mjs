@@ -1,6 +1,7 @@
 /**
- * Types, lint, unit tests and the page in a real browser. With a folder or file, only what concerns it:
- * `npm test -- src/world` shows that folder's errors alone, since others may be at work elsewhere in the tree.
+ * Types, lint, unit tests, translations and the page in a real browser. With a folder or file, only what concerns it:
+ * `npm test -- src/world` fails for that folder's errors alone, since others may be at work elsewhere in the tree. Type
+ * errors elsewhere are told at the end: a change often lacks something in another folder.
  */
 import { spawnSync } from "node:child_process";
 import { fileURLToPath } from "node:url";
@@ -13,6 +14,7 @@ ensurePackages();
 if (!places.length || onlyPage) ensureBrowser();
 
 let failed = false;
+let elsewhere = [];
 
 function run(title, command, words, keep) {
   const started = Date.now();
@@ -32,7 +34,9 @@ function run(title, command, words, keep) {
 /** The type checker reads everything; of its findings only those below the named places count. */
 function typeErrors(output) {
   const errors = output.split(/\n(?=\S)/).filter((text) => /^\S+\(\d+,\d+\): error/.test(text));
-  return places.length ? errors.filter((text) => places.some((place) => text.startsWith(place))) : errors;
+  const isHere = (text) => !places.length || places.some((place) => text.startsWith(place));
+  elsewhere = errors.filter((text) => !isHere(text));
+  return errors.filter(isHere);
 }
 
 run("types", "node_modules/.bin/tsc", ["--noEmit", "--pretty", "false"], typeErrors);
@@ -47,5 +51,9 @@ run("tests", "node_modules/.bin/vitest", [
   ...(places.length ? places : []),
   ...(places.length && !onlyPage ? ["--project", "unit"] : []),
 ]);
-if (!places.length) run("texts", process.execPath, ["tools/run.mjs", "tools/missing-texts.ts"]);
+if (!onlyPage) run("texts", process.execPath, ["tools/run.mjs", "tools/missing-texts.ts", ...places]);
+if (elsewhere.length) {
+  const first = elsewhere.slice(0, 3).map((text) => `  ${text.split("\n")[0]}`);
+  console.log([`Type errors elsewhere: ${elsewhere.length}`, ...first].join("\n"));
+}
 process.exit(failed ? 1 : 0);

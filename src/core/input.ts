@@ -1,4 +1,5 @@
 /** Keyboard, mouse and the bindable actions; every other device is merged in here, so that nobody asks which one was used. */
+import type { PlayerKey } from "../combat/player/input-adapter";
 import { G } from "../namespace";
 import { unitVector, type Vector } from "./math";
 import { page } from "./page";
@@ -27,7 +28,7 @@ export interface InputOverride {
 export interface TouchInput {
   move: Vector | null;
   shoot: Vector | null;
-  /** By key name, see `VIRTUAL_KEY`. */
+  /** By the action's first default key. */
   hits: Record<string, boolean>;
   held: Partial<Record<ActionId, boolean>>;
 }
@@ -65,7 +66,7 @@ export interface InputCore {
   /** Marks an action as hit for this step; for devices that press no key. */
   hitAction(id: string): void;
   /** What the player in a room asks, by default key. */
-  gameHit(key: string): boolean;
+  gameHit(key: PlayerKey): boolean;
   move(): Vector;
   shoot(): Vector | null;
   press(key: string): void;
@@ -122,16 +123,16 @@ const SHOTS: [ActionId, number, number][] = [
 ];
 
 /** The key under which auto-player and touch controls report an action, whatever the player bound it to. */
-const VIRTUAL_KEY: Partial<Record<ActionId, string>> = {
-  active: "e",
-  bomb: "q",
-  inventory: "i",
-  pause: "Escape",
-  mute: "m",
-  stats: "Tab",
-  team1: "1",
-  team2: "2",
-  team3: "3",
+const DEFAULT_KEYS = new Map(ACTIONS.map(({ id, def }) => [id, def[0]]));
+
+/** The action behind each key that rooms ask for; null where no binding leads to it. */
+const ASKED: Record<Exclude<PlayerKey, " ">, ActionId | null> = {
+  q: "bomb",
+  e: "active",
+  "1": "team1",
+  "2": "team2",
+  "3": "team3",
+  A: null,
 };
 
 const KEY_LABELS: Record<string, string> = {
@@ -335,7 +336,7 @@ export function setupInput(): void {
       const { pressed, override, touch } = G.Input;
       const [first, second] = G.Input.bindsOf(id);
       if ((first && pressed[first]) || (second && pressed[second]) || actionHits[id]) return true;
-      const key = VIRTUAL_KEY[id];
+      const key = DEFAULT_KEYS.get(id);
       return Boolean(key && (override?.hits[key] || touch?.hits[key]));
     },
 
@@ -344,13 +345,10 @@ export function setupInput(): void {
     },
 
     gameHit(key) {
-      if (key === "q") return G.Input.actHit("bomb");
-      if (key === "e") return G.Input.actHit("active");
       if (key === " ") return false; // the space bar acts through its binding alone
-      if (key === "1" || key === "2" || key === "3") {
-        return G.Team.takePend(key) || G.Input.actHit(`team${key}`);
-      }
-      return G.Input.hit(key);
+      const asked = ASKED[key];
+      if (asked?.startsWith("team") && G.Team.takePend(key)) return true;
+      return asked ? G.Input.actHit(asked) : G.Input.hit(key);
     },
 
     move() {

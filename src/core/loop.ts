@@ -130,7 +130,8 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     const began = page.now();
     fitStage(canvas, ctx);
     guardedDrawing(() => G.drawMargins(), "margins");
-    beginFrame(G.game.state, frameBegan);
+    const { state } = G.game;
+    beginFrame(state === "dead" || state === "win" ? "play" : state, frameBegan); // a run's end lies over its room
     guardedDrawing(() => G.game.draw(), "draw");
     endFrame();
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);

@@ -7,6 +7,7 @@ import type { Player } from "../combat/player/player";
 import type { Vector } from "../core/math";
 import type { RNG } from "../core/random";
 import type { SettingKey } from "../core/settings";
+import type { TrackName } from "../core/sound/music-tracks";
 import { G } from "../namespace";
 import type { MetaSave } from "./progress";
 import type { RunFields } from "./run/fields";
@@ -27,10 +28,13 @@ export interface Rect {
   h: number;
 }
 
-export type GameState =
-  | ("loading" | "menu" | "options" | "help" | "credits" | "play" | "pause" | "inventory" | "dead" | "win")
-  | ("collection" | "profile" | "leaderboard" | "gacha" | "missions" | "wiki" | "patches" | "team" | "typechart")
-  | ("modes" | "touchedit");
+export const STATES = [
+  ...(["loading", "menu", "options", "help", "credits", "play", "pause", "inventory", "dead", "win"] as const),
+  ...(["collection", "profile", "leaderboard", "gacha", "missions", "wiki", "patches", "team", "typechart"] as const),
+  ...(["modes", "touchedit"] as const),
+] as const;
+
+export type GameState = (typeof STATES)[number];
 
 /** Where the screens keep their focus. */
 export type FocusField = "menuIdx" | "pauseIdx" | "teamFocus";
@@ -214,7 +218,7 @@ export class Game {
     }
   }
 
-  menuScreenTrack(): string {
+  menuScreenTrack(): TrackName {
     if (G.Shop?.isOpen) return G.Shop.tab === "brigand" ? "brigand" : "market";
     const lobby = G.Coop.uiView();
     if (G.Friends?.isOpen || G.Chat?.isOpen || G.Clan?.isOpen || lobby !== null) return "social";

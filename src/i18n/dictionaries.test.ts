@@ -38,7 +38,9 @@ function tabledTexts(): string[] {
     footer,
   ]);
   const wiki = CATEGORIES.flatMap(({ name, sub }) => [name, sub]);
-  return [...new Set([...moves, ...options, ...help, ...controls, ...wiki, ...MENU_ENTRIES.map(({ label }) => label)])];
+  const actions = G.Input.ACTIONS.flatMap(({ group, name }) => [group, name]);
+  const menu = MENU_ENTRIES.map(({ label }) => label);
+  return [...new Set([...moves, ...options, ...help, ...controls, ...wiki, ...actions, ...menu])];
 }
 
 it.each(["en", "fr"])("knows what stands in tables: %s", async (lang) => {

@@ -2,7 +2,6 @@
  * For tests of what items do: a fight whose every move answers the stage again, so that a whole situation fits in one
  * line. The player stands in the middle with 6 of 8 half hearts, and deals 5.
  */
-
 import { vi } from "vitest";
 import type { DamageSource } from "../combat/damage-source";
 import type { Enemy } from "../combat/enemy/enemy";

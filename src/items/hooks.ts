@@ -2,7 +2,6 @@
  * What the rest of the game asks of items: three tables of functions. `ItemFX` is asked by everybody and asks the other
  * two itself, in the order that `item-fx.ts` shows; a few functions of `StoneFX` and `Weapons` are called directly.
  */
-
 import type { DamageSource } from "../combat/damage-source";
 import type { Enemy } from "../combat/enemy/enemy";
 import type { Entity } from "../combat/entity";

@@ -2,6 +2,7 @@
  * How a screen of its own joins the game: its state gets a step, a picture and a piece of music. The game's own step
  * runs first, and a state entered in a step is run from the next one on, so no key or click counts twice.
  */
+import type { TrackName } from "../core/sound/music-tracks";
 import { goesOn } from "../core/unfolding";
 import type { Game, GameState } from "../game/game";
 import { G, set, wrap } from "../namespace";
@@ -9,8 +10,7 @@ import { G, set, wrap } from "../namespace";
 export interface Screen {
   step(game: Game): void;
   draw(game: Game, ctx: CanvasRenderingContext2D): void;
-  /** Of the menu's pieces. */
-  music: string;
+  music: TrackName;
 }
 
 const SCREENS: Partial<Record<GameState, Screen>> = {};

@@ -2,7 +2,6 @@
  * The hosted backend answers the staff; the built-in one does not. Here are the panel's own answers in its place, from
  * accounts that exist for trying it out. Maintenance alone is real: its record is the one that the game looks at.
  */
-
 import { isoTime } from "../backend/calendar";
 import { readStored } from "../backend/database";
 import { MAINT_KEY, type MaintRecord } from "../backend/server-status";

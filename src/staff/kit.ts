@@ -1,5 +1,4 @@
 /** The pieces from which every tab of the panel is built. Their looks stand in `styles/overlays/staff.css`. */
-
 import { attributes, html, type Markup, type Piece } from "../account/overlay/html";
 import { type Arena, playArena } from "../account/ui/arena";
 import type { FormKey } from "../data/creature";

@@ -12,7 +12,8 @@ const SLOWER = 4;
 const NETWORK = { downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150 };
 /** Milliseconds. */
 const SETTLING = 10_000;
-const COUNTED = 8000;
+const COUNTED = 4000;
+const TURNS = 3;
 const OPENING = 1500;
 
 /** Each opens a screen from the home menu or from play. */
@@ -52,13 +53,21 @@ const countFrames = (page: Page): Promise<number> =>
 async function framesOf(page: Page): Promise<[automatic: number, full: number]> {
   await slowDown(page);
   await page.waitForTimeout(SETTLING);
-  const automatic = await countFrames(page);
-  await page.evaluate(() => {
-    window.__GLWE.Perf.sharpness = () => 2;
-  });
-  const full = await countFrames(page);
+  const counts: [number, number] = [0, 0];
+  // In turns, since no two moments of a fight are alike.
+  for (let i = 0; i < 2 * TURNS; i++) {
+    await page.evaluate(
+      (isFull) => {
+        const { Perf } = window.__GLWE;
+        window.automatic ??= Perf.sharpness;
+        Perf.sharpness = isFull ? () => 2 : window.automatic;
+      },
+      i % 2 === 1,
+    );
+    counts[i % 2] += (await countFrames(page)) / TURNS;
+  }
   await page.context().close();
-  return [automatic, full];
+  return counts;
 }
 
 /** The auto-player among the creatures of the twelfth floor. */
@@ -83,6 +92,7 @@ async function longestTask(page: Page, act: () => Promise<unknown>): Promise<num
 
 declare global {
   interface Window {
+    automatic?: () => number;
     longest: number;
   }
 }

@@ -1,5 +1,4 @@
 /** For tests: a boss past its introduction, above the player in an empty room. It rests until it is given a move. */
-
 import { fight } from "../fight.fixture";
 import type { Boss } from "./boss";
 

@@ -53,11 +53,13 @@ describe("a boss's fight", () => {
     G.BossKit.forceAction(boss, "boom");
     expect([boss.vis.hide, boss.contact, boss.intangible, boss.alpha, boss.z]).toEqual([0, true, false, 1, 0]);
 
-    boss.action = G.BossKit.parseMove("dash");
-    pass(35);
-    G.BossKit.forceAction(boss, "barrier");
-    pass();
-    expect(room.tells).toEqual([]);
+    for (const text of ["dash", "wall"]) {
+      boss.action = G.BossKit.parseMove(text);
+      pass(30);
+      G.BossKit.forceAction(boss, "barrier");
+      pass();
+      expect(room.tells).toEqual([]);
+    }
   });
 
   test("after the last blow nobody dies any more, whatever its helpers leave", () => {

@@ -11,7 +11,7 @@ import { Enemy } from "../enemy/enemy";
 import type { Entity } from "../entity";
 import type { HitShape } from "../hit";
 import type { Shot } from "../shot/shot";
-import { LANE } from "./moves/kit";
+import { callOff, LANE } from "./moves/kit";
 import type { AffixKey, BossAction, BossAdaptation, BossArmor, BossClone, BossVis, CageState } from "./types";
 
 declare module "../../namespace" {
@@ -152,11 +152,10 @@ export class Boss extends Enemy {
     this.cd = rest ?? Math.round(usual * G.BossKit.cdMul(this));
   }
 
-  /** Leaves a move wherever it is: nothing of it may stay with the boss or in the air. */
+  /** Leaves a move wherever it is: nothing of it may stay with the boss, in the air or on the ground. */
   dropAction(): void {
-    const { l = [], tell } = this.action?.data ?? {};
-    for (const shot of l) shot.dead = true;
-    if (tell) tell.t = tell.T; // nothing follows it
+    for (const shot of this.action?.data.l ?? []) shot.dead = true;
+    for (const tell of G.game.room?.tells ?? []) if (tell.b === this && !tell.fx) callOff(tell); // the others strike alone
     this.action = null;
     this.alpha = 1;
     this.z = 0;

@@ -1,27 +1,32 @@
 /**
- * What is shown is what hits, and whoever reacts gets away: every move that warns on the ground, against somebody who
- * stays and somebody who leaves. A new move is in here by itself.
+ * What is shown is what hits, and whoever reacts gets away: every move of every boss, against somebody who stays and
+ * somebody who leaves. A new one is in here by itself.
  */
 import { expect, test } from "vitest";
 import { bossFight } from "./boss.fixture";
 import type { MoveName } from "./moves/moves";
-import { OWN_MOVES } from "./moves/own";
 import { type Walk, walkFrom } from "./walker.fixture";
 
 /** Where the warning is for the shots themselves. Those that burst out of other moves are seen coming, and dodged. */
 const POURS: MoveName[] = ["beam", "hyper", "hydro", "hyperx", "cannon", "laser", "flame"];
 
-/** What these show is no dangerous ground but where shots will come from; copies are tried as what they copy. */
-const LEFT_OUT: MoveName[] = ["cross", "quake", "finale", "copy", "copy2"];
+/** These show where shots will come from, or bars that rise; copies are tried as what they copy. */
+const LEFT_OUT: MoveName[] = ["cross", "quake", "finale", "cage", "copy", "copy2"];
+
+const TURNS = "it turns after its target, slower than anybody walks: walk on";
+const BURNS = "what it leaves burns on, and this player sees no fire";
 
 /** Nobody gets away just by leaving what is shown. */
 const UNFAIR: Record<string, string> = {
-  flame: "it turns after its target, slower than anybody walks: walk on",
-  roll: "only its first way is shown; where it comes off the walls, one sees",
+  flame: TURNS,
+  "flame:1": TURNS,
+  "chain:3:f": BURNS,
+  "meteor:2:b": BURNS,
+  "roll:4": "out of a corner it comes at once",
 };
 
 /** These catch the slowest of all creatures now and then. */
-const ONLY_SLOW_ONES = ["hyperx", "laser", "chain:3:x", "meteor:1:b", "rain:8:meteor"];
+const ONLY_SLOW_ONES = ["hyperx", "laser", "rain:6:meteor", "rain:7:meteor"];
 
 const SLOWEST = 3.24;
 const USUAL = 4;
@@ -33,33 +38,27 @@ const PLACES = [
   { x: 880, y: 460 },
   { x: 130, y: 480 },
 ];
-const VARIANTS = [
-  "chain:3:x",
-  "chain:3:gb",
-  "dive:2",
-  "meteor:1:b",
-  "flame:2",
-  "rain:8:meteor",
-  "zone:acid:4",
-  "sweep:2",
-];
 
-const { MOVES } = bossFight().G.BossKit;
+const { G } = bossFight();
 const nameOf = (text: string) => text.split(":")[0] as MoveName; // all of them are names
-const TEXTS = [...new Set([...Object.keys(MOVES), ...Object.keys(OWN_MOVES), ...VARIANTS])].filter(
-  (text) => !LEFT_OUT.includes(nameOf(text)),
-);
+const sizeOf = (key: string): number => new G.Boss(key, 0, 0, null).r;
 
-function walks(text: string, speed: number): Walk[] {
-  return PLACES.map((place, i) => walkFrom(place, speed, text, POURS.includes(nameOf(text)), 1 + (i % 2)));
+/** Who makes each move as it stands in the rows: the biggest of them, from whom one has farthest to go. */
+const MAKERS = new Map<string, string>();
+for (const key of Object.keys(G.BOSSES).sort((one, other) => sizeOf(one) - sizeOf(other))) {
+  const { moves, phase2, phase3 = [] } = G.BOSSES[key];
+  for (const text of [...moves, ...phase2, ...phase3]) if (!LEFT_OUT.includes(nameOf(text))) MAKERS.set(text, key);
 }
 
-const catches = (text: string, speed: number): boolean => walks(text, speed).some(({ hit }) => hit);
+function walks(text: string, key: string, speed: number): Walk[] {
+  return PLACES.map((place, i) => walkFrom(place, speed, key, text, POURS.includes(nameOf(text)), 1 + (i % 2)));
+}
 
-test.each(TEXTS)("%s hits whoever stays in its warning, and lets go whoever leaves", (text) => {
-  const stays = walks(text, 0);
-  if (!stays.some(({ warned }) => warned)) return;
+const catches = (text: string, key: string, speed: number): boolean => walks(text, key, speed).some(({ hit }) => hit);
+
+test.each([...MAKERS])("%s of %s hits only where it warned, and lets go whoever leaves", (text, key) => {
+  const stays = walks(text, key, 0);
   expect(stays.filter(({ inside, near, hit }) => (hit ? !near : inside))).toEqual([]);
-  const caught = catches(text, USUAL) ? "everybody" : catches(text, SLOWEST) ? "the slowest" : "nobody";
+  const caught = catches(text, key, USUAL) ? "everybody" : catches(text, key, SLOWEST) ? "the slowest" : "nobody";
   expect(caught).toBe(text in UNFAIR ? "everybody" : ONLY_SLOW_ONES.includes(text) ? "the slowest" : "nobody");
 });

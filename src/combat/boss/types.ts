@@ -78,10 +78,9 @@ export interface BossAction {
   data: MoveData;
 }
 
-/** `l`: shots that the move still steers, `tell`: its present warning. Both end with it. */
+/** `l`: shots that the move still steers, which end with it. */
 export interface MoveData {
   l?: Shot[];
-  tell?: Tell | null;
   dashing?: boolean;
   [key: string]: unknown;
 }

@@ -44,18 +44,15 @@ function covers({ k, x, y, a = 0, len = 0, w = 0, h = 0, r = 0, sp = 0 }: Tell, 
 
 export interface Walk {
   hit: boolean;
-  /** Whether dangerous ground was shown anywhere. */
-  warned: boolean;
   /** Whether the player stood in a shown area when it ran out, and whether one was near at all. */
   inside: boolean;
   near: boolean;
 }
 
-/** One move against a player at a place, until it hits. `pours`: its shots are what the warning is for. */
-export function walkFrom(from: Vector, speed: number, move: string, pours: boolean, phase: number): Walk {
-  const key = move === "cannon" ? "umbralux_acorazado" : "dardoble";
+/** One move of a boss against a player at a place, until it hits. `pours`: its shots are what the warning is for. */
+export function walkFrom(from: Vector, speed: number, key: string, move: string, pours: boolean, phase: number): Walk {
   const { G, game, room, boss, player, begin, pass } = bossFight(key, { phase });
-  const walk: Walk = { hit: false, warned: false, inside: false, near: false };
+  const walk: Walk = { hit: false, inside: false, near: false };
   G.Sprites.bodyShape = (form) => (form === boss.dex ? OUTLINE.boss : OUTLINE.player);
   Object.defineProperty(player, "speed", { value: speed });
   Object.assign(player, from, {
@@ -84,7 +81,6 @@ export function walkFrom(from: Vector, speed: number, move: string, pours: boole
     const lasting = tells.filter((tell) => tell.T >= REACTION);
     const last = lasting.filter((tell) => tell.t >= tell.T - 1);
     const drawn = [...lasting, ...sights];
-    walk.warned ||= drawn.some((tell) => covers(tell, player, Number.POSITIVE_INFINITY));
     walk.near ||= drawn.some((tell) => covers(tell, player, BODY));
     walk.inside ||= last.some((tell) => covers(tell, player, 0));
     const noticed = lasting.filter((tell) => step - since.get(tell)! >= REACTION);

@@ -3,7 +3,10 @@ import type { Vector } from "../../core/math";
 import { G } from "../../namespace";
 import type { Player } from "./player";
 
-/** What a player does with one press. A guest's page tells its host which of them were pressed. */
+/**
+ * What a player does with one press, by default key. A guest's page tells its host which of them were pressed. "A" is no
+ * key: it uses the active item whatever stands beside the player, as a click on its box in the display does.
+ */
 export const PLAYER_KEYS = ["q", "e", " ", "1", "2", "3", "A"] as const;
 export type PlayerKey = (typeof PLAYER_KEYS)[number];
 

@@ -76,8 +76,9 @@ export class Shot extends Entity {
   fromBoss?: boolean;
   fam?: boolean;
   fear?: boolean;
-  /** A weapon steps it, and draws the kind `wk`. */
+  /** `Weapons` is asked at its every step and its end: without this, nothing that an item does in flight happens. */
   w?: boolean;
+  /** The kind as which weapons draw it. */
   wk?: string;
   /** Height of its arc; it lands at the end of its range. */
   arc?: number;

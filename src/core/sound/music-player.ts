@@ -168,15 +168,21 @@ export function requestTrack(player: TrackPlayer, urgent: boolean): void {
   player.queued = true;
   player.urgent ||= urgent;
   if (urgent) {
+    leaveScreen();
     queue.unshift(player);
-    if (download?.player.urgent) giveUp(download); // nobody is on that screen any more
   } else queue.push(player);
   loadNext();
 }
 
-function giveUp({ player, abort }: NonNullable<typeof download>): void {
-  abort.abort();
-  player.loading = false;
+/** The piece of a screen that somebody has left is worth no more waiting. */
+function leaveScreen(): void {
+  for (const player of queue.filter(({ urgent }) => urgent)) {
+    queue.splice(queue.indexOf(player), 1);
+    player.queued = false;
+  }
+  if (!download?.player.urgent) return;
+  download.abort.abort();
+  download.player.loading = false;
   download = null;
 }
 

@@ -22,7 +22,7 @@ export const RINGS_ON = 0.05;
 
 const own = { by: "Gloomwell", lic: "MIT", url: "./" };
 
-export const TRACKS: Record<string, Track> = {
+const PIECES = {
   menu: { file: "menu_street.ogg", vol: 0.17, title: "Farolillos en la plaza", ...own },
   dex: { file: "menu_dex.ogg", vol: 0.22, title: "Cuaderno de campo", ...own },
   gacha: { file: "menu_gacha.ogg", vol: 0.13, title: "La cápsula que gira", ...own },
@@ -49,10 +49,14 @@ export const TRACKS: Record<string, Track> = {
   heal: { file: "heal.mp3", vol: 0.45, title: "Vendas y miel" },
   boss2: { file: "boss2.mp3", vol: 0.5, title: "Galope a ciegas" },
   abyss: { file: "abyss.mp3", vol: 0.5, title: "Más hondo" },
-};
+} satisfies Record<string, Track>;
+
+export type TrackName = keyof typeof PIECES;
+
+export const TRACKS: Record<string, Track> = PIECES;
 
 /** Rooms with music of their own; all others play their floor's. Where there are several, floors take turns. */
-export const ROOM_MUSIC: Record<string, string | string[]> = {
+export const ROOM_MUSIC: Record<string, TrackName | TrackName[]> = {
   boss: ["boss", "boss2"],
   final: "final",
   shop: "shop",
@@ -63,7 +67,7 @@ export const ROOM_MUSIC: Record<string, string | string[]> = {
   angel: "treasure",
 };
 
-export const FLOOR_MUSIC: Record<string, string> = {
+export const FLOOR_MUSIC: Record<string, TrackName> = {
   bosque: "floor1",
   cueva: "floor2",
   torre: "floor3",

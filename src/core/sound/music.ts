@@ -15,7 +15,7 @@ import {
   setLevel,
   type TrackPlayer,
 } from "./music-player";
-import { ABYSS_MUSIC, FLOOR_MUSIC, ROOM_MUSIC, TRACKS, type Track } from "./music-tracks";
+import { ABYSS_MUSIC, FLOOR_MUSIC, ROOM_MUSIC, TRACKS, type Track, type TrackName } from "./music-tracks";
 import { wake } from "./synth";
 
 export interface MusicState {
@@ -45,7 +45,7 @@ export interface MusicModule {
   floorTrack(floorDef: FloorLook | null, floorIndex: number): string | null;
   roomTrack(floorDef: FloorLook | null, floorIndex: number, kind: string): string | null;
   /** The key, or the menu's when that piece cannot play. */
-  menu(key: string): string;
+  menu(key: TrackName): string;
   unlock(): void;
   preload(keys: (string | null)[]): void;
   play(key: string | null): void;
@@ -107,7 +107,7 @@ function playable(key: string | null | undefined): key is string {
 }
 
 /** The pieces of fights open with a build-up that belongs to the fight's beginning. */
-const FIGHTS = [ROOM_MUSIC.boss, ROOM_MUSIC.final].flat();
+const FIGHTS: string[] = [ROOM_MUSIC.boss, ROOM_MUSIC.final].flat();
 
 const isStinger = (key: string): boolean => TRACKS[key].loop === false;
 

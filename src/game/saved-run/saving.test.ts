@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { RNG } from "../../core/random";
 import { startGame } from "../../start-game";
 import type { Room } from "../../world/room/room";
 import type { Game, GameState } from "../game";
@@ -37,6 +38,9 @@ function whatWaits({ enemies, pedestals, pickups }: Room): object {
 function look(game: Game, key: string): unknown {
   G.game = game;
   G.Settings.recentBosses = {}; // the device's memory is no part of the run
+  const luck = new RNG(5); // nor is the unseeded source, from which some items draw who comes and who flees
+  vi.spyOn(Math, "random").mockImplementation(() => luck.next());
+  game._itemCoins = null; // a run that goes on counts the coins of items anew
   game.room = game.getRoom(key);
   game.room.enter();
   return [whatWaits(game.room), game.rng.s];
@@ -53,7 +57,8 @@ function plunder({ game, step }: ReturnType<typeof startRun>): void {
 
 test("a saved run goes on as it was, and finds the same rooms and items as if it had never stopped", () => {
   const run = startRun({ seed: 77 });
-  const { game, step } = run;
+  const { game, player, step } = run;
+  for (const id of ["cebo_max", "corona_antigua"]) player.addItem(G.itemById(id)!, game); // they change who is in a room
   game.freeRooms();
   for (let floor = 0; floor < 3; floor++) {
     const { nodes, boss } = game.floor!;
@@ -63,6 +68,7 @@ test("a saved run goes on as it was, and finds the same rooms and items as if it
       expect(lasting(stored(there))).toEqual(lasting(stored(game)));
       expect(look(there, key)).toEqual(look(game, key));
       plunder(run);
+      game.room!.enter(); // as whoever goes on does: some items act on it
     }
     const trapdoor = game.room!.others.find((object) => object instanceof G.Trapdoor)!;
     game.nextFloor(trapdoor);

@@ -1,5 +1,4 @@
 /** Active items that turn what lies or lives in a room, or in the player's bag, into something else. */
-
 import type { Player } from "../../combat/player/player";
 import type { Pedestal } from "../../combat/things/pedestal";
 import type { Pickup, PickupType } from "../../combat/things/pickup";

@@ -2,7 +2,6 @@
  * A player's attack, once a step: who aims where, what is charged and let go, and what the weapon shows. What each
  * weapon then does stands in the files named after them.
  */
-
 import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import { WEAPON } from "../../data/item-names";

@@ -2,7 +2,6 @@
  * For tests of weapons: the stage of the item tests, with somebody who aims. Enemies stand still and hold their fire,
  * and the room stays closed. The player deals 5, and shoots every 14 steps.
  */
-
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { Shot } from "../../combat/shot/shot";
 import type { Bomb } from "../../combat/things/bomb";

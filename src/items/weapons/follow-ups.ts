@@ -1,5 +1,4 @@
 /** What comes after an attack or a volley: copies, mirrors, and the other weapons that the player carries. */
-
 import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";
 import { WEAPON } from "../../data/item-names";

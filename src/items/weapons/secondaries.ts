@@ -1,5 +1,4 @@
 /** Weapons that somebody carries beside the main one: they strike now and then, by themselves. */
-
 import type { Enemy } from "../../combat/enemy/enemy";
 import type { Player } from "../../combat/player/player";
 import type { Vector } from "../../core/math";

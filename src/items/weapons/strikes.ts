@@ -126,19 +126,23 @@ export function weaponRoll(player: Player, shot: Shot, game: Game): void {
   if (flags.mg_bruta) useForce(shot);
 }
 
-/** For real shots that weapons make without the hooks of plain ones. */
-export function weaponShotHooks(player: Player, shot: Shot, room: Room, game: Game): void {
-  const { flags } = player;
-  const { child } = shot;
-  shot.child = true; // what happens once a volley has happened
-  G.ItemFX.onShot(player, shot, room, game);
-  shot.child = child;
-  weaponRoll(player, shot, game);
+/** What any real shot does on its way, a plain one's or a weapon's. */
+export function markShot(shot: Shot, { flags }: Player): void {
   if (flags.miel) shot.creep = 1;
   if (flags.aureola) shot.aura = true;
   if (flags.atractor) shot.attract = 1;
   if (flags.miel || flags.aureola || flags.atractor) shot.w = true;
   if (flags.enredadera) shot.vine = 1;
+}
+
+/** For real shots that weapons make without the hooks of plain ones. */
+export function weaponShotHooks(player: Player, shot: Shot, room: Room, game: Game): void {
+  const { child } = shot;
+  shot.child = true; // what happens once a volley has happened
+  G.ItemFX.onShot(player, shot, room, game);
+  shot.child = child;
+  weaponRoll(player, shot, game);
+  markShot(shot, player);
 }
 
 /** Whether a hit may set off what happens once an attack. Weapons that strike all the time have to wait, key by key. */

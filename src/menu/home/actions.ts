@@ -49,9 +49,9 @@ function play(game: Game): void {
 }
 
 /** What controls, entries of the list and news slides can ask for. */
-type Action = Slot | MenuEntry["action"] | "discord" | "kofi" | "coop" | "url";
+export type MenuAction = Slot | MenuEntry["action"] | "discord" | "kofi" | "coop" | "url";
 
-const ACTIONS: Record<Action, (game: Game, slide?: { url?: string }) => void> = {
+const ACTIONS: Record<MenuAction, (game: Game, slide?: { url?: string }) => void> = {
   main: play,
   team: (game) => game.openTeam(),
   gacha: (game) => game.openGacha(),
@@ -80,7 +80,7 @@ const ACTIONS: Record<Action, (game: Game, slide?: { url?: string }) => void> = 
   url: (_game, { url = "" } = {}) => url.startsWith("https://") && openAddress(url),
 };
 
-const isAction = (name: string): name is Action => Object.hasOwn(ACTIONS, name);
+const isAction = (name: string): name is MenuAction => Object.hasOwn(ACTIONS, name);
 
 export function setupHomeActions(): void {
   extend<Game, HomeActions>(G.Game.prototype, {

@@ -10,7 +10,8 @@ import type { ReportModule } from "../../net/report/report";
 import { startGame } from "../../start-game";
 import type { Way } from "../controls";
 import { installScreens } from "../screens";
-import { neighbour, SLOTS, type Slot } from "./layout";
+import { MENU_ENTRIES } from "./actions";
+import { dropdownRect, neighbour, SLOTS, type Slot } from "./layout";
 
 const { G, step } = startGame({ seed: 1 });
 let game: Game;
@@ -46,6 +47,13 @@ test("the menu lies in the middle of the window, whatever its shape", () => {
   ]);
 });
 
+test("the list ends within the window, also where its entries lie a fingertip apart", () => {
+  G.Mobile.is = true;
+  const { y, h } = dropdownRect(MENU_ENTRIES.length);
+  G.Mobile.is = false;
+  expect(y + h).toBeLessThanOrEqual(G.C.H);
+});
+
 test("keys reach every control, and pass over what is not there", () => {
   const tour = (from: Slot, ways: string, ...absent: Slot[]) =>
     ways.split(" ").map((way) => {
@@ -69,13 +77,13 @@ test("a release offers company, shared runs and reports only where its operator 
   G.Report = { lastError: () => "" } as ReportModule; // all that is asked of it
   const { query } = G;
   G.query = {};
-  expect(offered()).toEqual([13, true, true]);
+  expect(offered()).toEqual([SLOTS.length, true, true]);
   page.globals.GLW_BUILD = "1";
-  expect(offered()).toEqual([10, false, false]);
+  expect(offered()).toEqual([SLOTS.length - 3, false, false]);
   page.globals.GLW_REPORTS = "faults@example.org";
-  expect(offered()).toEqual([10, false, true]);
+  expect(offered()).toEqual([SLOTS.length - 3, false, true]);
   G.Supa.URL = "https://example.org";
-  expect(offered()).toEqual([13, true, true]);
+  expect(offered()).toEqual([SLOTS.length, true, true]);
   G.Supa.URL = "";
   set(G, { query, Report: undefined });
   page.globals = {};
@@ -84,7 +92,7 @@ test("a release offers company, shared runs and reports only where its operator 
 test("a state entered in a step is run from the next one on, and never behind an account screen", () => {
   const ran: string[] = [];
   const screen = (name: GameState, next?: GameState) => ({
-    music: "calm",
+    music: "calm" as const,
     draw() {},
     step(on: Game) {
       ran.push(name);

@@ -7,6 +7,7 @@ import { html, type Markup } from "../../account/overlay/html";
 import type { FriendsList } from "../../backend/together/friends";
 import { TO_INVITATION } from "../../core/gamepad/overlays";
 import { page } from "../../core/page";
+import type { GameState } from "../../game/game";
 import { G } from "../../namespace";
 import { face, paintFaces, withNames } from "../overlay-kit";
 import { acceptInvitation, forgetAsked, type Invitation, isAnswer } from "./meeting";
@@ -26,7 +27,10 @@ interface Card {
 }
 
 const EVERY = 500;
-const MENUS = ["menu", "collection", "profile", "leaderboard", "gacha", "missions", "help", "credits", "options"];
+/** Where the card comes up; elsewhere it waits. */
+const MENUS: readonly GameState[] = [
+  ...(["menu", "collection", "profile", "leaderboard", "gacha", "missions", "help", "credits", "options"] as const),
+];
 
 const atMenu = (): boolean => MENUS.includes(G.game?.state);
 /** Pages and panels are see-through, so the card waits until they are gone. */

@@ -1,5 +1,4 @@
 /** Gift codes: made here, redeemed by players in the game or with the chat bot. */
-
 import { html, type Markup } from "../../account/overlay/html";
 import type { PromoCode } from "../../backend/market/codes";
 import { page } from "../../core/page";

@@ -1,7 +1,7 @@
 /** Moderators write proposals on their own pages: what in one is no change of an item is left out when it arrives. */
-
 import { fieldsOf, type Read, record, text, word } from "../../core/reading";
 import type { ItemPatch } from "../../data/items/patches";
+import { G } from "../../namespace";
 import type { ItemProposal } from "./proposal-store";
 
 const LONGEST_NOTE = 1200;
@@ -15,22 +15,25 @@ const amount: Read<number | undefined> = (value) => (isNumber(value) ? Number(va
 const list: Read<string[] | undefined> = (value) =>
   Array.isArray(value) ? value.filter((each) => typeof each === "string") : undefined;
 
-/** Null takes a value away. */
-function amounts(value: unknown): Record<string, number | null> | undefined {
-  const known = Object.entries(Array.isArray(value) ? {} : fieldsOf(value)).filter(
-    ([, each]) => each === null || isNumber(each),
-  );
-  const read = known.map(([name, each]) => [name, each === null ? null : Number(each)]);
-  return read.length ? Object.fromEntries(read) : undefined;
-}
+/** Null takes a value away; what items don't know is none. */
+const amounts =
+  (names: () => readonly string[]): Read<Record<string, number | null> | undefined> =>
+  (value) => {
+    const fields = fieldsOf(value);
+    const known = names().filter(
+      (name) => Object.hasOwn(fields, name) && (fields[name] === null || isNumber(fields[name])),
+    );
+    const read = known.map((name) => [name, fields[name] === null ? null : Number(fields[name])]);
+    return read.length ? Object.fromEntries(read) : undefined;
+  };
 
 export const readPatch: Read<ItemPatch> = record<ItemPatch>({
   ...{ name: words, desc: words, sprite: words, color: words },
   ...{ heal: amount, coins: amount, bombs: amount, keys: amount, soul: amount },
   ...{ dcost: amount, charge: amount, tier: amount, w: amount },
   pools: list,
-  stats: amounts,
-  mods: amounts,
+  stats: amounts(() => Object.keys(G.ItemEdits.STATS)),
+  mods: amounts(() => G.ItemEdits.MODS),
 });
 
 export const readProposal = (row: ItemProposal): ItemProposal => ({

@@ -1,6 +1,7 @@
 /** The form in which a screen of the news is written. */
 import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { NewsKind } from "../../backend/desks/news";
+import type { MenuAction } from "../../menu/home/actions";
 import { area, eachField, fromLocalTime, kept, labelled, line, localTime, menu, tick } from "../fields";
 import { count } from "../formats";
 import { button, choices, smallButton } from "../kit";
@@ -22,7 +23,8 @@ const PICTURES = [
   ["flag", "Bandera de Francia"],
 ] as const;
 
-const DEEDS = [
+/** What a click on a slide does. */
+const DEEDS: readonly [action: MenuAction | "", label: string][] = [
   ["", "Nada"],
   ["patches", "Notas del parche"],
   ["shop", "Mercado"],
@@ -36,7 +38,7 @@ const DEEDS = [
   ["discord", "Discord"],
   ["kofi", "Ko-fi"],
   ["url", "Enlace web (https)"],
-] as const;
+];
 
 const COLOURS = [
   ...["#ffd23c", "#ff8a2a", "#ff5e5b", "#e84a8a", "#a070ff"],

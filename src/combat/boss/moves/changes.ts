@@ -5,8 +5,9 @@ import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { Boss } from "../boss";
+import { ARRIVES } from "../clock";
 import type { BossAction } from "../types";
-import { aimOf, countOf, fadeTo, inRoom, preyOf, RAINBOW, RELEASE, rest, shake, stateOf, TURN } from "./kit";
+import { aimOf, beside, countOf, fadeTo, preyOf, RAINBOW, RELEASE, rest, shake, stateOf, TURN } from "./kit";
 import type { BossMove } from "./moves";
 
 const STARS = { speed: 4, size: 3, life: 28, shape: "star", spin: 0.2 } as const;
@@ -17,17 +18,18 @@ const pickOne = <Item>(list: readonly Item[]): Item => list[Math.floor(Math.rand
 export const clones: BossMove = (boss, { t, a1 }, room, game) => {
   if (t === 1) boss.attackAnim();
   if (t === RELEASE) {
-    const { x, y } = preyOf(boss, game);
+    const prey = preyOf(boss, game);
     const places = countOf(a1, 2) + 1;
     const turn = Math.random() * TURN;
     const points = Array.from({ length: places }, (_, i): Vector => {
       const angle = turn + (i * TURN) / places;
-      return inRoom(x + 190 * Math.cos(angle), y + 142.5 * Math.sin(angle), 50);
+      return beside(prey, 190 * Math.cos(angle), 142.5 * Math.sin(angle), 50);
     });
     for (const point of points) G.FX.poof(room, point.x, point.y, boss.shotColor);
     const [own] = points.splice(Math.floor(Math.random() * places), 1);
     boss.x = own.x;
     boss.y = own.y;
+    boss.cameT = ARRIVES;
     boss.clones = points.map((point, i) => ({ ...point, life: 420, cd: 50 + 25 * i }));
   }
   if (t > 34) boss.endAction();

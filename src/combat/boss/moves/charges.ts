@@ -18,26 +18,13 @@ import {
   ram,
   shake,
   shootSound,
+  showWay,
   stateOf,
+  turnLine,
 } from "./kit";
 import type { BossMove } from "./moves";
 
 const wayOf = (angle: number): Vector => ({ x: Math.cos(angle), y: Math.sin(angle) });
-
-function showWay(boss: Boss, room: Room, angle: number, len: number, T: number, col?: string): Tell {
-  const { x, y } = boss;
-  return G.BossKit.tell(room, {
-    k: "line",
-    x,
-    y,
-    a: angle,
-    len,
-    w: 2 * LANE * boss.r,
-    T,
-    b: boss,
-    ...(col && { col }),
-  });
-}
 
 /** As wide as the line that announced the run. */
 function leaveFire({ x, y, r }: Boss, room: Room, kind: ZoneKind, life: number): void {
@@ -68,7 +55,8 @@ interface Chain {
   dashing?: boolean;
 }
 
-const RUN = { length: 520, speed: 11, fast: 17 };
+/** `warned`: steps, and more by `width` for each pixel of a big boss's radius, since its line is wider. */
+const RUN = { length: 520, speed: 11, fast: 17, warned: 22, width: 0.6 };
 /** Pixels beside its line from which it still grabs. */
 const GRASP = 8;
 const VENOM = { speed: 4.5, color: "#9aff80" };
@@ -116,9 +104,8 @@ export const chain: BossMove = (boss, action, room, game) => {
   data.k++;
   if (!data.dashing) {
     if (data.k === 1) {
-      const aim = aimOf(boss, game);
-      data.way = wayOf(aim);
-      data.tell = showWay(boss, room, aim, RUN.length, 22);
+      data.way = wayOf(aimOf(boss, game));
+      data.tell = showWay(boss, room, data.way, RUN.length, Math.max(RUN.warned, Math.round(RUN.width * boss.r)));
       boss.face(data.way.x, data.way.y);
     }
     boss.setAnim("Charge");
@@ -137,8 +124,8 @@ export const chain: BossMove = (boss, action, room, game) => {
   if (!ran || data.far > RUN.length) stopRun(boss, data, !ran, letters, room, game);
 };
 
-/** More than the room is long. */
-const TO_THE_WALL = 960;
+/** Its line is longer than the room, and stays for as long as one way may take. */
+const ROLL = { line: 960, windup: 24, steps: 140, last: 220 };
 
 /** Off the walls and faster with each. */
 export const roll: BossMove = (boss, action, room, game) => {
@@ -149,14 +136,14 @@ export const roll: BossMove = (boss, action, room, game) => {
     bounces: 0,
     tell: undefined as Tell | undefined,
   }));
-  const { way, tell } = data;
-  if (t === 1) data.tell = showWay(boss, room, Math.atan2(way.y, way.x), TO_THE_WALL, 24);
-  if (t < 24) {
+  const { way } = data;
+  if (t === 1) data.tell = showWay(boss, room, way, ROLL.line, ROLL.windup);
+  if (t < ROLL.windup) {
     boss.setAnim("Charge");
     boss.face(way.x, way.y);
     return;
   }
-  if (t === 24 && tell) hold(tell, 140);
+  if (t === ROLL.windup && data.tell) hold(data.tell, ROLL.steps);
   data.dashing = true;
   if (t % 3 === 0) dustBehind(boss, room);
   if (!run(boss, room, way, data.speed)) {
@@ -164,13 +151,14 @@ export const roll: BossMove = (boss, action, room, game) => {
     const stopsY = blocked(boss, room, boss.x, boss.y + way.y * data.speed);
     if (stopsX || !stopsY) way.x = -way.x;
     else way.y = -way.y;
-    callOff(tell);
+    turnLine(boss, room, data, ROLL.line, ROLL.steps);
     data.bounces++;
     data.speed *= 1.15;
     shake(game, 6);
     G.Audio.rock();
   }
-  if (data.bounces <= countOf(action.a1, 4) && t <= 220) return;
+  if (data.bounces <= countOf(action.a1, 4) && t <= ROLL.last) return;
+  callOff(data.tell);
   data.dashing = false;
   boss.stun = 30;
   boss.endAction();
@@ -199,7 +187,7 @@ export const flareback: BossMove = (boss, action, room, game) => {
   }));
   const { way, stage } = data;
   const show = (len: number, T: number): void => {
-    data.tell = showWay(boss, room, Math.atan2(way.y, way.x), len, T, FLARE.col);
+    data.tell = showWay(boss, room, way, len, T, FLARE.col);
   };
   if (action.t === 1) show(FLARE.length, FLARE.windup);
   data.k++;

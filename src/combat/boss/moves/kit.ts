@@ -64,6 +64,15 @@ export function inRoom(x: number, y: number, margin = 30): Vector {
   return { x: clamp(x, OX + margin, OX + RW - margin), y: clamp(y, OY + margin, OY + RH - margin) };
 }
 
+/** Nearer than this to the target, a boss comes up in it. */
+const CLEAR = 60;
+
+/** So far from the target; where a wall leaves no room there, on the other side of it. */
+export function beside({ x, y }: Vector, dx: number, dy: number, margin: number): Vector {
+  const place = inRoom(x + dx, y + dy, margin);
+  return G.M.dist(place.x, place.y, x, y) < CLEAR ? inRoom(x - dx, y - dy, margin) : place;
+}
+
 /** Any place so far inside the walls. */
 export function somewhere(fromSides: number, fromEnds = fromSides): Vector {
   const { OX, OY, RW, RH } = G.C;
@@ -110,6 +119,20 @@ export function shootSound({ data, t }: BossAction, every = 6): void {
 export function hold(tell: Tell, steps: number): void {
   tell.t = 9 * steps;
   tell.T = 10 * steps;
+}
+
+/** The line along which a boss is about to run. */
+export function showWay(boss: Boss, room: Room, way: Vector, len: number, T: number, col?: string): Tell {
+  const { x, y, r } = boss;
+  const a = Math.atan2(way.y, way.x);
+  return G.BossKit.tell(room, { k: "line", x, y, a, len, w: 2 * LANE * r, T, b: boss, ...(col && { col }) });
+}
+
+/** A run goes on off a wall at once: its line lies where it leads now, for so many steps. */
+export function turnLine(boss: Boss, room: Room, run: { way: Vector; tell?: Tell }, len: number, steps: number): void {
+  callOff(run.tell);
+  run.tell = showWay(boss, room, run.way, len, steps);
+  hold(run.tell, steps);
 }
 
 export interface Circle extends BossShotOptions {

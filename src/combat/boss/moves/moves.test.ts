@@ -48,6 +48,16 @@ test("a wall of shots has the gap that was shown, and the next one comes from th
   expect(room.tells!.map((tell) => tell.o)).toEqual(["v"]);
 });
 
+test.each(["clones:3", "ambush"])("%s brings the boss near whoever stands in a corner, never into them", (text) => {
+  const { G, boss, player, begin, pass } = bossFight();
+  for (let i = 0; i < 20; i++) {
+    Object.assign(player, { x: G.C.OX + 40, y: G.C.OY + 40 });
+    begin(text);
+    pass(40);
+    expect(G.M.dist(boss.x, boss.y, player.x, player.y)).toBeGreaterThan(50);
+  }
+});
+
 test("whoever hurts it enough interrupts the last blow", () => {
   const { boss, begin, bullets, pass } = bossFight();
   begin("finale");

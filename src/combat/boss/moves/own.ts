@@ -6,14 +6,25 @@ import type { Room } from "../../../world/room/room";
 import type { BulletOptions } from "../../enemy/attack";
 import type { Boss } from "../boss";
 import type { Tell } from "../types";
-import { blocked, callOff, countOf, dustBehind, facePrey, fadeTo, hold, LANE, preyOf, shake, stateOf } from "./kit";
+import {
+  blocked,
+  callOff,
+  countOf,
+  dustBehind,
+  facePrey,
+  fadeTo,
+  hold,
+  preyOf,
+  shake,
+  showWay,
+  stateOf,
+  turnLine,
+} from "./kit";
 import type { BossMove } from "./moves";
 
 const DASH = { windup: 27, last: 83, bounces: 3, stun: 22, breaks: 50 };
 const LASER = { from: 32, until: 45, speed: 13, r: 8, range: 1200 };
 const BURST = [15, 22, 29, 36, 43, 50];
-
-const dashSpeed = ({ def, speed }: Boss): number => def.dashSpeed || 3.6 * speed;
 
 const shotSpeed = (boss: Boss): number => boss.def.shotSpeed || 4;
 
@@ -49,18 +60,10 @@ const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
   const { t } = action;
   const data = stateOf<Dash>(action, () => ({ way: { x: dx / dist, y: dy / dist }, bounces: 0 }));
   const { way } = data;
+  const speed = boss.def.dashSpeed || 3.6 * boss.speed;
   if (t === 1) {
     boss.face(way.x, way.y);
-    data.tell = G.BossKit.tell(room, {
-      k: "line",
-      x: boss.x,
-      y: boss.y,
-      a: Math.atan2(way.y, way.x),
-      len: dashSpeed(boss) * (DASH.last - DASH.windup),
-      w: 2 * LANE * boss.r,
-      T: DASH.windup,
-      b: boss,
-    });
+    data.tell = showWay(boss, room, way, speed * (DASH.last - DASH.windup), DASH.windup);
   }
   if (t <= DASH.windup) {
     boss.setAnim("Charge");
@@ -74,7 +77,6 @@ const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
   if (t % 3 === 0) dustBehind(boss, room);
   boss.setAnim("Walk");
   boss.face(way.x, way.y);
-  const speed = dashSpeed(boss);
   const x = boss.x + way.x * speed;
   const y = boss.y + way.y * speed;
   if (!blocked(boss, room, x, y)) {
@@ -82,12 +84,13 @@ const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
     boss.y = y;
   } else if (boss.def.bounceDash && data.bounces < DASH.bounces) {
     data.bounces++;
-    callOff(data.tell);
     shake(game, 5);
     const stopX = blocked(boss, room, x, boss.y);
     const stopY = blocked(boss, room, boss.x, y);
     if (stopX || !stopY) way.x = -way.x; // a corner stops neither way alone
     if (stopY || !stopX) way.y = -way.y;
+    const left = DASH.last - t + 1;
+    turnLine(boss, room, data, speed * left, left);
   } else {
     callOff(data.tell);
     crash(boss, way, room, game);

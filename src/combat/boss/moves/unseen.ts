@@ -11,13 +11,13 @@ import type { Boss } from "../boss";
 import { ARRIVES } from "../clock";
 import type { Tell, TellSpec } from "../types";
 import {
+  beside,
   callOff,
   countOf,
   dustBehind,
   eitherWay,
   fireCircle,
   hold,
-  inRoom,
   livingPlayers,
   preyOf,
   ram,
@@ -283,15 +283,6 @@ export const meteor: BossMove = (boss, action, room, game) => {
   }
 };
 
-/** Nearer than this to the target, a boss comes up in it. */
-const CLEAR = 60;
-
-/** Behind the target as the boss sees it; where a wall leaves no room there, before it. */
-function behind(prey: Vector, ux: number, uy: number): Vector {
-  const place = inRoom(prey.x + 80 * ux, prey.y + 60 * uy, 40);
-  return G.M.dist(place.x, place.y, prey.x, prey.y) < CLEAR ? inRoom(prey.x - 80 * ux, prey.y - 60 * uy, 40) : place;
-}
-
 /** Gone, and behind the target. */
 export const ambush: BossMove = (boss, action, room, game, dx, dy, dist) => {
   const { t, data } = action;
@@ -300,7 +291,7 @@ export const ambush: BossMove = (boss, action, room, game, dx, dy, dist) => {
     boss.intangible = true;
   }
   if (t === 16) {
-    const place = behind(preyOf(boss, game), dx / dist, dy / dist);
+    const place = beside(preyOf(boss, game), (80 * dx) / dist, (60 * dy) / dist, 40);
     data.place = place;
     vanish(boss);
     G.BossKit.tell(room, { k: "mark", ...place, T: 22, col: "#b06aff", b: boss });

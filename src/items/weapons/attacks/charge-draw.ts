@@ -1,5 +1,4 @@
 /** What a charged weapon shows before it is let go: how full it is, and where it will strike. */
-
 import type { Player } from "../../../combat/player/player";
 import { WEAPON } from "../../../data/item-names";
 import type { WeaponVector } from "../../weapon-state";

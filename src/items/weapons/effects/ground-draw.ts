@@ -1,13 +1,14 @@
 /** Puddles in coarse pixels, painted once for every kind and size. */
 import { page } from "../../../core/page";
 import { G } from "../../../namespace";
-import type { WCreep, WZone } from "./ground";
+import type { CreepKind, WCreep, WZone } from "./ground";
 
 type Ctx = CanvasRenderingContext2D;
+type Puddle = CreepKind | "ice";
 type Tones = readonly [edge: string, middle: string, core: string];
 
 const TURN = 2 * Math.PI;
-const TONES: Record<string, Tones> = {
+const TONES: Record<Puddle, Tones> = {
   gas: ["#4a7a2a", "#8ad23c", "#d8ff8a"],
   lemon: ["#a08a10", "#ffe44d", "#fff8b0"],
   fire: ["#a02a10", "#ff6a20", "#ffd23c"],
@@ -19,12 +20,12 @@ const TONES: Record<string, Tones> = {
 const MOST_PICTURES = 60;
 const puddles = new Map<string, HTMLCanvasElement>();
 
-function paintPuddle(kind: string, radius: number): HTMLCanvasElement {
+function paintPuddle(kind: Puddle, radius: number): HTMLCanvasElement {
   const n = 2 * Math.ceil(radius / 2) + 2;
   const surface = page.surface(2 * n, n);
   const ctx = surface.getContext("2d");
   if (!ctx) return surface;
-  const [edge, middle, core] = TONES[kind] ?? TONES.honey;
+  const [edge, middle, core] = TONES[kind] ?? TONES.honey; // another page may name any kind
   for (let j = 0; j < n; j += 2) {
     for (let i = 0; i < 2 * n; i += 2) {
       const u = (i - n) / n;
@@ -38,7 +39,7 @@ function paintPuddle(kind: string, radius: number): HTMLCanvasElement {
   return surface;
 }
 
-function drawPuddle(ctx: Ctx, kind: string, x: number, y: number, radius: number, alpha: number): void {
+function drawPuddle(ctx: Ctx, kind: Puddle, x: number, y: number, radius: number, alpha: number): void {
   const size = Math.round(radius);
   const key = `${kind}${size}`;
   let puddle = puddles.get(key);

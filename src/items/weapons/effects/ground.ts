@@ -87,7 +87,7 @@ export class WZone implements Effect {
   }
 }
 
-type CreepKind = "fire" | "lemon" | "water" | "gas" | "honey";
+export type CreepKind = "fire" | "lemon" | "water" | "gas" | "honey";
 
 /** What each does: its element, share of the player's damage, least damage, and what stays. */
 const CREEPS: Record<

@@ -22,7 +22,7 @@ abstract class Glimpse implements Effect {
   abstract draw(ctx: Ctx): void;
 }
 
-export class WLaser extends Glimpse {
+export class WLaser extends Glimpse implements Effect {
   pts: Path;
   color: string;
   w: number;
@@ -40,7 +40,7 @@ export class WLaser extends Glimpse {
 }
 
 /** Stays with its player. */
-export class WSwing extends Glimpse {
+export class WSwing extends Glimpse implements Effect {
   p: Player;
   a: number;
   /** All around. */
@@ -60,7 +60,7 @@ export class WSwing extends Glimpse {
   }
 }
 
-export class WJaws extends Glimpse {
+export class WJaws extends Glimpse implements Effect {
   x: number;
   y: number;
   a: number;

@@ -1,5 +1,4 @@
 /** What weapons and their items make of a player's damage, pace and speed. All of it is read many times a step. */
-
 import type { Player } from "../../../combat/player/player";
 import { WEAPON } from "../../../data/item-names";
 import { G } from "../../../namespace";

@@ -2,7 +2,6 @@
  * What a hit on an enemy is worth to whoever holds weapons and odd shots: first the damage, in an order that counts,
  * then everything that the hit sets off, which stands in `procs.ts`.
  */
-
 import type { Enemy } from "../../../combat/enemy/enemy";
 import type { Player } from "../../../combat/player/player";
 import type { Shot } from "../../../combat/shot/shot";

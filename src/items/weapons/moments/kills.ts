@@ -1,5 +1,4 @@
 /** What weapons and their items make of a kill. */
-
 import type { Enemy } from "../../../combat/enemy/enemy";
 import type { Player } from "../../../combat/player/player";
 import type { PickupType } from "../../../combat/things/pickup";

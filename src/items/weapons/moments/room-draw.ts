@@ -1,5 +1,4 @@
 /** Over the creatures of a room: what weapons and their items keep around players, between shots and on enemies. */
-
 import type { Enemy } from "../../../combat/enemy/enemy";
 import type { Player } from "../../../combat/player/player";
 import type { ItemIcon } from "../../../data/item-def";

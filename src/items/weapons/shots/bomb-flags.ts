@@ -1,5 +1,4 @@
 /** What items add to explosions of bombs: fire, water, rays, crosses, small change. */
-
 import type { Player } from "../../../combat/player/player";
 import type { PickupType } from "../../../combat/things/pickup";
 import type { Vector } from "../../../core/math";

@@ -1,5 +1,4 @@
 /** Placed bombs in the hands of whoever collects what goes with them: they fly, creep, grow, split and leave things. */
-
 import type { Player } from "../../../combat/player/player";
 import type { Bomb } from "../../../combat/things/bomb";
 import type { PickupType } from "../../../combat/things/pickup";

@@ -1,5 +1,4 @@
 /** What items make of a player's shot as it leaves: how it will fly and end, and which others leave with it. */
-
 import type { Player } from "../../../combat/player/player";
 import type { Shot } from "../../../combat/shot/shot";
 import { WEAPON } from "../../../data/item-names";
@@ -8,7 +7,7 @@ import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import { headingOf, modifier } from "../aim";
 import { kindOf, weaponOf } from "../kinds";
-import { drawsNeedle, rollDamage } from "../strikes";
+import { drawsNeedle, markShot, rollDamage } from "../strikes";
 
 const TURN = 2 * Math.PI;
 /** A full charge makes a shot this much larger. */
@@ -53,7 +52,6 @@ function changeFlight(shot: Shot, player: Player): void {
     shot.spectral = shot.w = true;
   }
   if (flags.antigrav) shot.hover = shot.w = true;
-  if (flags.aureola) shot.aura = shot.w = true;
   if (flags.ipecac && !shot.wk) {
     shot.arc = 46;
     shot.wk = "ipec";
@@ -74,11 +72,9 @@ function changeFlight(shot: Shot, player: Player): void {
     shot.spiral = { d: weapon.spN };
     shot.spectral = shot.w = true;
   }
-  if (flags.miel) shot.creep = 1;
+  markShot(shot, player);
   if (flags.giro) shot.snap = 1;
-  if (flags.atractor) shot.attract = 1;
-  if (flags.enredadera) shot.vine = 1;
-  if (flags.miel || flags.giro || flags.atractor || flags.ojo_muerto) shot.w = true;
+  if (flags.giro || flags.ojo_muerto) shot.w = true;
 }
 
 function tryLuck(shot: Shot, player: Player, game: Game): void {
