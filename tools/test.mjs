@@ -53,7 +53,7 @@ run("tests", "node_modules/.bin/vitest", [
 ]);
 if (!onlyPage) run("texts", process.execPath, ["tools/run.mjs", "tools/missing-texts.ts", ...places]);
 if (elsewhere.length) {
-  const first = elsewhere.slice(0, 3).map((text) => `  ${text.split("\n")[0]}`);
+  const first = elsewhere.slice(0, 3).map((text) => `  ${text.split("\n")[0].slice(0, 200)}`);
   console.log([`Type errors elsewhere: ${elsewhere.length}`, ...first].join("\n"));
 }
 process.exit(failed ? 1 : 0);

@@ -127,11 +127,12 @@ export function startLoop(canvas: HTMLCanvasElement): void {
 
   function drawFrame(time: number): void {
     lastDrawn = time;
+    const { state } = G.game;
+    // A run's end lies over its room.
+    if (!beginFrame(state === "dead" || state === "win" ? "play" : state, frameBegan)) return;
     const began = page.now();
     fitStage(canvas, ctx);
     guardedDrawing(() => G.drawMargins(), "margins");
-    const { state } = G.game;
-    beginFrame(state === "dead" || state === "win" ? "play" : state, frameBegan); // a run's end lies over its room
     guardedDrawing(() => G.game.draw(), "draw");
     endFrame();
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);
@@ -141,6 +142,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     guardedDrawing(() => G.Touch.draw(ctx, G.game), "touch");
     guardedDrawing(() => G.Input.drawPadCursor(ctx), "padcursor");
     if (debugPanel) writeDebugRecord(debugPanel);
+    document.getElementById("opening")?.remove();
   }
 
   /** The browser paints after a frame's script: the next task finds the page free again. */
@@ -161,7 +163,6 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     const cap = Number(G.Settings.fpsCap) || (throttled ? 30 : 0);
     if (cap > 0 && time - lastDrawn < 1000 / cap - 3) return;
     drawFrame(time);
-    document.getElementById("opening")?.remove();
   }
 
   G.fps = () => frameRate;

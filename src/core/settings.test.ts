@@ -15,10 +15,8 @@ describe("settings", () => {
   it("store what a player chose, and neither progress nor strangers", () => {
     Object.assign(G.Settings, { trophies: { a: 1 }, zzz: 1 });
     G.Settings.save();
-    expect(Object.keys(stored())).toHaveLength(71);
-    expect(stored()).not.toHaveProperty("trophies");
-    expect(stored()).not.toHaveProperty("zzz");
-    expect(Object.keys(G.Settings.DEFAULTS)).toHaveLength(73);
+    const chosen = Object.keys(G.Settings.DEFAULTS).filter((key) => !["trophies", "wiki"].includes(key));
+    expect(Object.keys(stored())).toEqual(chosen);
   });
 
   it("keep earned trophies and chosen creatures through a full reset", () => {

@@ -18,8 +18,11 @@ let newFrom: number | null = null;
 let isOver = false;
 let isPaced = false;
 
-/** `began` is when the frame did, with its steps. */
-export function beginFrame(of: string, began: number): void {
+/**
+ * `began` is when the frame did, with its steps. False when they took all the time that a new screen has: the former one
+ * may stand for another frame.
+ */
+export function beginFrame(of: string, began: number): boolean {
   const isFirst = of !== screen;
   if (isFirst) {
     known.set(screen, shown);
@@ -29,7 +32,8 @@ export function beginFrame(of: string, began: number): void {
   asked = 0;
   newFrom = isFirst ? began : null;
   isOver = false;
-  isPaced = true;
+  isPaced = !isFirst || page.now() - began <= TIME;
+  return isPaced;
 }
 
 export function endFrame(): void {

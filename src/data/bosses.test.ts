@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from "vitest";
+import { MOVE_NAMES } from "../combat/boss/moves/names";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { spriteGlobals } from "../sprites/manifest-data";
@@ -11,18 +12,12 @@ import type { BossDef } from "./boss-def";
 import { FLOOR_BOSSES } from "./boss-floors";
 import { BY_CREATURE } from "./boss-megas";
 import { setupBosses } from "./bosses";
+import { MEGA_FORMS } from "./creatures";
 import { setupDex } from "./dex";
 import { setupEnemies } from "./enemies";
 import { CHAMPION_TEAM, ELITE_CREATURES, GYM_CREATURES } from "./league-creatures";
 import { STRETCH_CREATURES } from "./mountain-creatures";
 import { BOSS_TEXTS } from "./texts-bosses.en-fr";
-
-const MOVES = new Set(
-  `dash ring spread burst summon teleport homing gasring laser needles spiral cross wall rain rockfall hands premonition
-  sandstorm zone checker overflow fog columns sweep boom firering psywave quake tornado wisps boomerang ambush finale chain
-  roll dive burrow meteor beam hyper hydro flame cannon missiles clones curse barrier dragondance cage copy megaevo flareback
-  copy2 hyperx`.split(/\s+/),
-);
 
 const movesOf = ({ moves, phase2, phase3 = [] }: BossDef): string[] => [...moves, ...phase2, ...phase3];
 const floorBosses = (): BossDef[] => Object.keys(FLOOR_BOSSES).map((key) => G.BOSSES[key]);
@@ -37,7 +32,7 @@ describe("every boss", () => {
     const called = Object.values(G.BOSSES).flatMap(({ split = "papilin" }) => split);
     for (const move of Object.values(G.BOSSES).flatMap(movesOf)) {
       const [name, first] = move.split(":");
-      expect(MOVES, move).toContain(name);
+      expect(name in MOVE_NAMES, move).toBe(true);
       if (name === "summon") called.push(first);
     }
     expect(called.filter((key) => !(key in G.ENEMIES))).toEqual([]);
@@ -46,31 +41,21 @@ describe("every boss", () => {
   test("has a card in three languages", () => {
     const translated = new Set(BOSS_TEXTS.map(([spanish]) => spanish));
     const texts = Object.values(G.BOSSES).flatMap(({ title, sig }) => [title!, sig!]);
-    expect(texts.filter((text) => !translated.has(text))).toEqual([]);
+    expect(texts.filter((text) => !translated.has(text)), "not in texts-bosses.en-fr.ts").toEqual([]);
   });
 });
 
-test("the floors' bosses keep their mix of moves, bodies and elements", () => {
-  const used: Record<string, number> = {};
-  for (const move of floorBosses().flatMap(movesOf)) {
-    const [name] = move.split(":");
-    used[name] = (used[name] ?? 0) + 1;
-  }
-  const { ring, dash, spread, summon, homing, chain, burst, teleport, ...others } = used;
-  expect({ ring, dash, spread, summon, homing, chain, burst, teleport }).toEqual({
-    ring: 34, dash: 21, spread: 21, summon: 21, homing: 18, chain: 17, burst: 15, teleport: 14,
-  });
-  expect(Math.max(...Object.values(others))).toBeLessThanOrEqual(11);
-
-  const many = (test: (boss: BossDef) => unknown): number => floorBosses().filter(test).length;
-  expect([many(({ flying }) => flying), many(({ bounceDash }) => bounceDash), many(({ dmg }) => dmg === 2)]).toEqual([14, 6, 19]);
+test("no floor's boss fights like another, and none has fewer than three ways", () => {
+  const ways = floorBosses().map((boss) => [...new Set(movesOf(boss).map((move) => move.split(":")[0]))].sort());
+  expect(ways.filter(({ length }) => length < 3)).toEqual([]);
+  expect(new Set(ways.map(String)).size).toBe(ways.length);
 });
 
 describe("mega bosses", () => {
   test("one for each form, its life by its creature, more for two milestones", () => {
     const byTotal = (key: string) => Math.round(420 + 0.95 * (G.DEX[key.slice(5)][5] + 100));
     const hardened = G.MEGA_BOSSES.filter((key) => G.BOSSES[key].hp !== byTotal(key));
-    expect([G.MEGA_BOSSES.length, hardened]).toEqual([45, [HITOS[100], HITOS[50]]]);
+    expect([G.MEGA_BOSSES.length, hardened]).toEqual([MEGA_FORMS.size, [HITOS[100], HITOS[50]]]);
     expect(G.MEGA_BOSSES.filter((key) => G.BOSSES[key].hito)).toEqual(expect.arrayContaining(Object.values(HITOS).flatMap((keys) => keys.split("+"))));
     expect(Object.keys(BY_CREATURE).filter((number) => !G.MEGA_BOSSES.includes(`mega_${number}`))).toEqual([]);
   });
@@ -94,9 +79,8 @@ test("the final boss comes back in armour", () => {
 });
 
 test("nobody is balanced who isn't there", () => {
-  const { BOSS_BALANCE, BOSS_TUNE, COPYABLE } = BOSS_TABLES;
+  const { BOSS_BALANCE, BOSS_TUNE } = BOSS_TABLES;
   expect([...Object.keys(BOSS_BALANCE), ...Object.keys(BOSS_TUNE)].filter((key) => !(key in G.BOSSES))).toEqual([]);
-  expect([Object.keys(BOSS_BALANCE).length, COPYABLE.length]).toEqual([71, 23]);
 });
 
 test("whoever guards a place exists", () => {

@@ -1,6 +1,7 @@
 /**
  * The ordinary enemies: who they are, how they behave and how tough they are. Every key is a creature's slug, which also
- * says what it looks like. Floors choose from here by key, and seeds go through the rows in this order.
+ * says what it looks like. Floors choose from here by key, and seeds go through the rows in this order: a new row changes
+ * the floors of every seed.
  */
 import { G } from "../namespace";
 import type { AiKind, EnemyDef } from "./enemy-def";

@@ -58,7 +58,7 @@ describe("rows", () => {
       lookup.add(Object.fromEntries(CREATURES.map(({ name }) => [name, name])), code); // names read the same everywhere
       lookup.use(code, false);
       for (const text of texts) lookup.t(text);
-      expect([...(lookup.capd?.keys() ?? [])]).toEqual([]);
+      expect([...(lookup.capd?.keys() ?? [])], "not in items/*.en-fr.ts").toEqual([]);
     }
   });
 });

@@ -3,7 +3,7 @@
  * what an item is; the steps decide which of them a run can give.
  *
  * A new item is one row at the end of its family (`items/family-*.ts`) and one line for its picture
- * (`items/pictures/`). `npm test -- src/data` says what it lacks.
+ * (`items/pictures/`). `npm test -- src/data src/items` says what it lacks.
  */
 import { G, makeWhenRead } from "../namespace";
 import type { ItemCategory, ItemDef } from "./item-def";

@@ -5,6 +5,7 @@ import { spriteGlobals } from "../sprites/manifest-data";
 import { setupOwnForms } from "../sprites/own-forms";
 import { setupSprites } from "../sprites/sprites";
 import type { CharacterDef } from "./creature";
+import { CREATURES, MEGA_FORMS } from "./creatures";
 import { setupDex } from "./dex";
 import { setupMegaCharacters } from "./mega-characters";
 import { setupRoster } from "./roster";
@@ -17,8 +18,8 @@ beforeAll(() => {
 });
 
 test("everybody who has been drawn can be played, and every mega form too", () => {
-  expect(G.CHARACTERS.filter(({ mega }) => !mega)).toHaveLength(971);
-  expect(G.CHARACTERS.filter(({ mega }) => mega)).toHaveLength(45);
+  expect(G.CHARACTERS.filter(({ mega }) => !mega)).toHaveLength(CREATURES.filter(({ look }) => look).length);
+  expect(G.CHARACTERS.filter(({ mega }) => mega)).toHaveLength(MEGA_FORMS.size);
   expect(G.CHARACTERS[0].id).toBe("zappet");
   expect(G.CHARACTERS.every((character) => G.charById(character.id) === character)).toBe(true);
   expect(G.charById("constructor")).toBeNull();

@@ -168,6 +168,7 @@ export function setupScene(): void {
       if (!isPainted || !goesOn()) {
         ctx.fillStyle = "#000";
         G.HUD.fullRect(ctx);
+        G.HUD.floorTitle(ctx, this);
         return;
       }
       this.drawScene(ctx);

@@ -54,5 +54,5 @@ it.each(["en", "fr"])("knows what stands in tables: %s", async (lang) => {
   const names = new Set(["FPS", "30 FPS", ...Object.values(G.DEX).map(([name]) => name)]); // the same everywhere
   const missed = [...(G.I18n.capd?.values() ?? [])].flatMap(({ miss }) => miss).filter((piece) => !names.has(piece));
   G.I18n.capd = undefined;
-  expect(missed).toEqual([]);
+  expect(missed, "not in any `texts*.en-fr.ts`").toEqual([]);
 });

@@ -3,7 +3,6 @@
  * runs first, and a state entered in a step is run from the next one on, so no key or click counts twice.
  */
 import type { TrackName } from "../core/sound/music-tracks";
-import { goesOn } from "../core/unfolding";
 import type { Game, GameState } from "../game/game";
 import { G, set, wrap } from "../namespace";
 
@@ -54,7 +53,7 @@ export function setupScreens(): void {
         ctx.save();
         ctx.fillStyle = "#000";
         ctx.fillRect(0, 0, G.C.W, G.C.H);
-        if (goesOn()) screen.draw(this, ctx);
+        screen.draw(this, ctx);
         ctx.restore();
       },
   );

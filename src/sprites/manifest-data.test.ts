@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { CREATURES, MEGA_FORMS } from "../data/creatures";
 import { type AnimName, spriteForms, spriteGlobals } from "./manifest-data";
+import { SYNTH_SHINY } from "./rows";
 
 const forms = spriteForms();
 const sum = (steps: number[]): number => steps.reduce((all, one) => all + one, 0);
@@ -17,9 +19,12 @@ const LENGTHS: Record<AnimName, [least: number, most: number]> = {
 };
 
 test("every drawn creature has a plain form, nearly all a shiny one, some a mega one", () => {
-  const keys = Object.keys(forms);
-  expect([keys.length, keys.filter((form) => form.endsWith("s")).length]).toEqual([1978, 963]);
-  expect(keys.filter((form) => form.endsWith("m"))).toHaveLength(44);
+  const drawn = CREATURES.flatMap(({ number, look }) => (look ? number : []));
+  const without = (numbers: Iterable<string>, kind: string) =>
+    [...numbers].filter((number) => !(number + kind in forms));
+  expect(without(drawn, "")).toEqual([]);
+  expect(without(drawn, "s").sort()).toEqual(Object.keys(SYNTH_SHINY).sort());
+  expect(without(MEGA_FORMS.keys(), "m")).toEqual(["0257"]); // comes with the game's own forms
   expect(forms["0006m"].row).toEqual(["Brasgard_Mega_X", 2, 63, "", 0]);
   expect(forms["0003m"].row[0]).toBe("Lirondel_Mega");
 });

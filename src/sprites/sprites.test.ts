@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from "vitest";
 import { page } from "../core/page";
+import { CREATURES, MEGA_FORMS } from "../data/creatures";
 import { G } from "../namespace";
 import { spriteGlobals } from "./manifest-data";
 import { setupOwnForms } from "./own-forms";
@@ -19,10 +20,11 @@ beforeAll(() => setup(spriteGlobals()));
 test("everybody exists before anything is drawn", () => {
   const { manifest, totalFrames, hitTime } = G.Sprites;
   const forms = Object.keys(manifest);
-  expect(forms.filter((form) => /^\d{4}$/.test(form))).toHaveLength(971);
-  expect(forms.filter((form) => /^\d{4}s$/.test(form))).toHaveLength(971);
-  expect(forms.filter((form) => /^\d{4}m$/.test(form))).toHaveLength(45);
-  expect(forms.filter((form) => /^\d{4}m~[1-6]$/.test(form))).toHaveLength(270);
+  const drawn = CREATURES.filter(({ look }) => look).length;
+  const counts = [/^\d{4}$/, /^\d{4}s$/, /^\d{4}m$/, /^\d{4}m~[1-6]$/].map(
+    (kind) => forms.filter((form) => kind.test(form)).length,
+  );
+  expect(counts).toEqual([drawn, drawn, MEGA_FORMS.size, 6 * MEGA_FORMS.size]);
   expect(forms.every((form) => totalFrames(form, "Attack") > hitTime(form, "Attack"))).toBe(true);
   expect([totalFrames("0150a", "Faint"), hitTime("0150a", "Attack")]).toEqual([82, 9]);
   expect([totalFrames("0257m", "Shoot"), hitTime("0257m~4", "Shoot")]).toEqual([24, 6]);

@@ -3,6 +3,7 @@
  * somebody who leaves. A new one is in here by itself.
  */
 import { expect, test } from "vitest";
+import type { Vector } from "../../core/math";
 import { bossFight } from "./boss.fixture";
 import type { MoveName } from "./moves/moves";
 import { type Walk, walkFrom } from "./walker.fixture";
@@ -50,15 +51,23 @@ for (const key of Object.keys(G.BOSSES).sort((one, other) => sizeOf(one) - sizeO
   for (const text of [...moves, ...phase2, ...phase3]) if (!LEFT_OUT.includes(nameOf(text))) MAKERS.set(text, key);
 }
 
-function walks(text: string, key: string, speed: number): Walk[] {
-  return PLACES.map((place, i) => walkFrom(place, speed, key, text, POURS.includes(nameOf(text)), 1 + (i % 2)));
+function walks(text: string, key: string, speed: number): (Walk & { from: Vector })[] {
+  const pours = POURS.includes(nameOf(text));
+  return PLACES.map((from, i) => ({ from, ...walkFrom(from, speed, key, text, pours, 1 + (i % 2)) }));
 }
 
-const catches = (text: string, key: string, speed: number): boolean => walks(text, key, speed).some(({ hit }) => hit);
+const caughtFrom = (text: string, key: string, speed: number): Vector[] =>
+  walks(text, key, speed).flatMap(({ hit, from }) => (hit ? from : []));
 
 test.each([...MAKERS])("%s of %s hits only where it warned, and lets go whoever leaves", (text, key) => {
   const stays = walks(text, key, 0);
   expect(stays.filter(({ inside, near, hit }) => (hit ? !near : inside))).toEqual([]);
-  const caught = catches(text, key, USUAL) ? "everybody" : catches(text, key, SLOWEST) ? "the slowest" : "nobody";
-  expect(caught).toBe(text in UNFAIR ? "everybody" : ONLY_SLOW_ONES.includes(text) ? "the slowest" : "nobody");
+  let who = "everybody";
+  let places = caughtFrom(text, key, USUAL);
+  if (!places.length) {
+    places = caughtFrom(text, key, SLOWEST);
+    who = places.length ? "the slowest" : "nobody";
+  }
+  const known = text in UNFAIR ? "everybody" : ONLY_SLOW_ONES.includes(text) ? "the slowest" : "nobody";
+  expect(who, `caught from ${JSON.stringify(places)}`).toBe(known);
 });

@@ -27,9 +27,9 @@ const H = 500;
 /** Places in the panel. */
 const CARD = { x: 24, y: 92, w: 224, h: 236 };
 const COLUMN = { x: 272, y: 92, w: 484 };
-/** Steps until the screen stands, and until Space leaves it: whoever has just fallen may still be pressing it. */
+/** Steps until the screen stands, and until Space and a gamepad leave it: whoever has just fallen may still be pressing them. */
 const FADE = 30;
-const SPACE_AFTER = 90;
+const FIGHT_OVER = 90;
 
 const SOFT = "#c8c8d8";
 const LABEL = "#8a8a9a";
@@ -189,8 +189,10 @@ function drawButton(ctx: Ctx, game: Game): void {
 
 /** Who clicks to shoot would click the screen away unread: the mouse counts on the button alone. */
 function wantsToLeave(game: Game): boolean {
+  const { Input } = G;
   if (game.endT <= FADE) return false;
-  return G.Input.hit("Enter") || (game.endT > SPACE_AFTER && G.Input.hit(" ")) || clickedOn(game, button());
+  if (clickedOn(game, button()) || (Input.hit("Enter") && !Input.usingPad())) return true;
+  return game.endT > FIGHT_OVER && (Input.hit("Enter") || Input.hit(" "));
 }
 
 function veil(ctx: Ctx, shown: number, won: boolean): void {

@@ -154,13 +154,17 @@ describe("keys and buttons:", () => {
   beforeEach(() => void open("Controles"));
 
   test("up and down keep to their column, and reach the mouse below", () => {
+    const chosen = () => items()[game.optIdx];
+    const goDown = (isThere: () => boolean) => {
+      for (let i = 0; i < items().length && !isThere(); i++) press("ArrowDown");
+    };
     press("ArrowRight", "ArrowUp", "ArrowDown");
     expect(game.optIdx).toBe(3);
-    press(...Array<string>(16).fill("ArrowDown"));
-    expect(items()[game.optIdx]).toMatchObject({ row: { key: "mouseShoot" } });
+    goDown(() => isRow(chosen()));
+    expect(chosen()).toMatchObject({ row: { key: "mouseShoot" } });
     press("ArrowUp");
-    expect(items()[game.optIdx]).toMatchObject({ act: "mute", slot: 0 });
-    press("ArrowDown", ...Array<string>(13).fill("ArrowDown"));
+    expect(chosen()).toMatchObject({ act: G.Input.ACTIONS.at(-1)?.id, slot: 0 });
+    goDown(() => game.optIdx === 0);
     expect(game.optIdx).toBe(0);
   });
 

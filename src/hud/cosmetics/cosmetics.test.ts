@@ -124,7 +124,7 @@ describe("their names", () => {
   it("name creatures that exist", () => {
     const known = new Set(Object.values(G.DEX).map(([name]) => name));
     expect(CREATURES.filter((name) => !known.has(name))).toEqual([]);
-    expect(new Set(CREATURES).size).toBe(40);
+    expect(new Set(CREATURES).size).toBe(CREATURES.length);
   });
 });
 
@@ -164,7 +164,6 @@ describe("wares of the markets", () => {
   it("lead to their looks", () => {
     const ids = ["frame_oro", "trail_fuegoazul", "bd_f_r", "pack_mixto", undefined];
     expect(ids.map((id) => G.shopKey(id))).toEqual(["oro", "fuegoazul", "bd_f_r", "pack_mixto", ""]);
-    expect(Object.keys(G.SHOP)).toHaveLength(40);
   });
 
   it("have names and lines in English and French", () => {

@@ -28,7 +28,7 @@ test("all of them exist, and each looks like a creature of its own", () => {
   expect(Object.keys(G.FAMILIARS).sort()).toEqual(keys.sort());
   const forms = Object.values(G.FAMILIARS).map(({ dex }) => dex);
   expect(forms.filter((form) => !G.Sprites.manifest[form])).toEqual([]);
-  expect(new Set(forms).size).toBe(27);
+  expect(new Set(forms).size).toBe(forms.length);
 });
 
 /** What ten seconds beside each kind, or less, come to. */

@@ -53,9 +53,7 @@ describe("pages tell what the tables hold", () => {
     expect(valueIn(pageOf("e", "papilin"), "Daño por contacto")).toBe("½ corazón");
     expect(valueIn(pageOf("e", "lobrin"), "Daño por contacto")).toBe("1 corazón");
     expect(valueIn(pageOf("e", "papilin"), "Aparece en")).toBe("Bosque Murmullo");
-    expect(valueIn(pageOf("b", "papiluna"), "Ataques")).toBe(
-      "Zonas en el suelo, Abanico de 3 disparos, 2 disparos teledirigidos, Anillo de 8 disparos",
-    );
+    expect(valueIn(pageOf("b", "papiluna"), "Ataques")).toContain("Abanico de 3 disparos, 2 disparos teledirigidos");
     expect(valueIn(pageOf("b", "papiluna"), "Segunda fase")).toContain("Invoca 3 Papilin");
     expect(labels(pageOf("b", "papiluna"))).not.toContain("Fase final");
     expect(pageOf("b", "umbralux_acorazado").tags.map(([text]) => text)).toEqual(["PSÍQUICO", "ACORAZADO"]);

@@ -32,7 +32,8 @@ beforeEach(() => {
 function begin(machines = false): void {
   const rng = new RNG(4);
   vi.spyOn(Math, "random").mockImplementation(() => rng.next());
-  for (const { coop, game, G } of room.pages) {
+  for (const { coop, game, G, wake } of room.pages) {
+    wake();
     coop.leave();
     game.state = "menu";
     game.seed = "a";

@@ -31,7 +31,7 @@ const PLAIN = {
   summon: (_, count = "2", key = "") => `Invoca ${count} ${creature(key)}`,
 } satisfies Partial<Record<MoveName, Name>>;
 
-const NAMES: Record<MoveName, Name> = {
+export const MOVE_NAMES: Record<MoveName, Name> = {
   ...PLAIN,
   needles: "Agujas que estallan",
   spiral: (n = 2) => `Espiral de ${n} brazos`,
@@ -81,8 +81,8 @@ const NAMES: Record<MoveName, Name> = {
 };
 
 function nameOf(name: string, first?: string, second?: string): string | null {
-  if (!Object.hasOwn(NAMES, name)) return null;
-  const said = NAMES[name as MoveName]; // one of its keys
+  if (!Object.hasOwn(MOVE_NAMES, name)) return null;
+  const said = MOVE_NAMES[name as MoveName]; // one of its keys
   return typeof said === "string" ? said : said(Number(first) || undefined, second || undefined, first);
 }
 
