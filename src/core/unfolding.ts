@@ -57,7 +57,6 @@ export function hasTime(): boolean {
 /** Whether the screen's next part may follow. */
 export function goesOn(): boolean {
   asked++;
-  if (isPaced && isOver) return false;
   if (asked <= shown) return true;
   if (!hasTime()) return false;
   if (isPaced) shown = asked;

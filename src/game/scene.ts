@@ -172,7 +172,6 @@ export function setupScene(): void {
         return;
       }
       this.drawScene(ctx);
-      if (!goesOn()) return;
       G.HUD.draw(ctx, this);
       this.drawOverlays(ctx);
       if (this.state === "dead" || this.state === "win") this.drawEnd(ctx, this.state === "win");

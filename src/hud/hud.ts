@@ -3,7 +3,6 @@
  * panels, icons and the display over play are added by the other files of this folder. All of it works in stage units,
  * puts the drawing context back as it was, and changes nothing of play.
  */
-
 import { rgb, rgba, shade } from "../core/colours";
 import { G } from "../namespace";
 

@@ -166,7 +166,7 @@ function drawCounts(ctx: Ctx, counts: [label: string, value: string][], colour: 
   for (const [i, [label, value]] of counts.entries()) {
     const x = -112 + 76 * i;
     box(ctx, x, 86, 72, 32, 6, "rgba(255,255,255,.07)", "rgba(255,255,255,.1)");
-    writeLines(ctx, label, x + 36, 95, 5, 71, 1, "#b8b8c8", "center", false);
+    writeLines(ctx, label, x + 36, 95, 5, 72, 1, "#b8b8c8", "center", false);
     HUD.asIs.text(ctx, value, x + 36, 108, 9, i ? "#fff" : colour, "center");
   }
 }
@@ -252,7 +252,7 @@ export function drawModes(game: Game, ctx: Ctx): void {
   }
 
   HUD.text(ctx, "ELIGE UN MODO DE JUEGO", C.W / 2, 494, 9, "#fff", "center");
-  if (modes.length > 1 && G.Input.lastDevice !== "touch") {
+  if (modes.length > 1 && G.Input.lastDevice === "kb") {
     HUD.text(ctx, "Flechas para cambiar · Intro o clic para jugar", C.W / 2, 510, 6, UI.SOFT, "center");
   }
   UI.backButton(ctx, game);

@@ -164,7 +164,7 @@ export function setupTeamFloorCard(): void {
         if (i === best) rim(ctx, x + 6, top, w - 12, ROW.h, 6, "#7fe07f", 1.5);
       });
       const keys = lines.length > 1 ? "1·2·3 CAMBIAR · INTRO CERRAR" : "INTRO CERRAR";
-      const hasKeys = G.Input.lastDevice !== "touch";
+      const hasKeys = G.Input.lastDevice === "kb";
       if (hasKeys) HUD.plain(ctx, keys, x + w / 2, y + height - 7, 4, "#7a7a90", "center");
       ctx.restore();
     },

@@ -1,5 +1,4 @@
 /** Where the auto-player goes when nobody is left to fight: first to what lies here, then through every room, then down. */
-
 import { MOST } from "../../combat/balance";
 import type { Player } from "../../combat/player/player";
 import type { Pedestal } from "../../combat/things/pedestal";

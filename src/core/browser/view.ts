@@ -1,5 +1,4 @@
 /** The fit of the stage to the window, and the masonry that fills what the stage leaves free. */
-
 import { vignette, wallTints } from "../../fx/room/background";
 import { showsLights } from "../../fx/room/frame";
 import { fullPalette } from "../../fx/room/palette";

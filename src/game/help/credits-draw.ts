@@ -1,5 +1,4 @@
 /** How the credits look: the roll in its window, and the reward over it. */
-
 import { box } from "../../hud/kit/paths";
 import { writeAbout, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";

@@ -1,5 +1,4 @@
 /** How the tab of the controls looks: two keys for every action at the left, mouse and gamepad at the right. */
-
 import { KEY_ARROWS } from "../../hud/icons/glyphs";
 import { box } from "../../hud/kit/paths";
 import { writeAbout, writeLines } from "../../hud/text/fitted";

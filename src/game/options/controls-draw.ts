@@ -1,5 +1,4 @@
 /** The controls that stand at the right of an option: toggles, chips, sliders, buttons, and the choice of a language. */
-
 import { servesPlayers } from "../../backend/choice";
 import { box, ellipse, rim } from "../../hud/kit/paths";
 import { writeLines } from "../../hud/text/fitted";

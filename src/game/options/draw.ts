@@ -1,5 +1,4 @@
 /** How the options look: the tabs at the left, the rows of the chosen one beside them. */
-
 import { box } from "../../hud/kit/paths";
 import { writeAbove, writeInside, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
@@ -74,7 +73,7 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   if (!desc) return null;
   const letters = G.I18n.px(SMALL) + 2;
   const room = Math.max(1, Math.floor((h - (isLong ? below : 29)) / letters));
-  const most = tall && !isLong && G.Mobile.is ? 3 : 2; // rather more lines than smaller letters
+  const most = tall && !isLong ? 3 : 2; // rather more lines than half a sentence
   const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, Math.min(most, room));
   const airy = tall && lines.length < 3;
   const step = Math.max(size + (airy ? 6 : 4), G.I18n.px(size) + 2);

@@ -1,5 +1,4 @@
 /** Every setting that a player can change, in tabs and rows. The tab of the controls has its own list. */
-
 import { hasCompany } from "../../backend/choice";
 import type { SettingKey } from "../../core/settings";
 import { G } from "../../namespace";

@@ -1,5 +1,4 @@
 /** The pause screen: the run in four panels around its list. */
-
 import type { Player } from "../../combat/player/player";
 import { goesOn } from "../../core/unfolding";
 import { knownItems } from "../../data/known-items";

@@ -2,7 +2,6 @@
  * Hearts, money, keys, bombs and items as vector figures. `pix.ts` puts pixel art in the place of most, and images in
  * front of the items; what stands here is the last resort.
  */
-
 import { shade } from "../../core/colours";
 import type { ItemIcon } from "../../data/item-def";
 import { extend, G } from "../../namespace";

@@ -1,5 +1,4 @@
 /** Items as vector figures in their own colour: what shows until an item's image is there. Drawn about the origin. */
-
 import { shade } from "../../core/colours";
 import type { IconShape } from "../../data/item-def";
 import type { Ctx } from "../hud";

@@ -1,5 +1,4 @@
 /** The bag's screen: title, pockets, active item, familiars, grid and message. The two panels on the right stand beside. */
-
 import type { Familiar } from "../../combat/player/familiar";
 import type { Player } from "../../combat/player/player";
 import { goesOn } from "../../core/unfolding";
@@ -302,7 +301,7 @@ function drawEmpty(ctx: Ctx, game: Game): void {
     : ["Aún no has cogido ningún objeto", "Búscalos en tesoros, tiendas y jefes"];
   const middle = y + h / 2;
   writeWithin(ctx, text, x + w / 2, middle - 10, 8, w - 40, "#6a6a7a", "center", false);
-  writeWithin(ctx, below, x + w / 2, middle + 8, 7, w - 40, "#4a4a5a", "center", false);
+  writeLines(ctx, below, x + w / 2, middle + 8, 7, w - 40, 2, "#4a4a5a", "center", false);
 }
 
 function drawScrollBar(ctx: Ctx, game: Game, n: number): void {

@@ -1,5 +1,4 @@
 /** The flat furniture of every screen: rounded frames, rules, progress bars, arrows, the house emblem and the menu cursor. */
-
 import { rgba, shade } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";

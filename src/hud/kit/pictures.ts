@@ -1,6 +1,7 @@
 /** Loaded pictures on the menu screens: the nine regions with their emblem creatures, and items. */
 import { versioned } from "../../core/packs/asset-hosts";
 import { page } from "../../core/page";
+import { hasTime } from "../../core/unfolding";
 import type { FormKey } from "../../data/creature";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
@@ -9,6 +10,8 @@ import type { Widgets } from "./ui";
 export interface RegionPicture {
   img: HTMLImageElement;
   ok: boolean;
+  /** It was handed out: its first drawing takes time. */
+  isSeen: boolean;
   /** The half-grey copy, made when first asked for. */
   grey: HTMLCanvasElement | null;
   /** Free for the screens' use. */
@@ -54,7 +57,7 @@ function emblems(): FormKey[] {
 }
 
 function requestRegion(index: number): RegionPicture {
-  const picture: RegionPicture = { img: page.image(), ok: false, grey: null, bg: null };
+  const picture: RegionPicture = { img: page.image(), ok: false, isSeen: false, grey: null, bg: null };
   const name = G.REGIONS[index]
     ?.toLowerCase()
     .normalize("NFD")
@@ -81,7 +84,8 @@ export function setupUiPictures(): void {
         picture = requestRegion(index);
         regions.set(index, picture);
       }
-      return picture.ok ? picture : null;
+      picture.isSeen ||= picture.ok && hasTime(); // all of them come at once
+      return picture.isSeen ? picture : null;
     },
 
     regGrey(picture) {

@@ -1,5 +1,4 @@
 /** Backdrops for the menu screens: a light from below, with rays, fading into the dark. */
-
 import { blend, rgba } from "../../core/colours";
 import { page } from "../../core/page";
 import { extend, G } from "../../namespace";

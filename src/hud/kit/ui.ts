@@ -1,5 +1,4 @@
 /** The widgets of the menu screens: their colours, panels, chips, buttons and bars. */
-
 import { blend } from "../../core/colours";
 import type { Game, Rect } from "../../game/game";
 import { G } from "../../namespace";

@@ -2,7 +2,6 @@
  * The display over play, painted once a drawn frame. It changes nothing of play. The order is relied upon: widgets place
  * themselves against the boxes that earlier ones left in the same frame.
  */
-
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";
 import { goesOn } from "../../core/unfolding";
@@ -83,22 +82,28 @@ function drawTags(ctx: Ctx, game: Game, bossBarShown: boolean): void {
   HUD.pingTag(ctx, game);
 }
 
+/** Whether the next part may follow; still pictures are whole. The floor's name was there before its room, and stays. */
+function unfolds(ctx: Ctx, game: Game): boolean {
+  if (ctx !== game.ctx || goesOn()) return true;
+  G.HUD.floorTitle(ctx, game);
+  return false;
+}
+
 export function setupPlayDisplay(): void {
   extend<Hud, PlayDisplay>(G.HUD, {
     draw(ctx, game) {
       const { HUD } = G;
       const { player } = game;
-      if (!player) return;
-      const isWhole = ctx !== game.ctx; // as in a still picture
+      if (!player || !unfolds(ctx, game)) return;
       drawDanger(ctx, player, game.frame);
       drawHearts(ctx, player, game.frame);
       G.Level.drawChip(ctx, game);
       drawCounters(ctx, player);
-      if (!isWhole && !goesOn()) return;
+      if (!unfolds(ctx, game)) return;
       HUD.statsColumn(ctx, game);
       if (!G.Touch.covers("active")) drawActiveItem(ctx, game, player);
       drawItemsStrip(ctx, game, player);
-      if (!isWhole && !goesOn()) return;
+      if (!unfolds(ctx, game)) return;
       if (!sheetShown()) {
         drawFloorLines(ctx, game);
         if (G.Settings.minimap) drawMap(ctx, game);

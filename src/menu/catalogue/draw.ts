@@ -1,5 +1,4 @@
 /** The catalogue's picture, from the stars at the back to the message in front: its head, the regions, and the grid's frame. */
-
 import { page } from "../../core/page";
 import { goesOn } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";

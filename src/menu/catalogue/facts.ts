@@ -1,5 +1,4 @@
 /** The lower half of a creature's card: what it can do, how strong it is, and what it comes from and turns into. */
-
 import { inkOn } from "../../core/colours";
 import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import type { Game } from "../../game/game";

@@ -1,5 +1,4 @@
 /** The machine between two draws: its orb on the altar, and beside it those for whom one comes to this banner. */
-
 import { page } from "../../core/page";
 import { goesOn } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";

@@ -1,5 +1,4 @@
 /** The middle of the home menu: who goes down the well, with their mates beside them. */
-
 import { inkOn } from "../../core/colours";
 import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import { fillEllipse, radial } from "../../fx/room/shapes";

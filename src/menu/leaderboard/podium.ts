@@ -105,9 +105,9 @@ export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   const { HUD, UI } = G;
   const { x, y, w, h } = OWN_PLACE;
   const middle = y + h / 2;
-  UI.panel(ctx, OWN_PLACE, 12, { bg: "#1c1526", line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   const place = ownPlace(rows);
   if (!place && failureOf(game, keyOf(game))) return; // nobody knows
+  UI.panel(ctx, OWN_PLACE, 12, { bg: "#1c1526", line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   if (!place) {
     writeLines(ctx, absenceText(game, rows), x + w / 2, middle + 1, 7, w - 30, 1, UI.SOFT, "center", false);
     return;

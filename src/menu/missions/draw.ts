@@ -4,7 +4,7 @@ import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";
 import type { Game, Rect } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
-import { firstThatFits, writeLines } from "../../hud/text/fitted";
+import { firstThatFits, writeAbout } from "../../hud/text/fitted";
 import { timeUnits } from "../../i18n/number-marks";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
@@ -251,7 +251,7 @@ function drawTitle(ctx: Ctx): void {
   const why = "Juega partidas para completarlas y gana fichas para el Gacha";
   HUD.plain(ctx, why, x, 20, clearSize(ctx, why, 6, 850 - x), UI.SOFT, "left");
   const when = "El progreso se suma al TERMINAR la partida (Pausa > Terminar partida), no mientras juegas";
-  writeLines(ctx, when, x, 35, 8, 850 - x, 1, "#ffa24a", "left", false);
+  writeAbout(ctx, when, x, 36, 6, 850 - x, 2, "#ffa24a");
 }
 
 function drawMissions(this: Game, ctx: Ctx): void {

@@ -1,5 +1,4 @@
 /** The pages about how the game works: articles in an order that a new player could read them in. */
-
 import type { Article, Chip, WikiEntry } from "../entry";
 import { creature, thing } from "../pictures";
 import { bossArticles } from "./bosses";
