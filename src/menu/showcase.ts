@@ -107,7 +107,7 @@ function drawAltar(ctx: Ctx, x: number, foot: number, colour: string): number {
   return podY;
 }
 
-const asked = new Set<FormKey>();
+const asked = new WeakSet<Promise<void>>();
 
 interface Pose {
   anim: "Attack" | "Idle";
@@ -116,8 +116,9 @@ interface Pose {
 
 function poseOf(form: FormKey, frame: number): Pose {
   const { Sprites } = G;
-  if (!asked.has(form)) {
-    asked.add(form);
+  const idle = Sprites.needIdle(form); // another one once the pictures were let go during a run
+  if (!asked.has(idle)) {
+    asked.add(idle);
     Sprites.need([form], { priority: true }).then(() => Sprites.need([form], { anims: ["Attack"] }));
   }
   const beat = frame % ATTACK_EVERY;

@@ -7,6 +7,7 @@ import { page } from "../core/page";
 import { setupSwitches } from "../core/switches";
 import { setupSpriteAtlases } from "./atlases";
 import { setupSpriteDrawing } from "./drawing";
+import { setupSpriteEdges } from "./edges";
 import { setupSpriteLoading } from "./loading";
 import { setupSpriteLooks } from "./looks";
 import { setupSpriteMeasures } from "./measures";
@@ -51,6 +52,7 @@ export function openArtPage({ manifest = {}, anims = {}, hosts }: ArtOptions): T
     online: () => true,
     time: () => Date.now(),
     after: (ms: number, run: () => void) => Number(setTimeout(run, ms)),
+    every: (ms: number, run: () => void) => Number(setInterval(run, ms)),
     stop: (timer: number) => clearTimeout(timer),
     image: () => {
       images.push(new TestImage());
@@ -69,6 +71,7 @@ export function openArtPage({ manifest = {}, anims = {}, hosts }: ArtOptions): T
   page.live = true;
   for (const setup of [setupAssetHosts, setupPacks, setupSprites, setupRegionData]) setup();
   for (const setup of [setupSpriteQueue, setupSpriteLoading, setupSpriteLooks, setupSpriteAtlases]) setup();
-  for (const setup of [setupSpriteTiming, setupSpriteDrawing, setupSpriteMeasures, setupPortraits]) setup();
+  for (const setup of [setupSpriteTiming, setupSpriteEdges, setupSpriteDrawing]) setup();
+  for (const setup of [setupSpriteMeasures, setupPortraits]) setup();
   return images;
 }

@@ -101,3 +101,28 @@ test("without a page nothing is asked for, and nobody waits", async () => {
   expect(await G.Sprites.thumbs("ardel")).toBe(false);
   expect(images).toEqual([]);
 });
+
+test("pixels go when nobody has drawn them for a while, and are there again a frame after somebody does", async () => {
+  const open = new Set<object>();
+  vi.stubGlobal("createImageBitmap", async ({ width, height }: TestImage) => {
+    const bitmap = { width, height, close: () => open.delete(bitmap) };
+    open.add(bitmap);
+    return bitmap;
+  });
+  const draw = async (anim: string) => {
+    const drawn = G.Sprites.draw(ctx, "0001", anim, 0, 0, 100, 100);
+    await vi.advanceTimersByTimeAsync(16);
+    return drawn;
+  };
+  for (const anim of ["Walk", "Attack"]) {
+    await draw(anim);
+    imageOf(anim).come(4 * 72, 8 * 80);
+    await draw(anim);
+  }
+  expect([await draw("Attack"), open.size]).toEqual(["Attack", 2]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(open.size).toBe(1); // what stands in for all others stays
+  expect([await draw("Attack"), await draw("Attack")]).toEqual(["Walk", "Attack"]);
+  for (let floor = 0; floor < 2; floor++) G.Sprites.nextFloor();
+  expect(open.size).toBe(0);
+});

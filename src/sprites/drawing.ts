@@ -1,6 +1,7 @@
 /** Draws a frame of a creature at once: the best that has arrived, and it says what that was. */
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
+import { type Pixels, pixelsOf } from "./decoding";
 import { rowOf, sheetRows, sheetScale } from "./pixels";
 import type { Sprites } from "./sprites";
 
@@ -83,11 +84,7 @@ function fill(region: Region, x: number, y: number, w: number, h: number): void 
 }
 
 /** Through the options' filter, if any, and with their alpha in place of the present one. */
-function paint(
-  ctx: CanvasRenderingContext2D,
-  image: HTMLImageElement | HTMLCanvasElement,
-  { flash, tint, alpha }: DrawOptions,
-): void {
+function paint(ctx: CanvasRenderingContext2D, image: Pixels, { flash, tint, alpha }: DrawOptions): void {
   const filter = flash ? FLASH : tint;
   const copy = filter ? G.Sprites.tinted(image, part.x, part.y, part.w, part.h, filter) : null;
   const before = ctx.globalAlpha;
@@ -108,7 +105,8 @@ function paintThumb(
   options: DrawOptions,
 ): boolean {
   const place = G.Sprites.atlasFind(form, true, dir);
-  const atlas = place?.group.picture?.image;
+  const picture = place?.group.picture;
+  const atlas = picture?.pixels ?? picture?.image;
   if (!place || !atlas) return false;
   const { kx = 1, ky = 1, ox = 0, oy = 0 } = options;
   const [cropX, cropY, w, h, cropLeft, cropTop, frameW, frameH] = place.entry;
@@ -133,13 +131,14 @@ export function setupSpriteDrawing(): void {
       let name = Sprites.loaded(form) && !entry.anims[anim] ? "Walk" : anim;
       let def = entry.anims[name];
       let sheet = def ? Sprites.sheetImage(form, def.file) : null;
-      if (sheet && !sheet.image) {
+      let image = sheet && pixelsOf(sheet);
+      if (sheet && !image) {
         name = Sprites.standIn(form, name) ?? "";
         def = entry.anims[name];
         sheet = def ? Sprites.sheetImage(form, def.file) : null;
+        image = sheet && pixelsOf(sheet);
         frame = 0;
       }
-      const image = sheet?.image;
       if (!image && options.hollow) return null;
       if (!image) return paintThumb(ctx, form, options.dir ?? dir, x, y, scale, options) ? "thumb" : null;
 
@@ -169,7 +168,7 @@ export function setupSpriteDrawing(): void {
 
     standIn(form, anim) {
       const { anims } = G.Sprites.manifest[form];
-      const come = (name: string) => name !== anim && anims[name] && G.Sprites.sheetThere(form, anims[name].file);
+      const come = (name: string) => name !== anim && anims[name] && G.Sprites.sheetThere(form, anims[name].file, true);
       return STAND_INS.find(come) ?? null;
     },
 

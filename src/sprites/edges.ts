@@ -1,16 +1,17 @@
 /** Sheets with a thin line around everybody in them, for those who must stand out from the ground they stand on. */
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
+import type { Pixels } from "./decoding";
 import type { Sprites } from "./sprites";
-
-type Sheet = HTMLImageElement | HTMLCanvasElement;
 
 export interface SpriteEdges {
   /**
    * A kept copy of the sheet with edges of that colour, one pixel of its art wide; null where none can be made. A
    * hollow one has nothing but the edges.
    */
-  edged(sheet: Sheet, colour: string, pixel: number, hollow?: boolean): Sheet | null;
+  edged(sheet: Pixels, colour: string, pixel: number, hollow?: boolean): HTMLCanvasElement | null;
+  /** Gives up all copies of the sheet at once: the browser would keep them until it next tidies up. */
+  dropEdged(sheet: Pixels): void;
 }
 
 declare module "./sprites" {
@@ -25,7 +26,7 @@ const SIDES = [
   [0, -1],
 ] as const;
 
-function paintEdged(sheet: Sheet, colour: string, pixel: number, hollow: boolean): HTMLCanvasElement | null {
+function paintEdged(sheet: Pixels, colour: string, pixel: number, hollow: boolean): HTMLCanvasElement | null {
   const { width, height } = sheet;
   const surface = page.surface(width, height);
   const ctx = surface.getContext("2d");
@@ -40,7 +41,7 @@ function paintEdged(sheet: Sheet, colour: string, pixel: number, hollow: boolean
 }
 
 export function setupSpriteEdges(): void {
-  const sheets = new Map<Sheet, Map<string, HTMLCanvasElement | null>>();
+  const sheets = new Map<Pixels, Map<string, HTMLCanvasElement | null>>();
   const most = G.Mobile.is ? MOST_SHEETS.phone : MOST_SHEETS.desk;
   let count = 0;
 
@@ -50,14 +51,22 @@ export function setupSpriteEdges(): void {
       const known = sheets.get(sheet)?.get(key);
       if (known !== undefined) return known;
       if (count >= most) {
-        sheets.clear();
-        count = 0;
+        const [oldest] = sheets.keys();
+        G.Sprites.dropEdged(oldest);
       }
       count++;
       const made = paintEdged(sheet, colour, pixel, hollow);
       const ofSheet = sheets.get(sheet) ?? new Map<string, HTMLCanvasElement | null>();
       sheets.set(sheet, ofSheet.set(key, made));
       return made;
+    },
+
+    dropEdged(sheet) {
+      const copies = sheets.get(sheet);
+      if (!copies) return;
+      sheets.delete(sheet);
+      count -= copies.size;
+      for (const copy of copies.values()) if (copy) copy.width = 0;
     },
   });
 }

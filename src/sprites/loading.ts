@@ -2,6 +2,7 @@
 import { versioned } from "../core/packs/asset-hosts";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
+import { letGo, sweepPixels } from "./decoding";
 import type { Picture } from "./queue";
 import { ownerOf, type Sprites } from "./sprites";
 
@@ -28,8 +29,8 @@ export interface SpriteLoading {
   portraitImage(form: FormKey, kind: string, priority?: boolean): Picture;
   /** Another floor begins: pictures of creatures that left long ago are let go. */
   nextFloor(): void;
-  /** Whether a sheet has come, without asking for it. */
-  sheetThere(form: FormKey, file: string): boolean;
+  /** Whether a sheet has come, without asking for it; with `decoded`, whether it can be drawn in this very frame. */
+  sheetThere(form: FormKey, file: string, decoded?: boolean): boolean;
 }
 
 declare module "./sprites" {
@@ -75,6 +76,17 @@ function request(form: FormKey, folder: string, file: string, priority: boolean)
   }
   const inside = folder === "portrait" ? `portrait/${file}` : file;
   return G.Sprites.loadImage(versioned(`${entry.dir}/${inside}`, entry.ver), priority);
+}
+
+function dropPixels(picture: Picture): void {
+  if (picture.pixels) G.Sprites.dropEdged(picture.pixels);
+  letGo(picture);
+}
+
+/** These stand in for all others, so they are kept ready for whoever may come on this floor. */
+function standsIn(form: FormKey, file: string): boolean {
+  const { Walk, Idle } = G.Sprites.manifest[form].anims;
+  return file === Walk?.file || file === Idle?.file;
 }
 
 export function setupSpriteLoading(): void {
@@ -150,7 +162,10 @@ export function setupSpriteLoading(): void {
       });
     },
 
-    sheetThere: (form, file) => Boolean(sheets.get(ownerOf(form))?.pictures.get(file)?.image),
+    sheetThere(form, file, decoded = false) {
+      const picture = sheets.get(ownerOf(form))?.pictures.get(file);
+      return Boolean(decoded ? picture?.pixels : picture?.image);
+    },
 
     nextFloor() {
       floor++;
@@ -159,9 +174,18 @@ export function setupSpriteLoading(): void {
           if (floor - used <= ABSENT || [...pictures.values()].some(({ done }) => !done)) continue;
           shelf.delete(form);
           idleAsked.delete(form);
+          pictures.forEach(dropPixels);
         }
       }
     },
+  });
+
+  sweepPixels((isUnseen) => {
+    for (const [form, { pictures, used }] of sheets) {
+      for (const [file, picture] of pictures) {
+        if (isUnseen(picture) && !(used === floor && standsIn(form, file))) dropPixels(picture);
+      }
+    }
   });
 
   Object.defineProperty(G.Sprites, "ready", {

@@ -121,8 +121,7 @@ export function setupSpriteLooks(): void {
       const make = (hue: number) => {
         const { image } = base;
         if (!image || !variant) return;
-        result.image = recoloured(form, image, [0, 0, image.width, image.height], variant.look, hue);
-        if (!result.done) finish(result, result.image);
+        finish(result, recoloured(form, image, [0, 0, image.width, image.height], variant.look, hue));
       };
       follow(base, () => {
         if (!base.done) return;

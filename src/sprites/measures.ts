@@ -5,6 +5,7 @@
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import { ANCHORS, unpackAnchors } from "./anchors";
+import { pixelsOf } from "./decoding";
 import type { DrawOptions } from "./drawing";
 import {
   type Body,
@@ -134,18 +135,20 @@ function fillGaps(rows: (RowMeasures | null)[]): void {
 function rowFor(form: FormKey, def: AnimDef | null, dir: number): RowMeasures | null | undefined {
   const picture = def ? G.Sprites.sheetImage(G.Sprites.baseKey(form), def.file) : null;
   const image = picture?.image;
-  if (!def || !picture || !image) return undefined;
+  if (!def || !image) return undefined;
   const scale = sheetScale(def, image.width);
   const count = sheetRows(def, image.height, scale);
   const wanted = rowOf(count, dir);
   const measures = (picture.measures ??= []);
   const known = measures[wanted];
   if (known !== undefined) return known;
-  const found = readRow(def, image, scale, wanted);
+  const pixels = pixelsOf(picture);
+  if (!pixels) return undefined;
+  const found = readRow(def, pixels, scale, wanted);
   measures[wanted] = found;
   if (found?.bodies.includes(null)) {
     for (let row = 0; row < count; row++) {
-      if (measures[row] === undefined) measures[row] = readRow(def, image, scale, row);
+      if (measures[row] === undefined) measures[row] = readRow(def, pixels, scale, row);
     }
     fillGaps(measures);
   }

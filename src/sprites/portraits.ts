@@ -4,6 +4,7 @@ import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import type { AtlasPlace } from "./atlases";
+import { pixelsOf } from "./decoding";
 import { plainKind } from "./rows";
 import type { Sprites } from "./sprites";
 
@@ -103,7 +104,8 @@ export function setupPortraits(): void {
     y: number,
     size: number,
   ): boolean {
-    const atlas = place.group.picture?.image;
+    const { picture } = place.group;
+    const atlas = picture?.pixels ?? picture?.image;
     if (!atlas) return false;
     const variant = G.Sprites.variantOf(form);
     const [cropX, cropY, w, h] = place.entry;
@@ -186,7 +188,7 @@ export function setupPortraits(): void {
       const known = crops.get(form);
       if (known) return known;
       const def = G.Sprites.anim(form, "Idle");
-      if (!def || !G.Sprites.sheetImage(form, def.file).image) return null;
+      if (!def || !pixelsOf(G.Sprites.sheetImage(form, def.file))) return null;
 
       const frame = page.surface(def.w, def.h).getContext("2d", { willReadFrequently: true });
       if (!frame) return null;

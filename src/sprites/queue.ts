@@ -1,13 +1,19 @@
 /** Loads pictures: a few at a time, the most wanted first, again after a failure, from another host when one fails. */
 import { page } from "../core/page";
 import { extend, G } from "../namespace";
+import { decoded, isDecoded, type Pixels } from "./decoding";
 import type { RowMeasures } from "./measures";
 import type { Sprites } from "./sprites";
 
 /** A picture on its way, or one recoloured from another. */
 export interface Picture {
-  /** What to draw. Null until there are pixels, and for good when the file was given up. */
+  /** What has come. Null until then, and for good when the file was given up. */
   image: HTMLImageElement | HTMLCanvasElement | null;
+  /** What to draw of it, once it is decoded. */
+  pixels: Pixels | null;
+  decoding?: Promise<void>;
+  /** The sweep after which somebody last wanted to draw it. */
+  seen: number;
   /** Loaded or given up. */
   done: boolean;
   /** An attempt has failed. */
@@ -50,14 +56,21 @@ declare module "./sprites" {
 
 const SLOTS = { remote: 6, local: 16 };
 const PATIENCE = 30_000;
-const DECODING = 300;
 /** The seventh failure gives up. */
 const RETRIES = [400, 1600, 3600, 6400, 30_000, 90_000];
 
-export const newPicture = (): Picture => ({ image: null, done: false, failed: false, followers: [] });
+export const newPicture = (): Picture => ({
+  image: null,
+  pixels: null,
+  seen: 0,
+  done: false,
+  failed: false,
+  followers: [],
+});
 
 export function finish(picture: Picture, image: Picture["image"]): void {
   picture.image = image;
+  picture.pixels = image && isDecoded(image) ? image : null;
   picture.done = true;
   for (const follower of picture.followers.splice(0)) follower();
 }
@@ -70,14 +83,6 @@ export function follow(picture: Picture, run: () => void): void {
 
 /** Without a page no picture ever comes, and nobody should wait for one. */
 const NEVER: Picture = { ...newPicture(), done: true };
-
-function decoded(image: Picture["image"]): Promise<void> {
-  if (!image || !("decode" in image)) return Promise.resolve();
-  return new Promise((resolve) => {
-    page.after(DECODING, resolve);
-    image.decode().then(resolve, () => resolve());
-  });
-}
 
 export function setupSpriteQueue(): void {
   const waiting: QueuedPicture[] = [];
@@ -216,7 +221,7 @@ export function setupSpriteQueue(): void {
     waitImage: (picture) =>
       new Promise((resolve) =>
         follow(picture, () => {
-          if (picture.done) decoded(picture.image).then(resolve);
+          if (picture.done) decoded(picture).then(resolve);
         }),
       ),
   });

@@ -12,7 +12,8 @@ export interface PackIndex {
 }
 
 export interface Pack extends PackIndex {
-  bytes: ArrayBuffer;
+  /** The browser keeps them outside the page, whose memory hundreds of packs would fill. */
+  bytes: Blob;
   /** Where the first file begins. */
   start: number;
 }
@@ -61,12 +62,13 @@ export function readPack(bytes: ArrayBuffer): Pack {
   const room = bytes.byteLength - start;
   const fits = ([at, size]: [number, number]): boolean => at >= 0 && size >= 0 && at + size <= room;
   if (!isIndex(index) || !Object.values(index.f).every(fits)) throw new Error("damaged pack");
-  return { ...index, bytes, start };
+  return { ...index, bytes: new Blob([bytes]), start };
 }
 
-/** A copy of a file's bytes; null where the pack has no such file. */
-export function fileIn({ f, bytes, start }: Pack, path: string): ArrayBuffer | null {
+/** Null where the pack has no such file. */
+export function fileIn({ f, t, bytes, start }: Pack, path: string): Blob | null {
   if (!Object.hasOwn(f, path)) return null;
   const [at, length] = f[path];
-  return bytes.slice(start + at, start + at + length);
+  const type = path.endsWith(".png") ? "image/png" : t;
+  return bytes.slice(start + at, start + at + length, type ?? "image/png");
 }

@@ -163,15 +163,15 @@ export function setupPacks(): void {
       if (!pack || known) return known ?? null;
       const file = fileIn(pack, path);
       if (!file) return null;
-      const type = path.endsWith(".png") ? "image/png" : pack.t;
-      const address = URL.createObjectURL(new Blob([file], { type: type ?? "image/png" }));
+      const address = URL.createObjectURL(file);
       addresses.set(path, address);
       return address;
     },
 
     async bytes(path, priority) {
       const pack = await packFor(path, priority);
-      return pack && fileIn(pack, path);
+      const file = pack && fileIn(pack, path);
+      return file ? file.arrayBuffer() : null;
     },
 
     setSrc(image, path, priority) {

@@ -95,7 +95,8 @@ const edgeOf = ({ chosen, hovered }: CellLook, plain: string): string =>
 /** Somebody is in there. The whole atlas is darkened at once: a copy for each of a thousand creatures would be too many. */
 function drawShade(ctx: Ctx, form: FormKey, { x, y, w }: Rect): void {
   const place = G.Sprites.atlasFind(form, true);
-  const atlas = place?.group.picture?.image;
+  const picture = place?.group.picture;
+  const atlas = picture?.pixels ?? picture?.image;
   const shades = atlas && G.Sprites.tinted(atlas, 0, 0, atlas.width, atlas.height, SHADE.tint);
   if (!place || !shades) return;
   const [left, top, bodyW, bodyH] = place.entry;
