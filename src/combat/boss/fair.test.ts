@@ -14,25 +14,12 @@ const POURS: MoveName[] = ["beam", "hyper", "hydro", "hyperx", "cannon", "laser"
 /** These show where shots will come from, or bars that rise; copies are tried as what they copy. */
 const LEFT_OUT: MoveName[] = ["cross", "quake", "finale", "cage", "copy", "copy2"];
 
-const TURNS = "it turns after its target, slower than anybody walks: walk on";
-const BURNS = "what it leaves burns on, and this player sees no fire";
-
-/** Nobody gets away just by leaving what is shown. */
-const UNFAIR: Record<string, string> = {
-  flame: TURNS,
-  "flame:1": TURNS,
-  "chain:3:f": BURNS,
-  "meteor:2:b": BURNS,
-  "roll:4": "out of a corner it comes at once",
-};
-
-/** These catch the slowest of all creatures now and then. */
-const ONLY_SLOW_ONES = ["hyperx", "laser", "rain:6:meteor", "rain:7:meteor"];
-
-const SLOWEST = 3.24;
-const USUAL = 4;
-/** In front of the boss and beside it, near and far, in a corner and by a wall. */
+/** What usual creatures walk a step, and the slowest of all. */
+const SPEEDS = [4, 3.24];
+/** In front of the boss and beside it, near and far, in a corner and by walls. */
 const PLACES = [
+  { x: 815, y: 250 },
+  { x: 213, y: 293 },
   { x: 512, y: 400 },
   { x: 300, y: 300 },
   { x: 700, y: 250 },
@@ -62,12 +49,6 @@ const caughtFrom = (text: string, key: string, speed: number): Vector[] =>
 test.each([...MAKERS])("%s of %s hits only where it warned, and lets go whoever leaves", (text, key) => {
   const stays = walks(text, key, 0);
   expect(stays.filter(({ inside, near, hit }) => (hit ? !near : inside))).toEqual([]);
-  let who = "everybody";
-  let places = caughtFrom(text, key, USUAL);
-  if (!places.length) {
-    places = caughtFrom(text, key, SLOWEST);
-    who = places.length ? "the slowest" : "nobody";
-  }
-  const known = text in UNFAIR ? "everybody" : ONLY_SLOW_ONES.includes(text) ? "the slowest" : "nobody";
-  expect(who, `caught from ${JSON.stringify(places)}`).toBe(known);
+  if (!stays.some(({ near }) => near)) return; // nothing to leave
+  for (const speed of SPEEDS) expect(caughtFrom(text, key, speed), `at speed ${speed}`).toEqual([]);
 });

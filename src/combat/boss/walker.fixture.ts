@@ -1,10 +1,11 @@
 /**
- * For tests: somebody who sees the warnings on the ground and nothing else. They set out some steps after one appears
- * and walk, as keys allow, the shortest way out of what is drawn; at speed 0 they stay.
+ * For tests: somebody who sees the boss, fire and the warnings on the ground, and nothing else. They set out some steps
+ * after a warning appears and walk, as keys allow, the shortest way out of what is drawn; at speed 0 they stay.
  */
 import type { Vector } from "../../core/math";
 import type { DamageSource } from "../damage-source";
 import { bossFight } from "./boss.fixture";
+import { zoneDef } from "./ground/zones";
 import type { Tell } from "./types";
 
 /** Steps from seeing a warning to the first step away from it. */
@@ -51,7 +52,7 @@ export interface Walk {
 
 /** One move of a boss against a player at a place, until it hits. `pours`: its shots are what the warning is for. */
 export function walkFrom(from: Vector, speed: number, key: string, move: string, pours: boolean, phase: number): Walk {
-  const { G, game, room, boss, player, begin, pass } = bossFight(key, { phase });
+  const { G, room, boss, player, begin, pass } = bossFight(key, { phase });
   const walk: Walk = { hit: false, inside: false, near: false };
   G.Sprites.bodyShape = (form) => (form === boss.dex ? OUTLINE.boss : OUTLINE.player);
   Object.defineProperty(player, "speed", { value: speed });
@@ -71,9 +72,7 @@ export function walkFrom(from: Vector, speed: number, key: string, move: string,
   let leaving: Tell[] = [];
 
   const look = (step: number): Tell[] => {
-    const { telegraph: laser } = game;
-    const tells = [...(room.tells ?? [])];
-    if (laser) tells.push({ k: "line", x: laser.x, y: laser.y, a: laser.a, len: 1400, w: 6, t: 0, T: 2, col: "" });
+    const tells = room.tells ?? [];
     for (const tell of tells) if (!since.has(tell)) since.set(tell, step);
     const laid = tells.filter((tell) => tell.T < REACTION && since.get(tell) === step);
     if (laid.length && !sights.length) aimedSince = step;
@@ -87,13 +86,19 @@ export function walkFrom(from: Vector, speed: number, key: string, move: string,
     return step - aimedSince >= REACTION ? [...noticed, ...sights] : noticed;
   };
 
+  const toBoss = ({ x, y }: Vector) => G.Hit.gap(x, y, boss.touchShape());
+  const runsInto = (at: Vector) => boss.contact && !boss.dashing && toBoss(at) < Math.min(BODY, toBoss(player));
+  const burns = (at: Vector) =>
+    room.hazards.some((fire) => zoneDef(fire.type)?.dmg && G.M.dist(at.x, at.y, fire.x, fire.y) < fire.r + BODY);
+
   const wayOut = (shown: Tell[]): Vector | null => {
     let least = Number.POSITIVE_INFINITY;
     let best: Vector | null = null;
     for (const each of WAYS) {
       for (let far = 4; far < least; far += 4) {
         const at = { x: player.x + far * each.x, y: player.y + far * each.y };
-        if (!room.inside(at.x, at.y, player.r)) break;
+        if (!room.inside(at.x, at.y, player.r) || runsInto(at)) break;
+        if (burns(at) && !burns(player)) break;
         if (shown.some((tell) => covers(tell, at, BODY))) continue;
         least = far;
         best = each;
@@ -108,11 +113,13 @@ export function walkFrom(from: Vector, speed: number, key: string, move: string,
   for (let step = 0; !walk.hit && isBusy() && step < 400; step++) {
     if (!boss.action) Object.assign(boss, { contact: false, cd: 9999 }); // what it does next is another matter
     const shown = look(step);
+    const above = shown.filter((tell) => covers(tell, player, BODY));
+    const isNews = above.some((tell) => tell.T >= REACTION && !leaving.includes(tell));
     if (way) shown.push(...leaving); // one walks on until one is out, also when it has begun
     if (!speed || !shown.some((tell) => covers(tell, player, BODY))) way = null;
-    else {
-      if (!way) leaving = shown.filter((tell) => covers(tell, player, BODY));
-      if (!way || !room.inside(player.x + 20 * way.x, player.y + 20 * way.y, player.r)) way = wayOut(shown);
+    else if (!way || isNews || !room.inside(player.x + 20 * way.x, player.y + 20 * way.y, player.r)) {
+      leaving = above.length ? above : leaving;
+      way = wayOut(shown);
     }
     G.Input.override = { move: way, shoot: null, hits: {} };
     pass();

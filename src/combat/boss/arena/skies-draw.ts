@@ -1,5 +1,5 @@
 /** The skies that some bosses bring along, over the whole floor: open air by day, and stars at night. */
-import { page } from "../../../core/page";
+import { type Picture, painted } from "../../../core/painting";
 import { hash } from "../../../fx/brush/colours";
 import { GRAIN, snap } from "../../../fx/room/pixels";
 import type { Game } from "../../../game/game";
@@ -19,15 +19,15 @@ declare module "../kit" {
 }
 
 /** Painted once, in the rooms' coarse pixels, and again for a room of another height. */
-function skyOf(paint: (ctx: Ctx, width: number, height: number) => void): () => HTMLCanvasElement {
-  let sky: HTMLCanvasElement | null = null;
+function skyOf(paint: (ctx: Ctx, width: number, height: number) => void): () => Picture {
+  let sky: Picture | null = null;
   return () => {
     const { RW, RH } = G.C;
     if (sky?.height === RH / GRAIN) return sky;
-    sky = page.surface(RW / GRAIN, RH / GRAIN);
-    const ctx = sky.getContext("2d");
-    ctx?.scale(1 / GRAIN, 1 / GRAIN);
-    if (ctx) paint(ctx, RW, RH);
+    sky = painted(RW / GRAIN, RH / GRAIN, (ctx) => {
+      ctx.scale(1 / GRAIN, 1 / GRAIN);
+      paint(ctx, RW, RH);
+    });
     return sky;
   };
 }

@@ -1,5 +1,5 @@
 /** The ground of each kind of zone, pixel by pixel, painted once for every size. */
-import { page } from "../../../core/page";
+import { type Picture, painted } from "../../../core/painting";
 import { cellHash } from "../../../fx/room/kit";
 import type { ZoneKind } from "../../things/hazard";
 import { FLAT, zoneDef } from "./zones";
@@ -76,28 +76,26 @@ const RULES: Record<PoolKind, Rule> = {
 /** An edge that is never quite round, and never beyond the reach. */
 const wobble = (angle: number): number => 1 - 0.035 * (1 + Math.sin(3 * angle + 1)) - 0.02 * (1 + Math.sin(7 * angle));
 
-function paintPool(kind: PoolKind, radius: number): HTMLCanvasElement {
+function poolPicture(kind: PoolKind, radius: number): Picture {
   const rule = RULES[kind];
   const [halfW, halfH] = [Math.ceil(radius / 2), Math.ceil((heightOf(kind) * radius) / 2)];
-  const surface = page.surface(2 * halfW, 2 * halfH);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
-  const image = ctx.createImageData(2 * halfW, 2 * halfH);
-  for (let row = 0; row < 2 * halfH; row++) {
-    for (let column = 0; column < 2 * halfW; column++) {
-      const x = (column + 0.5 - halfW) / halfW;
-      const y = (row + 0.5 - halfH) / halfH;
-      const depth = Math.hypot(x, y) / wobble(Math.atan2(y, x));
-      const color = depth > 1 ? null : rule(depth, cellHash(column, row, 5), column, row);
-      if (color) image.data.set(color, 4 * (row * 2 * halfW + column));
+  return painted(2 * halfW, 2 * halfH, (ctx) => {
+    const image = ctx.createImageData(2 * halfW, 2 * halfH);
+    for (let row = 0; row < 2 * halfH; row++) {
+      for (let column = 0; column < 2 * halfW; column++) {
+        const x = (column + 0.5 - halfW) / halfW;
+        const y = (row + 0.5 - halfH) / halfH;
+        const depth = Math.hypot(x, y) / wobble(Math.atan2(y, x));
+        const color = depth > 1 ? null : rule(depth, cellHash(column, row, 5), column, row);
+        if (color) image.data.set(color, 4 * (row * 2 * halfW + column));
+      }
     }
-  }
-  ctx.putImageData(image, 0, 0);
-  return surface;
+    ctx.putImageData(image, 0, 0);
+  });
 }
 
 const MOST_KEPT = 80;
-const kept = new Map<string, HTMLCanvasElement>();
+const kept = new Map<string, Picture>();
 
 /** `spread`: how far it has grown, 0 to 1. */
 export function drawPool(ctx: Ctx, kind: PoolKind, x: number, y: number, radius: number, spread: number): void {
@@ -105,7 +103,7 @@ export function drawPool(ctx: Ctx, kind: PoolKind, x: number, y: number, radius:
   let pool = kept.get(key);
   if (!pool) {
     if (kept.size >= MOST_KEPT) kept.clear();
-    pool = paintPool(kind, radius);
+    pool = poolPicture(kind, radius);
     kept.set(key, pool);
   }
   const [halfW, halfH] = [pool.width * spread, pool.height * spread];

@@ -27,17 +27,20 @@ const FULL = 2 * Math.PI;
  * for eyes that see no red.
  */
 export const RIM = "#14060e";
-export const coreOf = (colour: string): string => light(colour, 0.8);
+export const coreOf = (colour: string): string => light(colour, 0.9);
 
-/** Draws the present path as an edge. Whoever asks for clearer shots gets clearer warnings. */
+/**
+ * Draws the present path as an edge. The room's grain and its darkness take much from a thin light line: this one is
+ * two grains wide, with its colour on both sides. Whoever asks for clearer shots gets clearer warnings.
+ */
 function strokeEdge(ctx: Ctx, width: number): void {
   const colour = String(ctx.strokeStyle); // warnings have plain colours
   const { globalAlpha: alpha } = ctx;
   const clear = G.Settings.enemyShotsHi;
   for (const [shade, wide, strength] of [
     [RIM, width + (clear ? 8 : 6), 1],
-    [colour, width + 2, alpha],
-    [clear ? "#ffffff" : coreOf(colour), clear ? width + 2 : 3, 1],
+    [colour, width + 4, alpha],
+    [clear ? "#ffffff" : coreOf(colour), clear ? width + 3 : 4, 1],
   ] as const) {
     ctx.globalAlpha = strength;
     ctx.strokeStyle = shade;
@@ -178,7 +181,7 @@ const rect: Painter = (ctx, { x, y, w = 0, h = 0 }, share) => {
   ctx.globalAlpha = alpha * 0.8;
   dashes(ctx, 12, 8);
   ctx.beginPath();
-  ctx.rect(x + 1.5, y + 1.5, w - 3, h - 3);
+  ctx.rect(x + 2, y + 2, w - 4, h - 4);
   strokeEdge(ctx, 3);
 };
 

@@ -1,15 +1,12 @@
 /** A soft beam of light that fades upwards, with a soft foot: over those who vanish, and over the one who fell last. */
-import { page } from "../../../core/page";
+import { type Picture, painted } from "../../../core/painting";
 
 const W = 64;
 const H = 256;
 
-let picture: HTMLCanvasElement | null = null;
+let picture: Picture | null = null;
 
-function paint(): HTMLCanvasElement {
-  const surface = page.surface(W, H);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
+function paint(ctx: CanvasRenderingContext2D): void {
   const beam = ctx.createLinearGradient(0, 0, W, 0);
   beam.addColorStop(0, "rgba(255,255,255,0)");
   beam.addColorStop(0.5, "rgba(255,255,255,.9)");
@@ -25,10 +22,9 @@ function paint(): HTMLCanvasElement {
   ctx.globalCompositeOperation = "destination-out";
   ctx.fillStyle = away;
   ctx.fillRect(0, 0, W, H);
-  return surface;
 }
 
-export function lightColumn(): HTMLCanvasElement {
-  picture ??= paint();
+export function lightColumn(): Picture {
+  picture ??= painted(W, H, paint);
   return picture;
 }

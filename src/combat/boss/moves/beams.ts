@@ -12,24 +12,19 @@ import {
   countOf,
   eitherWay,
   facePrey,
+  hold,
   inRoom,
   preyOf,
+  RAY,
   rest,
   shake,
   shootSound,
+  sight,
   stateOf,
   TURN,
   turnToward,
 } from "./kit";
 import type { BossMove, BossShotOptions } from "./moves";
-
-const RAY = { speed: 13, range: 1200, length: 900 };
-
-/** The line along which a beam will come, laid anew while the boss still aims. */
-function sight(boss: Boss, room: Room, from: Vector, angle: number, w: number, T = 5, col?: string): Tell {
-  const { x, y } = from;
-  return G.BossKit.tell(room, { k: "line", x, y, a: angle, len: RAY.length, w, T, b: boss, ...(col && { col }) });
-}
 
 /** The ground over which beams will sweep from there, `half` to either side. */
 function sweepOf(boss: Boss, room: Room, a: number, half: number, T = 5, col?: string): Tell {
@@ -115,7 +110,7 @@ export const hyper = beamOf("h");
 export const hydro = beamOf("w");
 
 /** Two beams that cross in front of the target and part again. Who runs when they stop aiming gets out between them. */
-const CROSSED = { charge: 40, aims: 28, fire: 46, apart: 0.3 };
+const CROSSED = { charge: 40, aims: 24, fire: 46, apart: 0.25 };
 
 export const hyperx: BossMove = (boss, action, room, game) => {
   const { t } = action;
@@ -148,10 +143,14 @@ export const hyperx: BossMove = (boss, action, room, game) => {
 
 /** Pools between two streams, each shown before it fills. */
 const LAVA = { every: 24, last: 96, far: 170, r: 34 };
-const FLAME: BossShotOptions = { r: 9, range: 300, color: "#ff7a33", elem: "fire" };
+const FLAME = { r: 9, range: 300, color: "#ff7a33", elem: "fire" } as const;
+/** Radians a step by which it goes after its target, and pixels: slower than anybody walks. */
+const CHASE = { turn: 0.018, pace: 2 };
 
 interface Flame {
   aim: number;
+  /** The ground that each stream sweeps. */
+  tells: Tell[];
   /** Where lava is due. */
   pool: Vector | null;
 }
@@ -166,15 +165,14 @@ function gatherLava(boss: Boss, data: Flame, goesOn: boolean, room: Room): void 
 }
 
 /** One stream, or two with safe ground between them where lava gathers. */
-export const flame: BossMove = (boss, action, room, game) => {
+export const flame: BossMove = (boss, action, room, game, _dx, _dy, dist) => {
   const { t } = action;
   const streams = countOf(action.a1, 1) > 1 ? [-0.7, 0.7] : [0];
-  const data = stateOf<Flame>(action, () => ({ aim: aimOf(boss, game), pool: null }));
+  const data = stateOf<Flame>(action, () => ({ aim: aimOf(boss, game), tells: [], pool: null }));
   const { x, y } = boss;
   if (t === 1) {
-    for (const side of streams) {
-      G.BossKit.tell(room, { k: "cone", x, y, a: data.aim + side, r: 300, sp: 0.5, T: 26, col: "#ffd23c", b: boss });
-    }
+    const cone = { k: "cone", x, y, r: FLAME.range + FLAME.r, sp: 0.5, T: 26, col: "#ffd23c", b: boss } as const;
+    data.tells = streams.map((side) => G.BossKit.tell(room, { ...cone, a: data.aim + side }));
   }
   if (streams.length > 1 && t % LAVA.every === 0) gatherLava(boss, data, t < LAVA.last, room);
   if (t < 26) {
@@ -182,8 +180,14 @@ export const flame: BossMove = (boss, action, room, game) => {
     boss.face(Math.cos(data.aim), Math.sin(data.aim));
     return;
   }
-  if (t === 26) boss.attackAnim(true);
-  data.aim = turnToward(data.aim, aimOf(boss, game), 0.018);
+  if (t === 26) {
+    boss.attackAnim(true);
+    for (const tell of data.tells) hold(tell, LAVA.last - t + 1);
+  }
+  data.aim = turnToward(data.aim, aimOf(boss, game), Math.min(CHASE.turn, CHASE.pace / dist));
+  data.tells.forEach((tell, i) => {
+    tell.a = data.aim + streams[i];
+  });
   if (t % 2 === 0) {
     for (const side of streams) {
       const angle = data.aim + side + 0.25 * Math.sin(t / 12) + around(0.08);

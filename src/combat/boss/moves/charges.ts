@@ -6,6 +6,7 @@ import type { Room } from "../../../world/room/room";
 import type { ZoneKind } from "../../things/hazard";
 import type { Boss } from "../boss";
 import type { Tell } from "../types";
+import { follow, setCourse } from "./bounces";
 import {
   aimOf,
   blocked,
@@ -20,7 +21,6 @@ import {
   shootSound,
   showWay,
   stateOf,
-  turnLine,
 } from "./kit";
 import type { BossMove } from "./moves";
 
@@ -124,41 +124,27 @@ export const chain: BossMove = (boss, action, room, game) => {
   if (!ran || data.far > RUN.length) stopRun(boss, data, !ran, letters, room, game);
 };
 
-/** Its line is longer than the room, and stays for as long as one way may take. */
-const ROLL = { line: 960, windup: 24, steps: 140, last: 220 };
+const ROLL = { from: 24, until: 221, speed: 7, faster: 1.15, returns: false };
 
 /** Off the walls and faster with each. */
 export const roll: BossMove = (boss, action, room, game) => {
-  const { t } = action;
-  const data = stateOf(action, () => ({
-    way: wayOf(aimOf(boss, game)),
-    speed: 7,
-    bounces: 0,
-    tell: undefined as Tell | undefined,
-  }));
-  const { way } = data;
-  if (t === 1) data.tell = showWay(boss, room, way, ROLL.line, ROLL.windup);
-  if (t < ROLL.windup) {
-    boss.setAnim("Charge");
-    boss.face(way.x, way.y);
-    return;
-  }
-  if (t === ROLL.windup && data.tell) hold(data.tell, ROLL.steps);
+  const { t, a1 } = action;
+  const data = stateOf(action, () => {
+    const way = wayOf(aimOf(boss, game));
+    return { way, course: setCourse(boss, room, way, { ...ROLL, turns: countOf(a1, 4) }) };
+  });
+  const step = follow(boss, room, data.course, t);
+  boss.setAnim(step ? "Walk" : "Charge");
+  boss.face(data.way.x, data.way.y);
+  if (!step) return;
   data.dashing = true;
   if (t % 3 === 0) dustBehind(boss, room);
-  if (!run(boss, room, way, data.speed)) {
-    const stopsX = blocked(boss, room, boss.x + way.x * data.speed, boss.y);
-    const stopsY = blocked(boss, room, boss.x, boss.y + way.y * data.speed);
-    if (stopsX || !stopsY) way.x = -way.x;
-    else way.y = -way.y;
-    turnLine(boss, room, data, ROLL.line, ROLL.steps);
-    data.bounces++;
-    data.speed *= 1.15;
+  if (step.way) {
+    data.way = step.way;
     shake(game, 6);
     G.Audio.rock();
   }
-  if (data.bounces <= countOf(action.a1, 4) && t <= ROLL.last) return;
-  callOff(data.tell);
+  if (!step.ends && t < ROLL.until) return;
   data.dashing = false;
   boss.stun = 30;
   boss.endAction();
@@ -187,7 +173,7 @@ export const flareback: BossMove = (boss, action, room, game) => {
   }));
   const { way, stage } = data;
   const show = (len: number, T: number): void => {
-    data.tell = showWay(boss, room, way, len, T, FLARE.col);
+    data.tell = showWay(boss, room, way, len, T, { col: FLARE.col });
   };
   if (action.t === 1) show(FLARE.length, FLARE.windup);
   data.k++;

@@ -179,23 +179,30 @@ export const fog: BossMove = (boss, action, room) => {
   if (t > 30) boss.endAction();
 };
 
-/** Bolts over the room's whole height, at the target and outwards. */
+/** At the target and outwards, to both sides in turn. Another one along its wall comes last: it would shut it in. */
+function columnsFrom(target: Vector, count: number): Vector[] {
+  const { x } = inRoom(target.x, G.C.CY);
+  const wished = Array.from({ length: 2 * count }, (_, i) => x + 150 * Math.ceil(i / 2) * (i % 2 ? 1 : -1));
+  const all = wished.map((at) => ({ at, ...inRoom(at, G.C.CY) }));
+  return [...all.filter((column) => column.x === column.at), ...all.filter((column) => column.x !== column.at)];
+}
+
+/** Bolts over the room's whole height. */
 export const columns: BossMove = (boss, action, room, game) => {
   const { t } = action;
   const count = countOf(action.a1, 4);
-  const data = stateOf(action, () => ({ x: preyOf(boss, game).x }));
+  const data = stateOf(action, () => ({ spots: columnsFrom(preyOf(boss, game), count) }));
   if (t === 1) boss.attackAnim();
   const i = (t - 2) / 9;
   if (Number.isInteger(i) && i >= 0 && i < count) {
-    const off = 150 * Math.ceil(i / 2) * (i % 2 ? 1 : -1);
-    const { x, y } = inRoom(data.x + off, G.C.CY);
+    const { x, y } = data.spots[i];
     G.BossKit.tell(room, { k: "col", x, y, w: 60, T: 46, fx: "col", dmg: 2, col: "#ffd23c", b: boss });
   }
   if (t > 9 * count + 52) boss.endAction();
 };
 
 /** How far the target may be from a sweep's edge, in pixels: it must get out in time. */
-const WAY_OUT = 100;
+const WAY_OUT = 90;
 
 /** Half of the room, then the other one; less of it while the target is by the wall. */
 export const sweep: BossMove = (boss, action, room, game) => {

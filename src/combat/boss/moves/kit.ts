@@ -121,18 +121,19 @@ export function hold(tell: Tell, steps: number): void {
   tell.T = 10 * steps;
 }
 
-/** The line along which a boss is about to run. */
-export function showWay(boss: Boss, room: Room, way: Vector, len: number, T: number, col?: string): Tell {
+/** The line along which a boss is about to run, from where it stands or will stand. */
+export function showWay(boss: Boss, room: Room, way: Vector, len: number, T: number, more?: Partial<Tell>): Tell {
   const { x, y, r } = boss;
   const a = Math.atan2(way.y, way.x);
-  return G.BossKit.tell(room, { k: "line", x, y, a, len, w: 2 * LANE * r, T, b: boss, ...(col && { col }) });
+  return G.BossKit.tell(room, { k: "line", x, y, a, len, w: 2 * LANE * r, T, b: boss, ...more });
 }
 
-/** A run goes on off a wall at once: its line lies where it leads now, for so many steps. */
-export function turnLine(boss: Boss, room: Room, run: { way: Vector; tell?: Tell }, len: number, steps: number): void {
-  callOff(run.tell);
-  run.tell = showWay(boss, room, run.way, len, steps);
-  hold(run.tell, steps);
+export const RAY = { speed: 13, range: 1200, length: 900 };
+
+/** The line along which a beam will come, laid anew while the boss still aims. */
+export function sight(boss: Boss, room: Room, from: Vector, angle: number, w: number, T = 5, col?: string): Tell {
+  const { x, y } = from;
+  return G.BossKit.tell(room, { k: "line", x, y, a: angle, len: RAY.length, w, T, b: boss, ...(col && { col }) });
 }
 
 export interface Circle extends BossShotOptions {
@@ -187,18 +188,20 @@ export function fadeTo(boss: Boss, t: number, room: Room, col: string, place: ()
   return !boss.intangible;
 }
 
+export type Body = Pick<Boss, "x" | "y" | "r" | "flying">;
+
 const overshoot = (v: number, low: number, high: number): number => Math.max(0, low - v, v - high);
 
 /**
- * Whether the boss can't go on to a point: a wall or, unless it flies, a rock is there. Walking bosses may stand a little
+ * Whether a boss can't go on to a point: a wall or, unless it flies, a rock is there. Walking bosses may stand a little
  * in the wall's shadow, and must get out of it again, so only a step farther into it counts.
  */
-export function blocked(boss: Boss, room: Room, x: number, y: number): boolean {
+export function blocked(body: Body, room: Room, x: number, y: number): boolean {
   const { OX, OY, RW, RH } = G.C;
-  const { r } = boss;
-  const outX = overshoot(x, OX + r, OX + RW - r) > overshoot(boss.x, OX + r, OX + RW - r);
-  const outY = overshoot(y, OY + r, OY + RH - r) > overshoot(boss.y, OY + r, OY + RH - r);
-  return outX || outY || (!boss.flying && room.solidAt(x, y));
+  const { r } = body;
+  const outX = overshoot(x, OX + r, OX + RW - r) > overshoot(body.x, OX + r, OX + RW - r);
+  const outY = overshoot(y, OY + r, OY + RH - r) > overshoot(body.y, OY + r, OY + RH - r);
+  return outX || outY || (!body.flying && room.solidAt(x, y));
 }
 
 export function dustBehind(boss: Boss, room: Room): void {

@@ -5,25 +5,12 @@ import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
 import type { BulletOptions } from "../../enemy/attack";
 import type { Boss } from "../boss";
-import type { Tell } from "../types";
-import {
-  blocked,
-  callOff,
-  countOf,
-  dustBehind,
-  facePrey,
-  fadeTo,
-  hold,
-  preyOf,
-  shake,
-  showWay,
-  stateOf,
-  turnLine,
-} from "./kit";
+import { follow, setCourse } from "./bounces";
+import { countOf, dustBehind, facePrey, fadeTo, preyOf, shake, sight, stateOf } from "./kit";
 import type { BossMove } from "./moves";
 
-const DASH = { windup: 27, last: 83, bounces: 3, stun: 22, breaks: 50 };
-const LASER = { from: 32, until: 45, speed: 13, r: 8, range: 1200 };
+const DASH = { from: 28, until: 84, faster: 1, returns: true, bounces: 3, stun: 22, breaks: 50 };
+const LASER = { from: 32, until: 45, w: 22, speed: 13, r: 8, range: 1200 };
 const BURST = [15, 22, 29, 36, 43, 50];
 
 const shotSpeed = (boss: Boss): number => boss.def.shotSpeed || 4;
@@ -39,13 +26,6 @@ function fireAllRound(boss: Boss, count: number, turn: number, room: Room, game:
 /** What its row says of its plain shots. */
 const plainShot = ({ def }: Boss): BulletOptions => ({ bounce: def.bounceShots, poison: def.poison });
 
-interface Dash {
-  way: Vector;
-  bounces: number;
-  /** The line on the ground. */
-  tell?: Tell;
-}
-
 function crash(boss: Boss, way: Vector, room: Room, game: Game): void {
   const { x, y, r } = boss;
   shake(game, 10);
@@ -58,45 +38,32 @@ function crash(boss: Boss, way: Vector, room: Room, game: Game): void {
 
 const dash: BossMove = (boss, action, room, game, dx, dy, dist) => {
   const { t } = action;
-  const data = stateOf<Dash>(action, () => ({ way: { x: dx / dist, y: dy / dist }, bounces: 0 }));
-  const { way } = data;
-  const speed = boss.def.dashSpeed || 3.6 * boss.speed;
-  if (t === 1) {
-    boss.face(way.x, way.y);
-    data.tell = showWay(boss, room, way, speed * (DASH.last - DASH.windup), DASH.windup);
-  }
-  if (t <= DASH.windup) {
-    boss.setAnim("Charge");
-    if (t < DASH.windup) return;
+  const data = stateOf(action, () => {
+    const way = { x: dx / dist, y: dy / dist };
+    const speed = boss.def.dashSpeed || 3.6 * boss.speed;
+    const turns = boss.def.bounceDash ? DASH.bounces : 0;
+    return { way, bounces: 0, course: setCourse(boss, room, way, { ...DASH, speed, turns }) };
+  });
+  const step = follow(boss, room, data.course, t);
+  boss.setAnim(step ? "Walk" : "Charge");
+  boss.face(data.way.x, data.way.y);
+  if (t === DASH.from - 1) {
     shake(game, 4);
     dustBehind(boss, room);
-    if (data.tell) hold(data.tell, DASH.last - DASH.windup);
-    return;
   }
+  if (!step) return;
   data.dashing = true;
   if (t % 3 === 0) dustBehind(boss, room);
-  boss.setAnim("Walk");
-  boss.face(way.x, way.y);
-  const x = boss.x + way.x * speed;
-  const y = boss.y + way.y * speed;
-  if (!blocked(boss, room, x, y)) {
-    boss.x = x;
-    boss.y = y;
-  } else if (boss.def.bounceDash && data.bounces < DASH.bounces) {
-    data.bounces++;
-    shake(game, 5);
-    const stopX = blocked(boss, room, x, boss.y);
-    const stopY = blocked(boss, room, boss.x, y);
-    if (stopX || !stopY) way.x = -way.x; // a corner stops neither way alone
-    if (stopY || !stopX) way.y = -way.y;
-    const left = DASH.last - t + 1;
-    turnLine(boss, room, data, speed * left, left);
-  } else {
-    callOff(data.tell);
-    crash(boss, way, room, game);
+  if (step.ends) {
+    crash(boss, data.way, room, game);
     return;
   }
-  if (t > DASH.last) boss.endAction();
+  if (step.way) {
+    data.way = step.way;
+    data.bounces++;
+    shake(game, 5);
+  }
+  if (t >= DASH.until) boss.endAction();
 };
 
 const ring: BossMove = (boss, { t, a1 }, room, game) => {
@@ -192,6 +159,7 @@ const laser: BossMove = (boss, action, room, game, dx, dy) => {
     boss.setAnim("Charge");
     facePrey(boss, game);
     if (t % 4 === 0) data.aim = Math.atan2(dy, dx);
+    if (t === 1 || t % 4 === 0) sight(boss, room, boss, data.aim, LASER.w, Math.min(5, LASER.from - t + 1));
     game.telegraph = { x: boss.x, y: boss.y, a: data.aim, t: 2, color: boss.shotColor };
     return;
   }

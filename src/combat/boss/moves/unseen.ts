@@ -228,7 +228,7 @@ const FALL = { height: 400, speed: 40 };
 /** `follows`: for how many steps its shadow goes after the target; then there is time to get out from under it. */
 const IMPACT = {
   small: { r: 84, shots: 12, blast: 70, T: 42, follows: 12 },
-  big: { r: 112, shots: 18, blast: 110, T: 46, follows: 4 },
+  big: { r: 112, shots: 18, blast: 110, T: 52, follows: 4 },
 };
 
 function strikeDown(boss: Boss, isBig: boolean, room: Room, game: Game): void {
