@@ -12,6 +12,8 @@ export interface Effect {
   flat?: boolean;
   /** Too fine for the coarse pixels of the others: a creature lies below them, writing above everything. */
   fine?: "creature" | "writing";
+  /** Writing gives way to what matters more, and to what is newer. */
+  weight?: 0 | 1 | 2;
   update(): void;
   /** The opacity that it finds is a factor of its own: it multiplies it, and leaves it as it was. */
   draw(ctx: CanvasRenderingContext2D): void;

@@ -103,3 +103,18 @@ test("what lies on the floor is drawn there and not again in the air", () => {
   }
   expect(drawn).toEqual(["floor", "puddle", "creature", "air", "smoke", "writing", "word"]);
 });
+
+test("writing never covers other writing: what matters more stays, and of the same kind the newest", () => {
+  const { ctx, texts } = fakeContext();
+  const room = emptyRoom();
+  const write = (...hits: [x: number, damage: number, crit: boolean][]): string[] => {
+    room.effects.length = texts.length = 0;
+    for (const [x, damage, crit] of hits) FX.dmgNum(room, x, 100, damage, crit);
+    for (const effect of room.effects) Object.assign(effect, { y: 100 });
+    FX.drawEffects(ctx, room, "writing");
+    return [...new Set(texts)]; // each has a shadow
+  };
+  expect(write([100, 1, false], [130, 2, false], [300, 3, false])).toEqual(["3", "2", "1"]);
+  expect(write([100, 9, true], [100, 4, false])).toEqual(["9"]);
+  expect(room.effects).toMatchObject([{ dead: false }, { dead: true }]);
+});

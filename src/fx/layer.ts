@@ -3,6 +3,7 @@
  * crowded, so that the player and what threatens him stay in sight.
  */
 import { extend, G, set } from "../namespace";
+import { wordPlaces } from "./brush/places";
 import type { Effect } from "./effect";
 import type { FX, FxRoom } from "./fx";
 import { Smoke, Spark, Sparkle } from "./moments/particles";
@@ -85,6 +86,23 @@ function drawAll(ctx: Ctx, effects: readonly Effect[], layer: EffectLayer, hold:
     if (every > 1 && isCrumb(effect) && crumbs++ % every) continue;
     drawOne(ctx, effect, alpha, began);
   }
+}
+
+const WEIGHTS = [2, 1, 0] as const;
+
+/** What matters most asks for its place first, and of that the newest. */
+function drawWriting(ctx: Ctx, effects: readonly Effect[], fade: number, began: DOMMatrix): void {
+  const alpha = ctx.globalAlpha;
+  wordPlaces.clear();
+  for (const weight of WEIGHTS) {
+    for (let i = effects.length - 1; i >= 0; i--) {
+      const effect = effects[i];
+      if (effect.dead || (effect.weight ?? 0) !== weight || layerOf(effect) !== "writing") continue;
+      ctx.globalAlpha = effect.noFade ? alpha : alpha * fade;
+      drawOne(ctx, effect, ctx.globalAlpha, began);
+    }
+  }
+  ctx.globalAlpha = alpha;
 }
 
 /** A context whose opacity can be scaled. */
@@ -192,6 +210,11 @@ export function setupFxLayer(): void {
       const alpha = ctx.globalAlpha;
       const began = ctx.getTransform();
       ctx.save();
+      if (layer === "writing") {
+        drawWriting(ctx, effects, fade, began);
+        ctx.restore();
+        return;
+      }
       ctx.globalAlpha = alpha * fade;
       drawAll(ctx, effects, layer, faint, began);
       if (faint) {

@@ -1,5 +1,6 @@
 /** Still pictures of the scene: the room that slides away, and what lies blurred behind a menu. */
 import { page } from "../core/page";
+import { type Picture, painted } from "../core/painting";
 import { beginAnew, hasTime } from "../core/unfolding";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
@@ -18,7 +19,7 @@ declare module "./game" {
     /** One surface for each name, for as long as the display's scale stays. */
     scenePictures?: Partial<Record<PictureName, HTMLCanvasElement>>;
     /** The blurred copy of `pauseSnap`, and the blur that it was made with. */
-    pauseBlur?: { picture: HTMLCanvasElement; blur: number } | null;
+    pauseBlur?: { picture: Picture; blur: number } | null;
   }
 }
 
@@ -50,14 +51,12 @@ function takePause(game: Game): HTMLCanvasElement {
 /** Nobody sees in a blurred picture how small it is, and a small one takes a fraction of the time. */
 const BLUR_SHRINK = 2;
 
-function blurred(picture: HTMLCanvasElement, blur: number): HTMLCanvasElement {
-  const copy = page.surface(Math.ceil(picture.width / BLUR_SHRINK), Math.ceil(picture.height / BLUR_SHRINK));
-  const ctx = copy.getContext("2d");
-  if (ctx) {
+function blurred(picture: HTMLCanvasElement, blur: number): Picture {
+  const [w, h] = [Math.ceil(picture.width / BLUR_SHRINK), Math.ceil(picture.height / BLUR_SHRINK)];
+  return painted(w, h, (ctx) => {
     ctx.filter = `blur(${((blur * G.HUD.physScale()) / BLUR_SHRINK).toFixed(1)}px)`;
-    ctx.drawImage(picture, 0, 0, copy.width, copy.height);
-  }
-  return copy;
+    ctx.drawImage(picture, 0, 0, w, h);
+  });
 }
 
 export function setupScenePictures(): void {

@@ -5,7 +5,7 @@ import { G } from "../namespace";
 import type { Room } from "../world/room/room";
 
 /** What effects have dropped on one floor. */
-interface FloorCount {
+export interface FloorCount {
   fi: number;
   n: number;
 }

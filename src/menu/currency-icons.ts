@@ -1,8 +1,9 @@
 /** The pictures of what an account can spend: tokens, mega tickets and gold tickets. */
-import { page } from "../core/page";
+import { type Picture, painted } from "../core/painting";
 import { faded } from "../fx/brush/faded";
 import { linear } from "../fx/room/shapes";
 import { G } from "../namespace";
+import { readBack } from "../sprites/read-back";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -46,21 +47,17 @@ function gild(pixels: Uint8ClampedArray): void {
   }
 }
 
-let golden: HTMLCanvasElement | null = null;
+let golden: Picture | null = null;
 
 /** Null until the picture has come, and as long as the browser keeps its pixels to itself. */
-function goldenTicket(): HTMLCanvasElement | null {
+function goldenTicket(): Picture | null {
   const picture = golden ? null : G.Pix.itemImg(PICTURE);
   if (!picture) return golden;
-  const surface = page.surface(picture.width, picture.height);
-  const ctx = surface.getContext("2d", { willReadFrequently: true });
-  if (!ctx) return null;
+  const { width, height } = picture;
   try {
-    ctx.drawImage(picture, 0, 0);
-    const image = ctx.getImageData(0, 0, surface.width, surface.height);
+    const image = readBack(picture, 0, 0, width, height);
     gild(image.data);
-    ctx.putImageData(image, 0, 0);
-    golden = surface;
+    golden = painted(width, height, (ctx) => ctx.putImageData(image, 0, 0));
   } catch {} // asked again at the next drawing
   return golden;
 }

@@ -1,5 +1,6 @@
 /** The small pixel pictures of the menu screens: nine icons, and the red badge that counts what waits behind a button. */
-import { page } from "../core/page";
+import type { Picture } from "../core/painting";
+import { paintPixels } from "../fx/brush/pixels";
 import { paintGrid } from "../hud/icons/pixel-grid";
 import { G } from "../namespace";
 
@@ -157,7 +158,7 @@ const MENU_ICONS: Record<IconName, readonly string[]> = {
   ],
 };
 
-const icons = new Map<string, HTMLCanvasElement>();
+const icons = new Map<string, Picture>();
 
 /** Nothing for a name that has no icon. */
 export function drawPixelIcon(ctx: Ctx, name: IconName, x: number, y: number, size: number): void {
@@ -203,20 +204,12 @@ function badgeCell(column: number, row: number, glyph: string): string {
   return row > 7 ? RED.dark : RED.body;
 }
 
-function paintBadge(glyph: string): HTMLCanvasElement {
-  const surface = page.surface(DISC_SIZE, DISC_SIZE);
-  const ctx = surface.getContext("2d");
-  for (let row = 0; ctx && row < DISC_SIZE; row++) {
-    for (let column = 0; column < DISC_SIZE; column++) {
-      if (!inDisc(column, row)) continue;
-      ctx.fillStyle = badgeCell(column, row, BADGE_DIGITS[glyph]);
-      ctx.fillRect(column, row, 1, 1);
-    }
-  }
-  return surface;
-}
+const paintBadge = (glyph: string): Picture =>
+  paintPixels(DISC_SIZE, DISC_SIZE, (column, row) =>
+    inDisc(column, row) ? badgeCell(column, row, BADGE_DIGITS[glyph]) : null,
+  );
 
-const badges = new Map<string, HTMLCanvasElement>();
+const badges = new Map<string, Picture>();
 
 function badgeGlyph(count: number): string {
   if (count > 9) return "+";

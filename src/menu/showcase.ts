@@ -1,5 +1,6 @@
 /** The creature that waits to be played: on its altar, under a beam of light in its own colour. */
 import { page } from "../core/page";
+import { type Picture, painted } from "../core/painting";
 import type { CharacterDef, FormKey } from "../data/creature";
 import { linear, type Stop } from "../fx/room/shapes";
 import type { Game } from "../game/game";
@@ -24,7 +25,7 @@ const FLOAT_ROW = 3;
 /** Feet stand a little below the line. */
 const SUNK = 2;
 
-const beams = new Map<string, HTMLCanvasElement>();
+const beams = new Map<string, Picture>();
 
 function paintBeam(ctx: Ctx, colour: string): void {
   const { rgba } = G.HUD;
@@ -42,13 +43,9 @@ function paintBeam(ctx: Ctx, colour: string): void {
   cone(16, 170, [0, rgba(WARM, 0)], [1, rgba(WARM, 0.14)]);
 }
 
-function beamOf(colour: string): HTMLCanvasElement {
-  const known = beams.get(colour);
-  if (known) return known;
-  const beam = page.surface(BEAM.w, BEAM.h);
-  const ctx = beam.getContext("2d");
-  if (ctx) paintBeam(ctx, colour);
-  beams.set(colour, beam);
+function beamOf(colour: string): Picture {
+  let beam = beams.get(colour);
+  if (!beam) beams.set(colour, (beam = painted(BEAM.w, BEAM.h, (ctx) => paintBeam(ctx, colour))));
   return beam;
 }
 

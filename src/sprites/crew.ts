@@ -2,8 +2,10 @@
  * The Banda Brigand's own art and hours: pictures of its creatures with its badge, its emblem, the medal that its night
  * market takes, and when that market opens.
  */
+
 import { versioned } from "../core/packs/asset-hosts";
 import { page } from "../core/page";
+import { type Picture, painted } from "../core/painting";
 import type { FormKey } from "../data/creature";
 import { paintPixels } from "../fx/brush/pixels";
 import { CREW_CREATURES, crewName } from "../hud/cosmetics/crew";
@@ -73,17 +75,16 @@ function addAvatars(): void {
 
 export function setupCrew(): void {
   addAvatars();
-  let logo: HTMLCanvasElement | null = null;
-  let medal: HTMLCanvasElement | null | undefined;
+  let logo: Picture | null = null;
+  let medal: Picture | undefined;
 
   const picture = page.image();
   picture.onload = () => {
-    const surface = page.surface(LOGO_WIDTH, Math.round((LOGO_WIDTH * picture.height) / picture.width));
-    const ctx = surface.getContext("2d");
-    if (!ctx) return;
-    ctx.imageSmoothingQuality = "high";
-    ctx.drawImage(picture, 0, 0, surface.width, surface.height);
-    logo = surface;
+    const height = Math.round((LOGO_WIDTH * picture.height) / picture.width);
+    logo = painted(LOGO_WIDTH, height, (ctx) => {
+      ctx.imageSmoothingQuality = "high";
+      ctx.drawImage(picture, 0, 0, LOGO_WIDTH, height);
+    });
   };
   picture.src = versioned("assets/brigand/logo.png", page.globals.GLW_BUILD);
 
@@ -122,7 +123,6 @@ export function setupCrew(): void {
 
     medal(ctx, x, y, size) {
       medal ??= paintPixels(12, 12, (column, row) => MEDAL_TONES[MEDAL[row][column]]);
-      if (!medal) return;
       const smooth = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = false;
       ctx.drawImage(medal, Math.round(x - size / 2), Math.round(y - size / 2), size, size);

@@ -3,16 +3,17 @@
  * when the element is long gone: hundreds of megabytes in an evening. The pixels of a bitmap go when it is closed.
  */
 import { page } from "../core/page";
+import { discard, type Picture as Painted } from "../core/painting";
 import type { Picture } from "./queue";
 
-export type Pixels = HTMLImageElement | HTMLCanvasElement | ImageBitmap;
+export type Pixels = HTMLImageElement | Painted;
 
 const PATIENCE = 300;
 const SWEEP = 5000;
 
 let sweeps = 0;
 
-/** Canvases have their pixels already, and old browsers know no bitmaps. */
+/** What was painted here has its pixels already, and old browsers know no bitmaps. */
 export const isDecoded = (image: Pixels): boolean => !("decode" in image) || !("createImageBitmap" in globalThis);
 
 async function decode(picture: Picture, image: Pixels): Promise<void> {
@@ -52,8 +53,8 @@ export function sweepPixels(sweep: (isUnseen: (picture: Picture) => boolean) => 
 
 /** Whoever draws the picture again has it decoded again. */
 export function letGo(picture: Picture): void {
-  const { pixels } = picture;
-  if (!pixels || !("close" in pixels)) return;
-  pixels.close();
+  const { image, pixels } = picture;
+  if (!pixels || pixels === image || "decode" in pixels) return;
+  discard(pixels);
   picture.pixels = null;
 }

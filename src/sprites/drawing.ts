@@ -150,7 +150,6 @@ export function setupSpriteDrawing(): void {
       const left = Math.round(x - (def.w * scaleX) / 2 + (options.ox ?? 0));
       const top = Math.round(y + (def.h * scale) / 2 - def.h * scaleY + (options.oy ?? 0));
       const edged = options.edge ? Sprites.edged(image, options.edge, sheetK, options.hollow) : null;
-      if (options.hollow && !edged) return null;
       const rim = edged ? 1 : 0;
       const drawn = sheet?.measures?.[row]?.drawn;
       const partX = drawn ? Math.max(0, drawn.x - rim) : 0;

@@ -1,5 +1,5 @@
 /** Forms without art of their own, made in the page by recolouring another's; and the tinted copies of single frames. */
-import { page } from "../core/page";
+import { type Picture as Painted, painted } from "../core/painting";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import { dominantHue, recolour } from "./colours";
@@ -16,16 +16,9 @@ export interface SpriteLooks {
   /** Hands over the main hue. May call again with a better answer, when the picture that tells it came late. */
   referenceHue(base: FormKey, receive: (hue: number) => void): void;
   /** A kept copy of a region, drawn through a filter; null where the browser has no filters. */
-  tinted(
-    image: CanvasImageSource,
-    x: number,
-    y: number,
-    w: number,
-    h: number,
-    filter: string,
-  ): HTMLCanvasElement | null;
+  tinted(image: CanvasImageSource, x: number, y: number, w: number, h: number, filter: string): Painted | null;
   /** A form's region of an atlas in its own colours, made once for each key. */
-  atlasCrop(key: string, image: CanvasImageSource, entry: AtlasEntry, variant: VariantInfo): HTMLCanvasElement;
+  atlasCrop(key: string, image: CanvasImageSource, entry: AtlasEntry, variant: VariantInfo): Painted;
 }
 
 declare module "./sprites" {
@@ -35,7 +28,7 @@ declare module "./sprites" {
 interface TintedCopy {
   w: number;
   h: number;
-  surface: HTMLCanvasElement;
+  surface: Painted;
 }
 
 const MOST_COPIES = { phone: 250, desk: 700 };
@@ -51,22 +44,21 @@ function recoloured(
   [x, y, w, h]: Region,
   look: VariantInfo["look"],
   hue?: number,
-): HTMLCanvasElement {
-  const surface = page.surface(w, h);
-  const ctx = surface.getContext("2d");
-  try {
-    const pixels = readBack(image, x, y, w, h);
-    recolour(pixels.data, look, hue ?? dominantHue(pixels.data));
-    ctx?.putImageData(pixels, 0, 0);
-  } catch (error) {
-    console.warn("variante", form, error);
-    ctx?.drawImage(image, x, y, w, h, 0, 0, w, h);
-  }
-  return surface;
+): Painted {
+  return painted(w, h, (ctx) => {
+    try {
+      const pixels = readBack(image, x, y, w, h);
+      recolour(pixels.data, look, hue ?? dominantHue(pixels.data));
+      ctx.putImageData(pixels, 0, 0);
+    } catch (error) {
+      console.warn("variante", form, error);
+      ctx.drawImage(image, x, y, w, h, 0, 0, w, h);
+    }
+  });
 }
 
 export function setupSpriteLooks(): void {
-  const crops = new Map<string, HTMLCanvasElement>();
+  const crops = new Map<string, Painted>();
   const copies = new Map<CanvasImageSource, Map<string, Map<number, TintedCopy>>>();
   const mostCopies = G.Mobile.is ? MOST_COPIES.phone : MOST_COPIES.desk;
   let copyCount = 0;
@@ -98,15 +90,16 @@ export function setupSpriteLooks(): void {
     w: number,
     h: number,
     filter: string,
-  ): HTMLCanvasElement | null {
+  ): Painted | null {
+    let works = false;
     try {
-      const surface = page.surface(w, h);
-      const ctx = surface.getContext("2d");
-      if (!ctx || !("filter" in ctx)) return null;
-      ctx.filter = filter;
-      if (ctx.filter === "none" && filter !== "none") return null;
-      ctx.drawImage(image, x, y, w, h, 0, 0, w, h);
-      return surface;
+      const copy = painted(w, h, (ctx) => {
+        if (!("filter" in ctx)) return;
+        ctx.filter = filter;
+        works = ctx.filter !== "none" || filter === "none";
+        ctx.drawImage(image, x, y, w, h, 0, 0, w, h);
+      });
+      return works ? copy : null;
     } catch {
       return null;
     }

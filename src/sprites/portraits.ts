@@ -1,6 +1,7 @@
 /** The square face pictures: painted on a surface, as an address for the page's elements, or cropped from a sprite. */
 import { versioned } from "../core/packs/asset-hosts";
 import { page } from "../core/page";
+import { addressOf, type Picture as Painted, painted } from "../core/painting";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import type { AtlasPlace } from "./atlases";
@@ -21,7 +22,7 @@ export interface SpritePortraits {
   /** The address of the Normal portrait; null while there is none yet. */
   portraitSrc(form: FormKey): string | null;
   /** A 40 × 40 picture of the sprite, for forms without portraits. */
-  spritePortrait(form: FormKey): HTMLCanvasElement | null;
+  spritePortrait(form: FormKey): Painted | null;
 }
 
 declare module "./sprites" {
@@ -83,9 +84,8 @@ function towards(colour: Rgb, [r, g, b]: Rgb, share: number): string {
 const isCrew = (form: FormKey): boolean => G.Brigand.isAvatar(form);
 
 export function setupPortraits(): void {
-  const crops = new Map<FormKey, HTMLCanvasElement>();
-  const badged = new Map<FormKey, HTMLCanvasElement>();
-  const addresses = new WeakMap<HTMLCanvasElement, string>();
+  const crops = new Map<FormKey, Painted>();
+  const badged = new Map<FormKey, Painted>();
 
   /** "wait" while the form's atlas may still bring it; null where no atlas will. */
   function placeInAtlas(form: FormKey): AtlasPlace | "wait" | null {
@@ -124,26 +124,19 @@ export function setupPortraits(): void {
     return true;
   }
 
-  /** A surface as an address for the page's elements, made once. */
-  function addressOf(surface: HTMLCanvasElement): string {
-    let address = addresses.get(surface);
-    if (!address) addresses.set(surface, (address = surface.toDataURL("image/png")));
-    return address;
-  }
-
   function crewSrc(form: FormKey): string {
     const base = form.slice(0, 4);
     const { image } = G.Sprites.portraitImage(base, "Normal");
     if (!image || !G.Brigand.logoReady()) return G.asset(`portrait/${base}/Normal.png`);
-    let surface = badged.get(form);
-    if (!surface) {
-      surface = page.surface(BADGED, BADGED);
-      badged.set(form, surface);
-      const ctx = surface.getContext("2d");
-      ctx?.drawImage(image, 0, 0, BADGED, BADGED);
-      if (ctx) G.Brigand.badge(ctx, 0, 0, BADGED);
+    let face = badged.get(form);
+    if (!face) {
+      face = painted(BADGED, BADGED, (ctx) => {
+        ctx.drawImage(image, 0, 0, BADGED, BADGED);
+        G.Brigand.badge(ctx, 0, 0, BADGED);
+      });
+      badged.set(form, face);
     }
-    return addressOf(surface);
+    return addressOf(face);
   }
 
   extend<Sprites, SpritePortraits>(G.Sprites, {
@@ -175,7 +168,7 @@ export function setupPortraits(): void {
       const variant = G.Sprites.variantOf(form);
       if (variant && entry?.portraits.length) {
         const { image } = G.Sprites.portraitImage(form, plainKind(entry.portraits));
-        return image && "toDataURL" in image ? addressOf(image) : null;
+        return image && !("decode" in image) ? addressOf(image) : null;
       }
       if (entry?.dir) return versioned(`${entry.dir}/portrait/Normal.png`, entry.ver);
       if (!entry || entry.portraits.length) return G.asset(`portrait/${form}/Normal.png`);
@@ -196,19 +189,18 @@ export function setupPortraits(): void {
       const body = findBody(frame.getImageData(0, 0, def.w, def.h));
       if (!body) return null;
 
-      const surface = page.surface(CROP, CROP);
-      const ctx = surface.getContext("2d");
-      if (!ctx) return null;
       const { x, y, side } = portraitSquare(body);
-      const back = ctx.createLinearGradient(0, 0, 0, CROP);
-      back.addColorStop(0, towards(body.colour, [255, 255, 255], 0.55));
-      back.addColorStop(1, towards(body.colour, [40, 40, 60], 0.2));
-      ctx.fillStyle = back;
-      ctx.fillRect(0, 0, CROP, CROP);
-      ctx.imageSmoothingEnabled = side > 48;
-      ctx.drawImage(frame.canvas, x, y, side, side, 0, 0, CROP, CROP);
-      crops.set(form, surface);
-      return surface;
+      const face = painted(CROP, CROP, (ctx) => {
+        const back = ctx.createLinearGradient(0, 0, 0, CROP);
+        back.addColorStop(0, towards(body.colour, [255, 255, 255], 0.55));
+        back.addColorStop(1, towards(body.colour, [40, 40, 60], 0.2));
+        ctx.fillStyle = back;
+        ctx.fillRect(0, 0, CROP, CROP);
+        ctx.imageSmoothingEnabled = side > 48;
+        ctx.drawImage(frame.canvas, x, y, side, side, 0, 0, CROP, CROP);
+      });
+      crops.set(form, face);
+      return face;
     },
   });
 }

@@ -8,7 +8,7 @@ import type { Sprites } from "./sprites";
 /** A picture on its way, or one recoloured from another. */
 export interface Picture {
   /** What has come. Null until then, and for good when the file was given up. */
-  image: HTMLImageElement | HTMLCanvasElement | null;
+  image: Pixels | null;
   /** What to draw of it, once it is decoded. */
   pixels: Pixels | null;
   decoding?: Promise<void>;

@@ -1,7 +1,7 @@
 /** A small grid of pixels that pictures of the world are painted on, in code. It knows no page: `toSurface` does. */
 
 import { shade } from "../core/colours";
-import { page } from "../core/page";
+import { type Picture, painted } from "../core/painting";
 
 /** The size of props. */
 export const ART_W = 32;
@@ -74,13 +74,11 @@ export class Art {
 }
 
 /** The picture itself, or its silhouette in one colour. */
-export function toSurface(art: Art, silhouette?: string): HTMLCanvasElement {
-  const surface = page.surface(art.w, art.h);
-  const ctx = surface.getContext("2d");
-  art.pixels.forEach((colour, i) => {
-    if (!ctx || !colour) return;
-    ctx.fillStyle = silhouette ?? colour;
-    ctx.fillRect(i % art.w, Math.floor(i / art.w), 1, 1);
+export const toSurface = (art: Art, silhouette?: string): Picture =>
+  painted(art.w, art.h, (ctx) => {
+    art.pixels.forEach((colour, i) => {
+      if (!colour) return;
+      ctx.fillStyle = silhouette ?? colour;
+      ctx.fillRect(i % art.w, Math.floor(i / art.w), 1, 1);
+    });
   });
-  return surface;
-}

@@ -1,5 +1,7 @@
 /** The amulet for a complete catalogue, painted cell by cell: a gold rim with a rainbow star, over which a shine runs. */
+
 import { page } from "../../core/page";
+import type { Picture } from "../../core/painting";
 import { paintOutlined } from "../../hud/icons/pixel-grid";
 
 /** Cells of a side, with the outline. */
@@ -67,10 +69,10 @@ function cell(column: number, row: number, moment: Moment): string | null {
   return distance > 8.4 ? rim(distance, dx + dy, moment) : face(dx, dy, moment);
 }
 
-const pictures: HTMLCanvasElement[] = [];
+const pictures: Picture[] = [];
 
 /** Null without a document. */
-export function amuletPicture(frame: number): HTMLCanvasElement | null {
+export function amuletPicture(frame: number): Picture | null {
   if (!page.live) return null;
   // The outline takes the outermost cells.
   const inside = Array.from({ length: SIZE - 2 }, (_, i) => i + 1);

@@ -1,5 +1,7 @@
 /** The badges behind the names of those who look after the game, and who carries which. */
+
 import { page } from "../../core/page";
+import type { Picture } from "../../core/painting";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
 import type { StaffRole } from "../profile";
@@ -43,10 +45,10 @@ const MOST_AT_ONCE = 100;
 const REST_AFTER_FAILURE = 30_000;
 const NAMES: Record<StaffRole, string> = { admin: "Administrador", mod: "Moderador", tester: "Tester" };
 
-const pictures = new Map<StaffRole, HTMLCanvasElement>();
+const pictures = new Map<StaffRole, Picture>();
 const addresses = new Map<string, string>();
 
-function pictureOf(role: StaffRole): HTMLCanvasElement {
+function pictureOf(role: StaffRole): Picture {
   let picture = pictures.get(role);
   if (!picture) {
     const { rows, colours } = ROLE_ART[role];

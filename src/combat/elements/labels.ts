@@ -1,5 +1,7 @@
 /** What players see of the element chart: words over whoever is struck, and badges over enemies that matter. */
+import type { Picture } from "../../core/painting";
 import type { ElementKey } from "../../data/creature";
+import { Places, wordPlaces } from "../../fx/brush/places";
 import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
 import { keptSurface } from "../../hud/kit/surfaces";
@@ -36,13 +38,14 @@ declare module "../entity" {
   }
 }
 
-const KINDS: Record<LabelKind, { text: string; colour: string; size: number }> = {
-  super: { text: "¡SÚPER EFICAZ!", colour: "#7fe07f", size: 8 },
-  weak: { text: "POCO EFICAZ", colour: "#ff9a8a", size: 7 },
-  hurt: { text: "¡TE AFECTA MUCHO!", colour: "#ff7a7a", size: 8 },
-  resist: { text: "RESISTES", colour: "#9fd0ff", size: 7 },
-  dodge: { text: "¡ESQUIVAS!", colour: "#bfe8ff", size: 7 },
-  go: { text: "", colour: "#ffd23c", size: 7 },
+/** What is about the player weighs more than what is about his enemies. */
+const KINDS: Record<LabelKind, { text: string; colour: string; size: number; weight: 1 | 2 }> = {
+  super: { text: "¡SÚPER EFICAZ!", colour: "#7fe07f", size: 8, weight: 1 },
+  weak: { text: "POCO EFICAZ", colour: "#ff9a8a", size: 7, weight: 1 },
+  hurt: { text: "¡TE AFECTA MUCHO!", colour: "#ff7a7a", size: 8, weight: 2 },
+  resist: { text: "RESISTES", colour: "#9fd0ff", size: 7, weight: 2 },
+  dodge: { text: "¡ESQUIVAS!", colour: "#bfe8ff", size: 7, weight: 2 },
+  go: { text: "", colour: "#ffd23c", size: 7, weight: 2 },
 };
 
 const LIFE = 52;
@@ -60,7 +63,7 @@ const QUIET = { life: 30, alpha: 0.5 };
 const read = new Map<LabelKind, number>();
 /** Drawn frames after which the badge of an element is known. */
 const SEEN_LONG = 2400;
-const BADGE = { fresh: 0.92, known: 0.5 };
+const BADGE = { fresh: 0.92, known: 0.5, under: 0.3 };
 const seen = { good: new Map<string, number>(), bad: new Map<string, number>() };
 
 class Label implements Effect {
@@ -68,14 +71,19 @@ class Label implements Effect {
   max = LIFE;
   dead = false;
   fine = "writing" as const;
+  weight: Effect["weight"];
   quiet = false;
+  /** Measured when it is drawn first. */
+  width = 0;
 
   constructor(
     public x: number,
     public y: number,
     public kind: LabelKind,
     public text?: string,
-  ) {}
+  ) {
+    this.weight = KINDS[kind].weight;
+  }
 
   update(): void {
     this.y -= this.max - this.life < 12 ? 0.9 : 0.25;
@@ -84,6 +92,11 @@ class Label implements Effect {
 
   draw(ctx: Ctx): void {
     const { text, colour, size } = KINDS[this.kind];
+    this.width ||= G.HUD.measure(ctx, this.text || text, size);
+    if (!wordPlaces.take(this.x, this.y, this.width, size)) {
+      this.dead = true;
+      return;
+    }
     const age = this.max - this.life;
     const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
     const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
@@ -102,6 +115,7 @@ function addLabel(room: Room, label: Label): void {
     const covered = room.effects.find(
       (other): other is Label =>
         other instanceof Label &&
+        !other.dead &&
         Math.abs(other.x - label.x) < ELBOW_ROOM.x &&
         Math.abs(other.y - label.y) < ELBOW_ROOM.y,
     );
@@ -113,6 +127,7 @@ function addLabel(room: Room, label: Label): void {
   read.set(label.kind, times);
   if (times > READ_OFTEN && !label.text) {
     label.quiet = true;
+    label.weight = 0;
     label.life = label.max = QUIET.life;
   }
   G.FX.push(room, label, true);
@@ -143,7 +158,10 @@ function badgeStrength(elem: string, good: boolean): number {
 const BADGE_W = 26;
 const BADGE_H = 14;
 
-const badgeOf = (elem: ElementKey, good: boolean): HTMLCanvasElement =>
+/** Between two badges in a crowd one would read neither. */
+const badgePlaces = new Places();
+
+const badgeOf = (elem: ElementKey, good: boolean): Picture =>
   keptSurface(`matchup ${elem} ${good}`, BADGE_W, BADGE_H, (ctx) => {
     ctx.fillStyle = "rgba(10,8,20,.72)";
     G.HUD.rr(ctx, 0, 0, BADGE_W, BADGE_H, 4);
@@ -154,10 +172,12 @@ const badgeOf = (elem: ElementKey, good: boolean): HTMLCanvasElement =>
 
 function drawBadge(ctx: Ctx, enemy: Enemy, good: boolean): void {
   const { x, y, ry } = outline(enemy);
-  const left = Math.round(x) - BADGE_W / 2;
-  const top = Math.round(y - ry - (enemy.boss ? 18 : 10)) - BADGE_H / 2;
-  ctx.globalAlpha = badgeStrength(enemy.elem, good);
-  ctx.drawImage(badgeOf(enemy.elem, good), left, top, BADGE_W, BADGE_H);
+  const middleX = Math.round(x);
+  const middleY = Math.round(y - ry - (enemy.boss ? 18 : 10));
+  if (!badgePlaces.take(middleX, middleY, BADGE_W - 2, BADGE_H - 2)) return;
+  const isClear = wordPlaces.isFree(middleX, middleY, BADGE_W, BADGE_H); // as the last frame left them
+  ctx.globalAlpha = badgeStrength(enemy.elem, good) * (isClear ? 1 : BADGE.under);
+  ctx.drawImage(badgeOf(enemy.elem, good), middleX - BADGE_W / 2, middleY - BADGE_H / 2, BADGE_W, BADGE_H);
 }
 
 export function setupElementLabels(): void {
@@ -186,6 +206,7 @@ export function setupElementLabels(): void {
       const { player } = game;
       if (!player || !G.Settings.typeHints) return;
       ctx.save();
+      badgePlaces.clear();
       for (const enemy of room.enemies) {
         if (enemy.dead || enemy.invisible || enemy.spawnT > 0 || enemy.alpha < 0.4) continue;
         const own = this.mul(player.elem, enemy.elem);

@@ -1,7 +1,9 @@
 /** How the round buttons look, all but the one that changes creatures. */
+
 import type { Game } from "../../game/game";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
+import type { Picture } from "../painting";
 import type { TouchControlId, TouchPlace } from "./layout";
 import { type Ctx, disc, dropShadow, FAINT, GOLD, RED, ring } from "./paint";
 
@@ -74,7 +76,7 @@ const LEATHER: Record<string, string> = {
   M: "#b9743a",
   G: GOLD,
 };
-let satchel: HTMLCanvasElement | null = null;
+let satchel: Picture | null = null;
 
 function drawBag(ctx: Ctx, { x, y, r }: TouchPlace): void {
   satchel ??= paintGrid(SATCHEL, (letter) => LEATHER[letter]);

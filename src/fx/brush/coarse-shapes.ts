@@ -3,6 +3,7 @@
  * grain. They keep to whole units and not to the room's grid, so that they move as smoothly as the creatures do.
  */
 
+import type { Picture } from "../../core/painting";
 import { GRAIN, snap } from "../room/pixels";
 import { paintPixels } from "./pixels";
 
@@ -10,14 +11,14 @@ type Ctx = CanvasRenderingContext2D;
 
 const TURN = 2 * Math.PI;
 const MOST_OVALS = 300;
-const ovals = new Map<string, HTMLCanvasElement | null>();
+const ovals = new Map<string, Picture>();
 
 function drawOval(ctx: Ctx, x: number, y: number, rx: number, ry: number, color: string): void {
   const columns = Math.max(1, Math.round((2 * rx) / GRAIN));
   const rows = Math.max(1, Math.round((2 * ry) / GRAIN));
   const key = `${columns}x${rows}${color}`;
   let oval = ovals.get(key);
-  if (oval === undefined) {
+  if (!oval) {
     if (ovals.size >= MOST_OVALS) ovals.clear();
     oval = paintPixels(columns, rows, (column, row) =>
       Math.hypot((2 * column + 1) / columns - 1, (2 * row + 1) / rows - 1) <= 1 ? color : null,
@@ -25,7 +26,7 @@ function drawOval(ctx: Ctx, x: number, y: number, rx: number, ry: number, color:
     ovals.set(key, oval);
   }
   const [w, h] = [columns * GRAIN, rows * GRAIN];
-  if (oval) ctx.drawImage(oval, Math.round(x - w / 2), Math.round(y - h / 2), w, h);
+  ctx.drawImage(oval, Math.round(x - w / 2), Math.round(y - h / 2), w, h);
 }
 
 export const drawDisc = (ctx: Ctx, x: number, y: number, r: number, color: string): void =>

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { startGame } from "../../start-game";
 import type { Palette } from "../../world/floors/floor";
-import { contrast, drowns, edgeOn } from "./floor-contrast";
+import { contrast, drowns, edgeOn, groundOn } from "./floor-contrast";
 
 const { G } = startGame({ seed: 1 });
 const [GRASS, NIGHT, STONE] = ["#3b5f2e", "#2a3a66", "#6a6a6e"];
@@ -37,14 +37,15 @@ function allGrounds(): Map<string, Palette> {
   return grounds;
 }
 
-test("whoever fights, and every shot, has an edge that stands out from every floor there is", () => {
+test("whoever fights, and every shot, has an edge that stands out from every floor and what is laid into it", () => {
   const colors = [...Object.values(G.ELEM).map(({ color }) => color), ...Object.values(G.ShotPix.PAL).flat()];
   const lost: string[] = [];
   for (const [name, pal] of allGrounds()) {
     for (const strength of ["clear", "bright"] as const) {
       for (const color of [...colors, pal.floorLight]) {
         const edge = edgeOn(pal, color, strength);
-        const least = Math.min(contrast(edge, pal.floor), contrast(edge, pal.floor2));
+        const laid = ["#ffffff", "#000000", color].map((any) => groundOn(pal, any));
+        const least = Math.min(...[pal.floor, pal.floor2, ...laid].map((ground) => contrast(edge, ground)));
         if (least < 2) lost.push(`${color} (${edge}) on ${name}: ${least.toFixed(2)}`);
       }
     }

@@ -86,6 +86,15 @@ export function edgeOn({ floor2 }: Pick<Palette, "floor2">, color: string, stren
   return litTo(color, EDGES[strength][onLight ? 1 : 0]);
 }
 
+/** What is laid into a floor keeps to the light that edges there stand out from. */
+const GROUND_LIGHT = { dark: [0, 0.1], light: [0.058, 0.2] } as const;
+
+export function groundOn({ floor2 }: Pick<Palette, "floor2">, color: string): string {
+  const [least, most] = GROUND_LIGHT[lightOf(floor2) > LIGHT_FLOOR.clear ? "light" : "dark"];
+  const light = lightOf(color);
+  return light < least || light > most ? litTo(color, light < least ? least : most) : color;
+}
+
 /** Edges on the floor that is being played on. */
 const made = { floor2: "", clear: new Map<string, string>(), bright: new Map<string, string>() };
 

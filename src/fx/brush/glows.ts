@@ -1,7 +1,7 @@
 /** Soft discs of light, and the stars and drops that effects are made of. Paths are for the caller to fill or stroke. */
 
 import { rgba } from "../../core/colours";
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { FX } from "../fx";
 import { hash } from "./colours";
@@ -32,7 +32,7 @@ const SMALL_GLOW = 16;
 /** A glow of each colour, copied at any size: several times faster than filling with a gradient. */
 const PICTURE_RADIUS = 64;
 const MOST_PICTURES = 200;
-const pictures = new Map<string, HTMLCanvasElement | null>();
+const pictures = new Map<string, Picture>();
 
 function fillGlow(ctx: Ctx, x: number, y: number, r: number, color: string): void {
   const gradient = ctx.createRadialGradient(x, y, 0, x, y, r);
@@ -45,20 +45,13 @@ function fillGlow(ctx: Ctx, x: number, y: number, r: number, color: string): voi
   ctx.fill();
 }
 
-function paintGlow(color: string): HTMLCanvasElement | null {
-  const surface = page.surface(2 * PICTURE_RADIUS, 2 * PICTURE_RADIUS);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return null;
-  fillGlow(ctx, PICTURE_RADIUS, PICTURE_RADIUS, PICTURE_RADIUS, color);
-  return surface;
-}
-
-/** Null where the page can make no surface. */
-export function glowPicture(color: string): HTMLCanvasElement | null {
+export function glowPicture(color: string): Picture {
   let picture = pictures.get(color);
-  if (picture === undefined) {
+  if (!picture) {
     if (pictures.size >= MOST_PICTURES) pictures.clear();
-    picture = paintGlow(color);
+    picture = painted(2 * PICTURE_RADIUS, 2 * PICTURE_RADIUS, (ctx) =>
+      fillGlow(ctx, PICTURE_RADIUS, PICTURE_RADIUS, PICTURE_RADIUS, color),
+    );
     pictures.set(color, picture);
   }
   return picture;
@@ -81,8 +74,7 @@ export function setupFxShapes(): void {
       const picture = glowPicture(color);
       const before = ctx.globalAlpha;
       ctx.globalAlpha = before * Math.min(1, Math.max(0, alpha));
-      if (picture) ctx.drawImage(picture, x - r, y - r, 2 * r, 2 * r);
-      else fillGlow(ctx, x, y, r, color);
+      ctx.drawImage(picture, x - r, y - r, 2 * r, 2 * r);
       ctx.globalAlpha = before;
     },
 

@@ -1,5 +1,5 @@
 /** Pictures painted pixel by pixel from a rule. */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 
 /** Answers a colour, or nothing where the picture is clear. */
 type PixelRule = (column: number, row: number) => string | null | undefined;
@@ -13,30 +13,26 @@ export function fillPixels(
   colorAt: PixelRule,
 ): void {
   for (let row = 0; row < h; row++) {
-    for (let column = 0; column < w; column++) {
-      const color = colorAt(column, row);
-      if (!color) continue;
-      ctx.fillStyle = color;
-      ctx.fillRect(left + column, top + row, 1, 1);
+    let from = 0;
+    let color = colorAt(0, row);
+    for (let column = 1; column <= w; column++) {
+      const next = column < w ? colorAt(column, row) : null;
+      if (next === color && column < w) continue;
+      if (color) {
+        ctx.fillStyle = color;
+        ctx.fillRect(left + from, top + row, column - from, 1);
+      }
+      from = column;
+      color = next;
     }
   }
 }
 
-/** Null when the page can make no surface. */
-export function paintPixels(w: number, h: number, colorAt: PixelRule): HTMLCanvasElement | null {
-  const surface = page.surface(w, h);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return null;
-  fillPixels(ctx, 0, 0, w, h, colorAt);
-  return surface;
-}
+export const paintPixels = (w: number, h: number, colorAt: PixelRule): Picture =>
+  painted(w, h, (ctx) => fillPixels(ctx, 0, 0, w, h, colorAt));
 
 /** Reads a picture from rows of letters, each the key of a colour; others are clear. The outline lies around them. */
-export function paintRows(
-  rows: readonly string[],
-  tones: Readonly<Record<string, string>>,
-  outline: string,
-): HTMLCanvasElement | null {
+export function paintRows(rows: readonly string[], tones: Readonly<Record<string, string>>, outline: string): Picture {
   const at = (column: number, row: number): string | undefined => tones[rows[row]?.[column]];
   return paintPixels(rows[0].length + 2, rows.length + 2, (i, j) => {
     const [column, row] = [i - 1, j - 1];
@@ -50,7 +46,7 @@ export function paintRows(
 /** Copies a picture at a whole scale with hard edges. */
 export function copyPixels(
   ctx: CanvasRenderingContext2D,
-  picture: HTMLCanvasElement,
+  picture: Picture,
   left: number,
   top: number,
   scale: number,

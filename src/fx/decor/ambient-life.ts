@@ -1,4 +1,5 @@
 /** What moves on a room's floor, below everybody: grass, puddles, glints, cobwebs, and the signs of special rooms. */
+import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
@@ -117,12 +118,12 @@ const BLADES: readonly (readonly [bendX: number, bendY: number, tipX: number, ti
 ];
 
 /** A floor's tufts by shade, size and lean. */
-const tufts = new WeakMap<Palette, Map<number, HTMLCanvasElement>>();
+const tufts = new WeakMap<Palette, Map<number, Picture>>();
 
 const shadeOf = ({ floorLight, floorDark, accent }: Palette, v: number): string =>
   [floorLight, mixRgb(floorLight, accent, 0.5), floorDark][v];
 
-function paintTuft(color: string, size: number, lean: number): HTMLCanvasElement {
+function paintTuft(color: string, size: number, lean: number): Picture {
   const blades = BLADES.map(([bendX, bendY, tipX, tipY, sway]): Points => {
     const bent = 0.35 * sway * lean;
     return [

@@ -1,4 +1,5 @@
 /** Spiders' work: a quarter of a wheel, spun from a corner. */
+import type { Picture } from "../../core/painting";
 import { any, hair, Pixels, type Points, type Shape, snap, thread } from "../room/pixels";
 
 type Ctx = CanvasRenderingContext2D;
@@ -34,7 +35,7 @@ function cobweb(angle: number, radius: number, sway: number): Shape {
 const LEANINGS = 40;
 const MOST_PICTURES = 60;
 const HALF = 52;
-const pictures = new Map<string, HTMLCanvasElement>();
+const pictures = new Map<string, Picture>();
 
 export function paintCobweb(ctx: Ctx, x: number, y: number, angle: number, radius: number, sway: number): void {
   const lean = Math.round(LEANINGS * sway);

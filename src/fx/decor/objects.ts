@@ -1,6 +1,7 @@
 /** What lies and stands on a room's floor: item stands, puddles and gas. */
 
 import { light, rgba } from "../../core/colours";
+import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import { fillOval, strokeCircle } from "../brush/brush";
 import { hash } from "../brush/colours";
@@ -34,10 +35,10 @@ const PUDDLE = [
 /** In rooms' pixels, and steps of each picture of the gas. */
 const PIXEL = 2;
 const GAS = { pictures: 4, steps: 10, most: 160 };
-const clouds = new Map<string, HTMLCanvasElement | null>();
+const clouds = new Map<string, Picture>();
 
 /** Lobes that swell in turn, a dark edge, and swirls of violet and green inside. */
-function paintCloud(half: number, picture: number): HTMLCanvasElement | null {
+function paintCloud(half: number, picture: number): Picture {
   const turn = (2 * Math.PI * picture) / GAS.pictures;
   return paintPixels(2 * half, 2 * half, (column, row) => {
     const [x, y] = [(column + 0.5 - half) / half, (row + 0.5 - half) / half];
@@ -52,12 +53,12 @@ function paintCloud(half: number, picture: number): HTMLCanvasElement | null {
   });
 }
 
-function cloudOf(r: number, t: number): HTMLCanvasElement | null {
+function cloudOf(r: number, t: number): Picture {
   const half = Math.ceil(r / PIXEL);
   const picture = Math.floor(t / GAS.steps) % GAS.pictures;
   const key = `${half}/${picture}`;
   let cloud = clouds.get(key);
-  if (cloud === undefined) {
+  if (!cloud) {
     if (clouds.size >= GAS.most) clouds.clear();
     clouds.set(key, (cloud = paintCloud(half, picture)));
   }

@@ -1,5 +1,6 @@
 /** The circle on the floor of a boss's room: glyphs around an eye, painted once and drawn pulsing. */
 import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { GRAIN, points } from "../room/pixels";
@@ -101,19 +102,16 @@ function drawCircle(ctx: Ctx): void {
 }
 
 /** In coarse pixels, as the floor around it. */
-function paintCoarse(): HTMLCanvasElement {
-  const picture = page.surface(RUNES_W / GRAIN, RUNES_H / GRAIN);
-  const ctx = picture.getContext("2d");
-  if (!ctx) return picture;
-  ctx.scale(1 / GRAIN, 1 / GRAIN);
-  ctx.translate(RUNES_W / 2, RUNES_H / 2);
-  ctx.scale(1, SQUASH);
-  drawCircle(ctx);
-  return picture;
-}
+const paintCoarse = (): Picture =>
+  painted(RUNES_W / GRAIN, RUNES_H / GRAIN, (ctx) => {
+    ctx.scale(1 / GRAIN, 1 / GRAIN);
+    ctx.translate(RUNES_W / 2, RUNES_H / 2);
+    ctx.scale(1, SQUASH);
+    drawCircle(ctx);
+  });
 
 /** The same in every room. */
-let coarse: HTMLCanvasElement | undefined;
+let coarse: Picture | undefined;
 
 export function setupRuneCircle(): void {
   extend<Room, RuneCircle>(G.Room.prototype, {

@@ -2,7 +2,8 @@
  * Doors in the style of the room they lead to: an arch of stones, the opening behind it, the leaves, and the emblem on
  * the keystone. Every pixel follows from a rule about its place, so that all styles share one shape.
  */
-import { page } from "../../core/page";
+
+import type { Picture } from "../../core/painting";
 import type { RoomType } from "../../world/floors/plan";
 import { paintPixels } from "../brush/pixels";
 
@@ -10,10 +11,10 @@ export type DoorStyle = "normal" | "boss" | "treasure" | "shop" | "heal" | "ange
 
 /** Each drawn at twice its size. The right leaf is the left one mirrored. */
 export interface DoorSprites {
-  frame: HTMLCanvasElement;
-  hole: HTMLCanvasElement;
-  leaf: HTMLCanvasElement;
-  emblem: HTMLCanvasElement;
+  frame: Picture;
+  hole: Picture;
+  leaf: Picture;
+  emblem: Picture;
 }
 
 interface DoorPalette {
@@ -208,12 +209,8 @@ function leafColor(x: number, y: number, { out, band, stud, leaf, teeth }: DoorP
 
 type Rule = (x: number, y: number, pal: DoorPalette) => string | null;
 
-/** A device out of memory shows an empty picture. */
-const picture = (...painting: Parameters<typeof paintPixels>): HTMLCanvasElement =>
-  paintPixels(...painting) ?? page.surface(1, 1);
-
-const draw = (rule: Rule, pal: DoorPalette): HTMLCanvasElement =>
-  picture(44, 38, (column, row) => rule(column - 21.5, row - 35.5, pal));
+const draw = (rule: Rule, pal: DoorPalette): Picture =>
+  paintPixels(44, 38, (column, row) => rule(column - 21.5, row - 35.5, pal));
 
 const built = new Map<DoorStyle, DoorSprites>();
 
@@ -226,7 +223,7 @@ export function doorSprites(style: DoorStyle): DoorSprites {
       frame: draw(frameColor, pal),
       hole: draw(holeColor, pal),
       leaf: draw(leafColor, pal),
-      emblem: picture(5, 5, (column, row) => colors[rows[row][column]]),
+      emblem: paintPixels(5, 5, (column, row) => colors[rows[row][column]]),
     };
     built.set(style, sprites);
   }

@@ -1,4 +1,5 @@
 /** The room's own sign of a hidden door: cracks in the wall, and grit that trickles out of them. */
+import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
@@ -102,7 +103,7 @@ function dent(x: number, y: number, corners: number, reach: (corner: number) => 
 }
 
 /** The picture's origin lies on the band's outer line; `out` is the angle that leads away from the room. */
-function paintCracks(seed: number, out: number): HTMLCanvasElement {
+function paintCracks(seed: number, out: number): Picture {
   const l = chanceOf(seed);
   const [ox, oy] = [Math.cos(out), Math.sin(out)];
   const outside = where((x, y) => x * ox + y * oy > -BAND);
@@ -125,9 +126,9 @@ function paintCracks(seed: number, out: number): HTMLCanvasElement {
 }
 
 /** At most one for each seed and side. */
-const pictures = new Map<string, HTMLCanvasElement>();
+const pictures = new Map<string, Picture>();
 
-function pictureOf(seed: number, side: Side, out: number): HTMLCanvasElement {
+function pictureOf(seed: number, side: Side, out: number): Picture {
   const key = `${side}${seed}`;
   let picture = pictures.get(key);
   if (!picture) pictures.set(key, (picture = paintCracks(seed, out)));

@@ -1,4 +1,5 @@
 /** Doors slide open, slam shut and show their locks. What state they are in belongs to the room. */
+import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
@@ -51,10 +52,9 @@ function advance(door: RoomDoor, opens: boolean, steps: number, frame: number): 
 }
 
 /** The frame, the hole behind it and the leaves are pictures of one size; `aside` moves a leaf. */
-const drawPart = (ctx: Ctx, picture: HTMLCanvasElement, aside = 0): void =>
-  ctx.drawImage(picture, -44 - aside, -72, 88, 76);
+const drawPart = (ctx: Ctx, picture: Picture, aside = 0): void => ctx.drawImage(picture, -44 - aside, -72, 88, 76);
 
-function drawLeaves(ctx: Ctx, leaf: HTMLCanvasElement, open: number): void {
+function drawLeaves(ctx: Ctx, leaf: Picture, open: number): void {
   const apart = 26 * smooth(open, 0, 1);
   ctx.save();
   ctx.beginPath();

@@ -1,6 +1,7 @@
 /** The way into and out of a secret room: a hole broken in the wall, with rubble that falls away as it opens. */
 
 import { shade } from "../../core/colours";
+import type { Picture } from "../../core/painting";
 import type { Palette } from "../../world/floors/floor";
 import { cellHash } from "../room/kit";
 import { any, moved, oval, Pixels, type Points, path, points, poly, without } from "../room/pixels";
@@ -40,14 +41,14 @@ const HEAPS: readonly (readonly [x: number, y: number, rx: number, ry: number, f
 ];
 
 interface Pictures {
-  wall: HTMLCanvasElement;
-  stones: HTMLCanvasElement[];
-  heaps: HTMLCanvasElement[];
+  wall: Picture;
+  stones: Picture[];
+  heaps: Picture[];
 }
 
 const pictures = new WeakMap<Palette, Pictures>();
 
-function paintWall(): HTMLCanvasElement {
+function paintWall(): Picture {
   const cracks = any(...CRACKS.map((points) => path(points, 2)));
   const hole = poly(HOLE);
   return new Pixels(-60, -64, 120, 80)
@@ -62,7 +63,7 @@ function picturesFor(palette: Palette): Pictures {
   let found = pictures.get(palette);
   if (!found) {
     const { rock, rockDark, rockLight } = palette;
-    const rubble = (rx: number, ry: number, color: string): HTMLCanvasElement =>
+    const rubble = (rx: number, ry: number, color: string): Picture =>
       new Pixels(-16, -16, 32, 32)
         .solid(oval(0, 0, rx, ry), color, 0.2)
         .fill(oval(-0.3 * rx, -0.35 * ry, 0.45 * rx, 0.35 * ry), rockLight || "#aaaaaa", 0.4)
@@ -92,7 +93,7 @@ function drawBeyond(ctx: Ctx, open: number, frame: number): void {
   drawGlow(ctx, VIOLET, 24, (0.18 + 0.1 * Math.sin(0.04 * frame)) * open, -24, -30, 48, 40);
 }
 
-function drawPlug(ctx: Ctx, stones: readonly HTMLCanvasElement[], open: number): void {
+function drawPlug(ctx: Ctx, stones: readonly Picture[], open: number): void {
   PLUG.forEach(([x, y, , start], i) => {
     const q = Math.min(1, Math.max(0, (open - start) / 0.6));
     if (q === 1) return;

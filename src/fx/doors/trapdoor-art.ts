@@ -2,7 +2,9 @@
  * The pixels of the hatch to the next floor, from rules: a frame, the pit with its ladder, and one of two leaves. All
  * are drawn at twice their size. Coordinates count from the trapdoor's centre, a leaf's from its hinge.
  */
+
 import { shade } from "../../core/colours";
+import { type Picture, painted } from "../../core/painting";
 import { hash } from "../brush/colours";
 import { paintPixels } from "../brush/pixels";
 
@@ -24,10 +26,10 @@ interface RockColours {
 }
 
 export interface TrapArt {
-  frame: HTMLCanvasElement;
-  pit: HTMLCanvasElement;
-  leafFront: HTMLCanvasElement;
-  leafBack: HTMLCanvasElement;
+  frame: Picture;
+  pit: Picture;
+  leafFront: Picture;
+  leafBack: Picture;
 }
 
 interface FrameColours {
@@ -161,23 +163,22 @@ function leafColour(x: number, y: number, hatch: TrapLook["hatch"], back: boolea
   return back ? steelColour(x, y) : orbColour(x, y);
 }
 
-const sets = new Map<string, TrapArt | null>();
+const sets = new Map<string, TrapArt>();
 
-function paintArt(look: TrapLook, floor: RockColours | null, accent: string): TrapArt | null {
+function paintArt(look: TrapLook, floor: RockColours | null, accent: string): TrapArt {
   const colours = frameColours(look, floor);
   const frame = paintPixels(38, 28, (column, row) => frameColour(column - 19, row - 13, look, colours));
   const pit = paintPixels(28, 18, (column, row) => pitColour(column - 14, row - 9, accent));
   const leaf = (back: boolean) => paintPixels(14, 18, (column, row) => leafColour(column, row - 9, look.hatch, back));
-  const [leafFront, leafBack] = [leaf(false), leaf(true)];
-  return frame && pit && leafFront && leafBack && { frame, pit, leafFront, leafBack };
+  return { frame, pit, leafFront: leaf(false), leafBack: leaf(true) };
 }
 
-/** Painted once for a look, a floor's colours and an accent. Null on a page that can make no surfaces. */
-export function trapArt(look: TrapLook, floor: RockColours | null, accent: string): TrapArt | null {
+/** Painted once for a look, a floor's colours and an accent. */
+export function trapArt(look: TrapLook, floor: RockColours | null, accent: string): TrapArt {
   const rocks = floor ? floor.rock + floor.rockDark + floor.rockLight : "-";
   const key = `${look.frame}${look.hatch}${look.emblem}|${rocks}|${accent}`;
   let art = sets.get(key);
-  if (art === undefined) {
+  if (!art) {
     art = paintArt(look, floor, accent);
     sets.set(key, art);
   }
@@ -185,11 +186,11 @@ export function trapArt(look: TrapLook, floor: RockColours | null, accent: strin
 }
 
 interface CrackArt {
-  cracks: HTMLCanvasElement;
+  cracks: Picture;
   /** White where light comes through. */
-  glow: HTMLCanvasElement;
+  glow: Picture;
   /** A splinter of the hatch. */
-  chip: HTMLCanvasElement;
+  chip: Picture;
 }
 
 type Cells = Set<string>;
@@ -242,7 +243,7 @@ function addLine(cells: Cells, [x0, y0]: Point, [x1, y1]: Point, thick: number):
   }
 }
 
-function paintCracks(): CrackArt | null {
+function paintCracks(): CrackArt {
   const main: Cells = new Set();
   const cracks: Cells = new Set();
   const hole: Cells = new Set();
@@ -268,28 +269,25 @@ function paintCracks(): CrackArt | null {
   const picture = paintPixels(28, 18, (column, row) => crackColour(column - 14, row - 9));
   const glow = paintPixels(28, 18, (column, row) => (shines(column - 14, row - 9) ? "#ffffff" : null));
   const chip = paintPixels(4, 3, (column, row) => CHIP_TONES[CHIP[row][column]]);
-  return picture && glow && chip && { cracks: picture, glow, chip };
+  return { cracks: picture, glow, chip };
 }
 
-let crackArt: CrackArt | null | undefined;
-const tinted = new Map<string, HTMLCanvasElement | null>();
+let crackArt: CrackArt | undefined;
+const tinted = new Map<string, Picture>();
 
-export function crackedHatch(): CrackArt | null {
-  if (crackArt === undefined) crackArt = paintCracks();
-  return crackArt;
-}
+export const crackedHatch = (): CrackArt => (crackArt ??= paintCracks());
 
 /** The light in the cracks, in a colour. */
-export function crackGlow(color: string): HTMLCanvasElement | null {
+export function crackGlow(color: string): Picture {
   let glow = tinted.get(color);
-  if (glow === undefined) {
-    const mask = crackedHatch()?.glow;
-    glow = mask ? paintPixels(mask.width, mask.height, () => color) : null;
-    const ctx = glow?.getContext("2d");
-    if (ctx && mask) {
-      ctx.globalCompositeOperation = "destination-in";
+  if (!glow) {
+    const mask = crackedHatch().glow;
+    glow = painted(mask.width, mask.height, (ctx) => {
       ctx.drawImage(mask, 0, 0);
-    }
+      ctx.globalCompositeOperation = "source-in";
+      ctx.fillStyle = color;
+      ctx.fillRect(0, 0, mask.width, mask.height);
+    });
     tinted.set(color, glow);
   }
   return glow;

@@ -1,8 +1,9 @@
 /** The way down through its whole life: it rumbles, its leaves swing open, light and motes rise, and it shuts again. */
+
 import type { TrapRoute } from "../../combat/things/trapdoor";
 import { light } from "../../core/colours";
 import { extend, G } from "../../namespace";
-import { fillDisc, fillOval } from "../brush/brush";
+import { fillOval } from "../brush/brush";
 import { copyPixels } from "../brush/pixels";
 import type { FX } from "../fx";
 import { drawLightShaft, drawRisingMotes, floorPalette } from "./trapdoor-air";
@@ -90,19 +91,17 @@ function drawCracked(hatch: Hatch): void {
   const glow = crackGlow(light(accent, 0.3));
   drawBase(hatch);
   drawLeaves(hatch, 0);
-  if (cracked && glow) {
-    copyPixels(ctx, cracked.cracks, x - 28, y - 18, 2);
-    const alpha = ctx.globalAlpha;
-    ctx.globalAlpha = alpha * (0.25 + 0.4 * pulse);
-    copyPixels(ctx, glow, x - 28, y - 18, 2);
-    ctx.globalAlpha = alpha;
-    for (const chip of CHIPS) {
-      ctx.save();
-      ctx.translate(Math.round(x + chip.x), Math.round(y + chip.y));
-      if (chip.mirrored) ctx.scale(-1, 1);
-      copyPixels(ctx, cracked.chip, -4, -3, 2);
-      ctx.restore();
-    }
+  copyPixels(ctx, cracked.cracks, x - 28, y - 18, 2);
+  const alpha = ctx.globalAlpha;
+  ctx.globalAlpha = alpha * (0.25 + 0.4 * pulse);
+  copyPixels(ctx, glow, x - 28, y - 18, 2);
+  ctx.globalAlpha = alpha;
+  for (const chip of CHIPS) {
+    ctx.save();
+    ctx.translate(Math.round(x + chip.x), Math.round(y + chip.y));
+    if (chip.mirrored) ctx.scale(-1, 1);
+    copyPixels(ctx, cracked.chip, -4, -3, 2);
+    ctx.restore();
   }
   G.FX.glowFast(ctx, x - 8, y - 4, 16 + 4 * pulse, accent, 0.14 + 0.1 * pulse);
 }
@@ -136,15 +135,6 @@ function drawOpen(hatch: Hatch, k: number, ready: boolean): void {
   else FX.glowFast(ctx, x, y, 60, accent, 0.5 * (1 - open));
 }
 
-/** For the rare page that can make no surfaces for pixel art: a slab, and a dark hole once it is open. */
-function drawPlain(ctx: Ctx, x: number, y: number, accent: string, open: boolean): void {
-  fillOval(ctx, x, y + 4, 43, 30, "#000000", 0.35);
-  fillOval(ctx, x, y, 43, 30, floorPalette()?.rock ?? "#6a6a78");
-  fillOval(ctx, x, y, 32, 21, accent);
-  fillOval(ctx, x, y, 30, 19, open ? "#07070c" : "#44444f");
-  if (!open) fillDisc(ctx, x, y, 3, accent);
-}
-
 export function setupFxTrapdoor(): void {
   extend<FX, FxTrapdoor>(G.FX, {
     TRAP_ROUTES: ROUTES,
@@ -153,14 +143,11 @@ export function setupFxTrapdoor(): void {
       const look: TrapLook = style ?? (G.game?.runMode === "liga" ? MODES.liga : MODES.classic);
       const floor = floorPalette();
       const accent = look.accent ?? floor?.accent ?? "#9ad0ff";
-      const art = trapArt(look, floor, accent);
+      const hatch: Hatch = { ctx, x, y, t, accent, art: trapArt(look, floor, accent) };
       ctx.save();
-      if (art) {
-        const hatch: Hatch = { ctx, x, y, t, accent, art };
-        if (phase === "cracked") drawCracked(hatch);
-        else if (phase === "rumble") drawRumbling(hatch, k);
-        else drawOpen(hatch, k, phase === "ready");
-      } else drawPlain(ctx, x, y, accent, phase === "open" || phase === "ready");
+      if (phase === "cracked") drawCracked(hatch);
+      else if (phase === "rumble") drawRumbling(hatch, k);
+      else drawOpen(hatch, k, phase === "ready");
       ctx.restore();
     },
 

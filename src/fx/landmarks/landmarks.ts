@@ -2,6 +2,7 @@
  * The one thing of a room that one remembers. It lies flat in the floor, below all that stands and happens there, and
  * follows from the room's key alone.
  */
+import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
 import type { RoomType } from "../../world/floors/plan";
@@ -83,9 +84,9 @@ function choiceFor({ type, game, summit }: Room): Choice | undefined {
 
 /** Rooms of one floor share their pictures. The oldest gives way: a run has many floors. */
 const MOST = 6;
-const pictures: { landmark: Landmark; palette: Palette; surface: HTMLCanvasElement }[] = [];
+const pictures: { landmark: Landmark; palette: Palette; surface: Picture }[] = [];
 
-function* pictureOf(landmark: Landmark, palette: Palette, salt: number): Generator<void, HTMLCanvasElement> {
+function* pictureOf(landmark: Landmark, palette: Palette, salt: number): Generator<void, Picture> {
   const known = pictures.find((picture) => picture.landmark === landmark && picture.palette === palette);
   if (known) return known.surface;
   const art = new Pixels(-WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT);

@@ -1,4 +1,5 @@
 /** What burns and glimmers in a room, frame by frame: the flames of its lamps and of the candles on its floor. */
+import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { FixtureKind } from "../../world/floors/floor";
@@ -23,7 +24,7 @@ declare module "../../world/room/room" {
 const HEIGHTS = 8;
 const CURVE = [0.2, 0.4, 0.6, 0.8, 1];
 
-const flames = new Map<number, HTMLCanvasElement>();
+const flames = new Map<number, Picture>();
 
 /** A tongue of fire from its foot to a tip that leans by `lean`. */
 function tongue(halfWidth: number, belly: number, height: number, lean: number): Points {
@@ -36,7 +37,7 @@ function tongue(halfWidth: number, belly: number, height: number, lean: number):
 }
 
 /** `pose` 0, 1 and 2 lean to the left, up and to the right. */
-function flameSprite(scale: number, pose: number, height: number): HTMLCanvasElement {
+function flameSprite(scale: number, pose: number, height: number): Picture {
   const key = 1000 * Math.round(100 * scale) + 100 * pose + height;
   let sprite = flames.get(key);
   if (!sprite) {

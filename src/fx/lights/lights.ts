@@ -1,5 +1,6 @@
 /** The dark of a room and the lights that open it, and the shafts of daylight that fall into some rooms. */
 import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room/room";
@@ -29,16 +30,14 @@ let darkCtx: Ctx | null = null;
 
 /** Discs of light, each painted once: copying one costs a third of a gradient. */
 const SPRITE_R = 64;
-const sprites = new Map<string, HTMLCanvasElement>();
+const sprites = new Map<string, Picture>();
 
 /** Falls off evenly from the middle to the rim. */
-function lightSprite(color: string): HTMLCanvasElement {
+function lightSprite(color: string): Picture {
   let sprite = sprites.get(color);
   if (!sprite) {
     const r = SPRITE_R;
-    sprite = page.surface(2 * r, 2 * r);
-    const ctx = sprite.getContext("2d");
-    if (ctx) fillLight(ctx, color, 1, r, r, 0, r);
+    sprite = painted(2 * r, 2 * r, (ctx) => fillLight(ctx, color, 1, r, r, 0, r));
     sprites.set(color, sprite);
   }
   return sprite;
@@ -60,7 +59,7 @@ function openDark(): Ctx | null {
   return darkCtx;
 }
 
-function disc(ctx: Ctx, sprite: HTMLCanvasElement, x: number, y: number, r: number, strength: number): void {
+function disc(ctx: Ctx, sprite: Picture, x: number, y: number, r: number, strength: number): void {
   ctx.globalAlpha = strength;
   ctx.drawImage(sprite, x - r, y - r, 2 * r, 2 * r);
 }

@@ -1,4 +1,5 @@
 /** Prints of creatures' feet: masks of 16 × 16 bits, and the pictures painted from them. */
+import type { Picture } from "../../core/painting";
 import type { FormKey } from "../../data/creature";
 import { CREATURES, type Creature, hovers } from "../../data/creatures";
 import { KITS } from "../../data/creatures/kits";
@@ -28,7 +29,7 @@ declare module "../../namespace" {
 export const PRINT_SIZE = 16;
 const MASK_BYTES = (PRINT_SIZE * PRINT_SIZE) / 8;
 
-const pictures = new Map<string, HTMLCanvasElement | null>();
+const pictures = new Map<string, Picture>();
 
 /** Lays the shape in the middle of the mask. */
 function packMask(shape: FootShape): string {
@@ -49,7 +50,7 @@ function shapeOf({ number, look }: Creature): FootShape | undefined {
   return look && !hovers(number, look.kit) ? feetOf(look.kit, KITS[look.kit].plan) : undefined;
 }
 
-function paintPrint(mask: string, color: string): HTMLCanvasElement | null {
+function paintPrint(mask: string, color: string): Picture {
   const bytes = atob(mask);
   return paintPixels(PRINT_SIZE, PRINT_SIZE, (column, row) => {
     const bit = row * PRINT_SIZE + column;
@@ -58,12 +59,12 @@ function paintPrint(mask: string, color: string): HTMLCanvasElement | null {
 }
 
 /** Nothing for a creature without feet to speak of. */
-export function printPicture(number: number, color: string): HTMLCanvasElement | null {
+export function printPicture(number: number, color: string): Picture | null {
   const mask = G.FOOTPRINTS[number];
   if (!mask) return null;
   const key = `${number}|${color}`;
   let picture = pictures.get(key);
-  if (picture === undefined) {
+  if (!picture) {
     picture = paintPrint(mask, color);
     pictures.set(key, picture);
   }

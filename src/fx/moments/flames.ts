@@ -1,4 +1,5 @@
 /** The small pixel flames on whoever burns: painted cell by cell from a rule, once for each size, phase and variant. */
+import type { Picture } from "../../core/painting";
 import { copyPixels, paintPixels } from "../brush/pixels";
 
 type Ctx = CanvasRenderingContext2D;
@@ -13,7 +14,7 @@ const PHASES = 8;
 const VARIANTS = 4;
 const MOST_KEPT = 600;
 
-const kept = new Map<string, HTMLCanvasElement | null>();
+const kept = new Map<string, Picture>();
 
 /** The tones of a flame's cells, row by row from the top; 0 is clear. */
 function flameCells(w: number, h: number, phase: number, variant: number): number[] {
@@ -66,7 +67,7 @@ function outlined(cells: readonly number[], w: number, h: number): number[] {
   });
 }
 
-function paintFlame(w: number, h: number, phase: number, variant: number, tones: FlameTones): HTMLCanvasElement | null {
+function paintFlame(w: number, h: number, phase: number, variant: number, tones: FlameTones): Picture {
   const cells = flameCells(w, h, phase, variant);
   return paintPixels(w, h, (column, row) => tones[cells[row * w + column]]);
 }
@@ -87,10 +88,10 @@ export function drawFlame(
   const phase = Math.floor(t / period + 3 * seed) % PHASES;
   const key = `${w}|${h}|${phase}|${seed % VARIANTS}|${tones[1]}`;
   let flame = kept.get(key);
-  if (flame === undefined) {
+  if (!flame) {
     if (kept.size > MOST_KEPT) kept.clear();
     flame = paintFlame(w, h, phase, seed % VARIANTS, tones);
     kept.set(key, flame);
   }
-  if (flame) copyPixels(ctx, flame, x - (w * cell) / 2, y - h * cell, cell);
+  copyPixels(ctx, flame, x - (w * cell) / 2, y - h * cell, cell);
 }

@@ -1,5 +1,7 @@
 /** What clings to a creature while it burns, is poisoned, slowed or stunned, and the player's cloak of smoke. */
+
 import type { HitShape } from "../../combat/hit";
+import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import { drawDisc } from "../brush/coarse-shapes";
 import { hash } from "../brush/colours";
@@ -42,7 +44,7 @@ const [POISON, FROST, DIZZY] = [
   [{ y: "#ffe44d", w: "#ffffff" }, "#8a6a00"],
 ] as const;
 
-const pictures = new Map<readonly string[], HTMLCanvasElement | null>();
+const pictures = new Map<readonly string[], Picture>();
 
 /** Around a point; `cell` is the pixels' size. */
 function drawPicture(
@@ -54,8 +56,8 @@ function drawPicture(
   cell: number,
 ): void {
   let picture = pictures.get(rows);
-  if (picture === undefined) pictures.set(rows, (picture = paintRows(rows, tones, outline)));
-  if (picture) copyPixels(ctx, picture, x - (picture.width * cell) / 2, y - (picture.height * cell) / 2, cell);
+  if (!picture) pictures.set(rows, (picture = paintRows(rows, tones, outline)));
+  copyPixels(ctx, picture, x - (picture.width * cell) / 2, y - (picture.height * cell) / 2, cell);
 }
 
 /** Large bodies have large signs. */

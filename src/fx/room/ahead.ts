@@ -6,7 +6,8 @@ import { page } from "../../core/page";
 import { hasTime } from "../../core/unfolding";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
-import type { FloorNode } from "../../world/floors/plan";
+import type { FloorNode, Side } from "../../world/floors/plan";
+import { SIDES } from "../../world/layout";
 import type { Room } from "../../world/room/room";
 import { finishPicture, type Ground, groundOf, isDone, paintPart, pictureKey } from "./painting";
 
@@ -41,16 +42,27 @@ function behindNearestDoor(room: Room, game: Game): FloorNode | null {
 /** A place where nobody sees what is drawn. */
 let nowhere: CanvasRenderingContext2D | null = null;
 
-/** Rocks, props and plants are painted the first time they are drawn, which takes longer than a frame has. */
-const TRIALS: readonly ((ground: Ground, room: Room, game: Game, ctx: CanvasRenderingContext2D) => void)[] = [
+type Trial = (ground: Ground, room: Room, game: Game, ctx: CanvasRenderingContext2D) => void;
+
+/** A copy of the door, so that its own clock begins when it is seen. */
+const tryDoor =
+  (side: Side): Trial =>
+  (_ground, room, game, ctx) => {
+    const door = room.doors[side];
+    if (door) room.drawDoor(ctx, side, { ...door }, room.look.pal, game);
+  };
+
+/** Rocks, plants, doors and things are painted the first time they are drawn, which takes longer than a frame has. */
+const TRIALS: readonly Trial[] = [
   (ground, room, game) => {
     const key = pictureKey(room, game);
     const picture = finishPicture(ground, room, key);
     if (picture) ground.ahead = { key, picture };
   },
   (_ground, room, game, ctx) => room.drawFloorLife(ctx, game),
+  ...SIDES.map(tryDoor),
   (_ground, room, game, ctx) => {
-    for (const prop of room.liveProps()) prop.draw(ctx, game);
+    for (const thing of [...room.liveProps(), ...room.pickups, ...room.pedestals]) thing.draw(ctx, game);
   },
 ];
 
@@ -76,7 +88,11 @@ export function paintEntered(room: Room, game: Game): boolean {
   if (!room.rockVar.length) room.initDecor();
   const ground = groundOf(room, game);
   if (!ground) return true;
-  while (hasTime()) if (!paintPiece(ground, room, game)) return true;
+  while (hasTime()) {
+    if (paintPiece(ground, room, game)) continue;
+    if (nowhere) room.drawBackground(nowhere, game); // others hang their own pictures on it
+    return hasTime();
+  }
   return false;
 }
 

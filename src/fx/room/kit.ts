@@ -4,11 +4,11 @@
  */
 
 import { type Rgb, readRgb } from "../../core/colours";
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 
 const BLACK: Rgb = [0, 0, 0];
 const parsed = new Map<string, Rgb>();
-const glows = new Map<string, HTMLCanvasElement>();
+const glows = new Map<string, Picture>();
 
 /** From 0 up to 1 for three whole numbers: a cell's column and row, and a salt. */
 export function cellHash(x: number, y: number, salt: number): number {
@@ -45,20 +45,18 @@ export function flicker(frame: number, seed: number, amount: number): number {
 }
 
 /** A radial glow, `2 × radius` wide, painted once for each colour and radius: give neither one that moves. */
-export function glowSprite(color: string, radius: number): HTMLCanvasElement {
+export function glowSprite(color: string, radius: number): Picture {
   const key = `${color}|${radius}`;
   let sprite = glows.get(key);
   if (!sprite) {
-    sprite = page.surface(2 * radius, 2 * radius);
-    const ctx = sprite.getContext("2d");
-    if (ctx) {
+    sprite = painted(2 * radius, 2 * radius, (ctx) => {
       const gradient = ctx.createRadialGradient(radius, radius, 0, radius, radius, radius);
       gradient.addColorStop(0, color);
       gradient.addColorStop(0.4, rgbaOf(color, 0.45));
       gradient.addColorStop(1, rgbaOf(color, 0));
       ctx.fillStyle = gradient;
       ctx.fillRect(0, 0, 2 * radius, 2 * radius);
-    }
+    });
     glows.set(key, sprite);
   }
   return sprite;

@@ -2,7 +2,9 @@
  * Small pictures made pixel by pixel, in stage units: what stands and lies in a room. A shape says which points belong
  * to it, a picture asks it for the middle of each of its pixels, and light falls from the upper left by itself.
  */
+
 import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import type { Box } from "../../world/room/types";
 import { parseRgb } from "./kit";
 
@@ -157,7 +159,7 @@ export const snap = (value: number): number => GRAIN * Math.round(value / GRAIN)
 /** Pictures that are drawn only once share one surface, which is as large as the largest of them. */
 const TABLE_W = 300;
 const TABLE_H = 180;
-let table: HTMLCanvasElement | undefined;
+let table: Ctx | null = null;
 
 export class Pixels {
   readonly columns: number;
@@ -248,25 +250,23 @@ export class Pixels {
     return this;
   }
 
-  private putOn(surface: HTMLCanvasElement): void {
-    // Kept in plain memory: writing pixels to a canvas of the graphics card takes a millisecond each time.
-    const ctx = surface.getContext("2d", { willReadFrequently: true });
+  private putOn(ctx: Ctx | null): void {
     ctx?.putImageData(new ImageData(this.data, this.columns, this.rows), 0, 0);
   }
 
   /** The picture to keep. */
-  surface(): HTMLCanvasElement {
-    const surface = page.surface(this.columns, this.rows);
-    this.putOn(surface);
-    return surface;
+  surface(): Picture {
+    return painted(this.columns, this.rows, (ctx) => this.putOn(ctx));
   }
 
   /** Draws the picture once, with its origin at x, y. */
   stamp(ctx: Ctx, x: number, y: number): void {
     const { columns, rows, width, height } = this;
-    table ??= page.surface(TABLE_W, TABLE_H);
+    // Kept in plain memory: writing pixels to a canvas of the graphics card takes a millisecond each time.
+    table ??= page.surface(TABLE_W, TABLE_H).getContext("2d", { willReadFrequently: true });
+    if (!table) return;
     this.putOn(table);
     ctx.imageSmoothingEnabled = false;
-    ctx.drawImage(table, 0, 0, columns, rows, snap(x) + this.left, snap(y) + this.top, width, height);
+    ctx.drawImage(table.canvas, 0, 0, columns, rows, snap(x) + this.left, snap(y) + this.top, width, height);
   }
 }

@@ -1,4 +1,5 @@
 /** The rocks of a room, in the look of its floor. */
+import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { FloorDef, Palette, RockLook } from "../../world/floors/floor";
 import type { Room } from "../../world/room/room";
@@ -22,7 +23,7 @@ declare module "../../world/room/room" {
 }
 
 interface RockPicture {
-  surface: HTMLCanvasElement;
+  surface: Picture;
   left: number;
   top: number;
 }

@@ -1,5 +1,5 @@
 /** The feel of stone, wood and cloth: faint patterns, laid over plain colours. */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { cellHash } from "./kit";
 import { GRAIN } from "./pixels";
 
@@ -18,15 +18,13 @@ const RULES: Record<Texture, (x: number, y: number) => number> = {
   cloth: (x, y) => ((x + y) % 2 ? 0.2 : 0.5) + 0.4 * cellHash(x, y, 6),
 };
 
-const pictures = new Map<Texture, HTMLCanvasElement>();
+const pictures = new Map<Texture, Picture>();
 
-function pictureOf(texture: Texture): HTMLCanvasElement {
+function pictureOf(texture: Texture): Picture {
   let picture = pictures.get(texture);
   if (!picture) {
-    picture = page.surface(SIZE, SIZE);
-    const ctx = picture.getContext("2d");
-    const pixels = ctx?.createImageData(SIZE, SIZE);
-    if (ctx && pixels) {
+    picture = painted(SIZE, SIZE, (ctx) => {
+      const pixels = ctx.createImageData(SIZE, SIZE);
       const dots = new Uint32Array(pixels.data.buffer);
       for (let i = 0; i < dots.length; i++) {
         const value = RULES[texture](i % SIZE, Math.floor(i / SIZE));
@@ -34,7 +32,7 @@ function pictureOf(texture: Texture): HTMLCanvasElement {
         else if (value > 0.74) dots[i] = WHITE;
       }
       ctx.putImageData(pixels, 0, 0);
-    }
+    });
     pictures.set(texture, picture);
   }
   return picture;

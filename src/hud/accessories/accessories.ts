@@ -1,5 +1,7 @@
 /** `G.Cosmetics`: what the held items look like on the creature that holds them, and on bosses their armour. */
+
 import { page } from "../../core/page";
+import type { Picture } from "../../core/painting";
 import type { FormKey } from "../../data/creature";
 import { G, wrap } from "../../namespace";
 import type { DrawOptions } from "../../sprites/drawing";
@@ -33,7 +35,7 @@ export interface Accessories {
   /** The plates that `mask` names, over a boss that was just drawn in this pose. */
   drawArmor: ArmourPainter;
   /** The picture of one piece, as for a head of that width. */
-  piece(kind: string, view?: View, size?: number, sep?: number): HTMLCanvasElement;
+  piece(kind: string, view?: View, size?: number, sep?: number): Picture;
 }
 
 declare module "../../namespace" {

@@ -2,6 +2,7 @@
  * What creatures wear is built cell by cell, at the size of the head that wears it: here are the grid, the views it is
  * built for, and the picture that becomes of it.
  */
+import type { Picture } from "../../core/painting";
 import { paintOutlined } from "../icons/pixel-grid";
 
 /** From the front, half turned, from the side (facing right), and the two from behind. */
@@ -11,7 +12,7 @@ export type View = "f" | "df" | "s" | "db" | "b";
 export type PieceColours = Readonly<Record<string, string>>;
 
 export interface AccessoryPiece {
-  cv: HTMLCanvasElement;
+  cv: Picture;
   /** The pixel that is laid on the head's top, the eyes or the neck. */
   ax: number;
   ay: number;

@@ -1,7 +1,8 @@
 /** An element's name and its round badge, a 13 × 13 picture with a 9 × 9 sign. */
 import { luminance, rgb } from "../../core/colours";
-import { page } from "../../core/page";
+import type { Picture } from "../../core/painting";
 import type { ElementKey } from "../../data/creature";
+import { paintPixels } from "../../fx/brush/pixels";
 import { extend, G } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
 import { ELEMENT_SIGNS } from "./element-signs";
@@ -39,7 +40,7 @@ const NAMES: Record<ElementKey, string> = {
 
 const SIDE = 13;
 const RIM = "#1b1528";
-const badges = new Map<string, HTMLCanvasElement>();
+const badges = new Map<string, Picture>();
 
 const isElement = (key: unknown): key is ElementKey => typeof key === "string" && Object.hasOwn(NAMES, key);
 
@@ -50,22 +51,15 @@ function bodyColour(colour: string, px: number, py: number): string {
   return `rgb(${r},${g},${b})`;
 }
 
-function paintBadge(elem: ElementKey): HTMLCanvasElement {
-  const surface = page.surface(SIDE, SIDE);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
+function paintBadge(elem: ElementKey): Picture {
   const colour = (G.ELEM[elem] ?? G.ELEM.normal).color;
   const ink = luminance(colour) > 0.72 ? RIM : "#fff";
-  for (let py = 0; py < SIDE; py++) {
-    for (let px = 0; px < SIDE; px++) {
-      const distance = Math.hypot(px - 6, py - 6);
-      const signed = ELEMENT_SIGNS[elem][py - 2]?.[px - 2] === "#";
-      if (distance > 6.4 && !signed) continue;
-      ctx.fillStyle = signed ? ink : distance > 5.4 ? RIM : bodyColour(colour, px, py);
-      ctx.fillRect(px, py, 1, 1);
-    }
-  }
-  return surface;
+  return paintPixels(SIDE, SIDE, (px, py) => {
+    const distance = Math.hypot(px - 6, py - 6);
+    if (ELEMENT_SIGNS[elem][py - 2]?.[px - 2] === "#") return ink;
+    if (distance > 6.4) return null;
+    return distance > 5.4 ? RIM : bodyColour(colour, px, py);
+  });
 }
 
 export function setupHudElements(): void {

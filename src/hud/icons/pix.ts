@@ -2,7 +2,9 @@
  * Small letter grids become crisp pictures, and items get their images. From here on the kit's hearts, coins, keys and
  * bombs are pixel art, and an item shows its image as soon as it is there.
  */
+
 import { page } from "../../core/page";
+import type { Picture } from "../../core/painting";
 import { extend, G, wrap } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
 import { ART, PAL, type Palette } from "./pix-art";
@@ -16,16 +18,9 @@ export interface PixelArt {
    * The picture of a grid in a palette, made once. With `colourOf`, which names the palette of each pixel, the
    * palette's own name only says under which name the picture is kept.
    */
-  bitmap(grid: string, palette: string, colourOf?: (column: number, row: number) => string): HTMLCanvasElement;
+  bitmap(grid: string, palette: string, colourOf?: (column: number, row: number) => string): Picture;
   /** Centred on x, y. `flipX` −1 mirrors, a fraction squeezes. */
-  blit(
-    ctx: Ctx,
-    picture: HTMLCanvasElement | HTMLImageElement,
-    x: number,
-    y: number,
-    scale: number,
-    flipX?: number,
-  ): void;
+  blit(ctx: Ctx, picture: Picture | HTMLImageElement, x: number, y: number, scale: number, flipX?: number): void;
   /** An item's image once it is there; the first call asks for it. */
   itemImg(name: string): HTMLImageElement | null;
 }
@@ -52,7 +47,7 @@ const MISSING = "#f0f";
 /** Item pictures are 24 pixels wide, and drawn a little larger. */
 const ITEM_SCALE = 1.3;
 
-const bitmaps = new Map<string, HTMLCanvasElement>();
+const bitmaps = new Map<string, Picture>();
 const images = new Map<string, HTMLImageElement>();
 
 function requestImage(name: string): HTMLImageElement {
@@ -66,7 +61,7 @@ function requestImage(name: string): HTMLImageElement {
 /** Much blue and some green, as in "#6ab0ff"; full red makes it pink or white. */
 const isSoul = (colour: string): boolean => /^#(?!ff)..[89a-f].[c-f].$/i.test(colour);
 
-function heartPicture(colour: string, state: "full" | "half" | "empty"): HTMLCanvasElement {
+function heartPicture(colour: string, state: "full" | "half" | "empty"): Picture {
   if (state === "empty") return G.Pix.bitmap("heart", "heartEmpty");
   const palette = isSoul(colour) ? "heartSoul" : "heartRed";
   if (state === "full") return G.Pix.bitmap("heart", palette);

@@ -1,4 +1,5 @@
 /** The round signs of the stats column, drawn cell by cell: a lit disc in the stat's colour, and a mark on it. */
+import type { Picture } from "../../core/painting";
 import { paintOutlined } from "./pixel-grid";
 
 export type StatSign = "dmg" | "rate" | "speed" | "shotSpeed" | "range" | "luck" | "devil" | "angel";
@@ -126,9 +127,9 @@ const MARKS: Record<StatSign, (cells: Cells) => void> = {
   },
 };
 
-const pictures = new Map<StatSign, HTMLCanvasElement>();
+const pictures = new Map<StatSign, Picture>();
 
-export function statIcon(sign: StatSign): HTMLCanvasElement {
+export function statIcon(sign: StatSign): Picture {
   let picture = pictures.get(sign);
   if (!picture) {
     const [dark, mid, light] = COLOURS[sign];

@@ -1,5 +1,6 @@
 /** The stone pedestal on which items and creatures stand. */
-import { page } from "../../core/page";
+import type { Picture } from "../../core/painting";
+import { paintPixels } from "../../fx/brush/pixels";
 import type { Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
@@ -14,7 +15,7 @@ export interface AltarBox extends Rect {
 }
 
 export interface AltarWidgets {
-  altarImg(h?: number): HTMLCanvasElement;
+  altarImg(h?: number): Picture;
   /** x, y is the middle of its bottom edge. */
   altar(
     ctx: Ctx,
@@ -33,7 +34,7 @@ const W = 30;
 const LEAST_H = 18;
 const MIDDLE = 15;
 const TOP_MIDDLE = 4.5;
-const pictures = new Map<number, HTMLCanvasElement>();
+const pictures = new Map<number, Picture>();
 
 const inEllipse = (dx: number, dy: number, rx: number, ry: number): boolean => (dx / rx) ** 2 + (dy / ry) ** 2 <= 1;
 
@@ -78,19 +79,7 @@ function bodyCell(column: number, row: number, extra: number): string {
   return across < 0.22 ? "#a0a0b0" : across < 0.7 ? "#80808f" : "#62626f";
 }
 
-function paintAltar(h: number): HTMLCanvasElement {
-  const surface = page.surface(W, h);
-  const ctx = surface.getContext("2d");
-  for (let row = 0; ctx && row < h; row++) {
-    for (let column = 0; column < W; column++) {
-      const colour = altarCell(column, row, h - LEAST_H);
-      if (!colour) continue;
-      ctx.fillStyle = colour;
-      ctx.fillRect(column, row, 1, 1);
-    }
-  }
-  return surface;
-}
+const paintAltar = (h: number): Picture => paintPixels(W, h, (column, row) => altarCell(column, row, h - LEAST_H));
 
 export function setupUiAltar(): void {
   extend<Widgets, AltarWidgets>(G.UI, {

@@ -1,10 +1,13 @@
 /** Layers over the whole window: the starry backdrop, confetti, glows, and the red edges of danger. */
+
 import { rgba } from "../../core/colours";
+import { discard, type Picture, painted } from "../../core/painting";
 import { RNG } from "../../core/random";
+import type { Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { ellipse } from "./paths";
-import { keptSurface, paintedSurface, quarterScale } from "./surfaces";
+import { keptSurface, paintSoft } from "./surfaces";
 
 export type BackdropKind = "menu" | "warm" | "dark";
 
@@ -58,50 +61,42 @@ const pieces = many(60, () => ({
   colour: seeded.pick([GOLD, "#ff5c7a", "#4fb3ff", "#6fdc5a", "#f27bd0", "#ffffff"]),
 }));
 
-interface KeptBackdrop {
-  w: number;
-  h: number;
-  scale: number;
-  surface: HTMLCanvasElement;
-}
-
-const backdrops = new Map<string, KeptBackdrop>();
+/** By kind, at the window's own size: stretched over it in every frame, a sky would take as long as all in front of it. */
+const skies = new Map<string, Picture>();
 const SKY: Record<string, string> = { menu: "#1c1238", warm: "#2a1420" };
 
 /** The window in stage units; before its first fit, the stage. */
-export function visible(): { x: number; y: number; w: number; h: number } {
+export function visible(): Rect {
   const x = G.view?.x0 ?? 0;
   const y = G.view?.y0 ?? 0;
   return { x, y, w: (G.view?.x1 ?? W) - x, h: (G.view?.y1 ?? H) - y };
 }
 
-function paintSky(ctx: Ctx, w: number, h: number, kind: string): void {
+function paintAir(ctx: Ctx, w: number, h: number, kind: string): void {
   const sky = ctx.createLinearGradient(0, 0, 0, h);
   sky.addColorStop(0, SKY[kind] ?? "#120d20");
   sky.addColorStop(0.6, "#0b0814");
   sky.addColorStop(1, "#05040a");
-  ctx.fillStyle = sky;
-  ctx.fillRect(0, 0, w, h);
-
   const tint = kind === "warm" ? "255,120,80" : "120,80,255";
   const light = ctx.createRadialGradient(w / 2, 0.2 * h, 10, w / 2, 0.2 * h, 0.55 * w);
   light.addColorStop(0, `rgba(${tint},${kind === "warm" ? 0.16 : 0.18})`);
   light.addColorStop(1, `rgba(${tint},0)`);
-  ctx.fillStyle = light;
-  ctx.fillRect(0, 0, w, h);
+  const edge = ctx.createRadialGradient(w / 2, h / 2, 0.45 * h, w / 2, h / 2, 0.95 * h);
+  edge.addColorStop(0, "rgba(0,0,0,0)");
+  edge.addColorStop(1, "rgba(0,0,0,.55)");
+  for (const layer of [sky, light, edge]) {
+    ctx.fillStyle = layer;
+    ctx.fillRect(0, 0, w, h);
+  }
+}
 
+function paintSky(ctx: Ctx, w: number, h: number, kind: string): void {
+  paintSoft(ctx, w, h, (own) => paintAir(own, w, h, kind));
   const rng = new RNG(24301);
   ctx.fillStyle = "#fff";
   for (let i = Math.round((140 * w * h) / (W * H)); i > 0; i--) {
     dot(ctx, rng.float(0, w), rng.float(0, h), rng.float(0.4, 1.4), rng.float(0.15, 0.6));
   }
-  ctx.globalAlpha = 1;
-
-  const edge = ctx.createRadialGradient(w / 2, h / 2, 0.45 * h, w / 2, h / 2, 0.95 * h);
-  edge.addColorStop(0, "rgba(0,0,0,0)");
-  edge.addColorStop(1, "rgba(0,0,0,.55)");
-  ctx.fillStyle = edge;
-  ctx.fillRect(0, 0, w, h);
 }
 
 function paintGlow(ctx: Ctx, radius: number, colour: string): void {
@@ -128,13 +123,23 @@ function dot(ctx: Ctx, x: number, y: number, r: number, alpha: number): void {
   ctx.fill();
 }
 
-function keptSky(kind: string, w: number, h: number): HTMLCanvasElement {
-  const scale = quarterScale();
-  const kept = backdrops.get(kind);
-  if (kept?.w === w && kept.h === h && kept.scale === scale) return kept.surface;
-  const surface = paintedSurface(w, h, scale, (ctx) => paintSky(ctx, w, h, kind));
-  backdrops.set(kind, { w, h, scale, surface });
-  return surface;
+function drawSky(ctx: Ctx, kind: string, { x, y, w, h }: Rect): void {
+  const { a: scale, e, f } = ctx.getTransform();
+  const width = Math.round(w * scale);
+  const height = Math.round(h * scale);
+  let sky = skies.get(kind);
+  if (sky?.width !== width || sky.height !== height) {
+    if (sky) discard(sky);
+    sky = painted(width, height, (own) => {
+      own.scale(scale, scale);
+      paintSky(own, Math.ceil(w), Math.ceil(h), kind);
+    });
+    skies.set(kind, sky);
+  }
+  ctx.save();
+  ctx.setTransform(1, 0, 0, 1, 0, 0);
+  ctx.drawImage(sky, Math.round(e + x * scale), Math.round(f + y * scale));
+  ctx.restore();
 }
 
 function drawTwinkles(ctx: Ctx, frame: number, x0: number, y0: number, kx: number, ky: number): void {
@@ -161,14 +166,13 @@ export function setupHudLayers(): void {
     },
 
     backdrop(ctx, frame, kind = "menu") {
-      const { x: x0, y: y0, w, h } = visible();
-      const width = Math.ceil(w);
-      const height = Math.ceil(h);
-      const kx = width / W;
+      const area = visible();
+      const { x: x0, y: y0 } = area;
+      const height = Math.ceil(area.h);
+      const kx = Math.ceil(area.w) / W;
       const ky = height / H;
+      drawSky(ctx, kind, area);
       ctx.save();
-      ctx.imageSmoothingEnabled = true;
-      ctx.drawImage(keptSky(kind, width, height), x0, y0, width, height);
       drawTwinkles(ctx, frame, x0, y0, kx, ky);
       for (const { x, y, r, speed, sway, colour } of motes) {
         ctx.fillStyle = colour;

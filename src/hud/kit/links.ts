@@ -1,5 +1,7 @@
 /** The ways out of the game, to the community's page and to the page for donations, with their signs in pixels. */
+
 import { openAddress } from "../../core/browser/address";
+import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
 import { paintGrid } from "../icons/pixel-grid";
@@ -72,9 +74,9 @@ const CUP = [
 const CUP_COLOURS: Record<string, string> = { O: "#3a1420", C: "#ffffff", H: "#ff5e5b", S: "rgba(255,255,255,.75)" };
 
 const DISCORD_COL = "#5865f2";
-const signs = new Map<string, HTMLCanvasElement>();
+const signs = new Map<string, Picture>();
 
-function drawSign(ctx: Ctx, key: string, x: number, y: number, scale: number, paint: () => HTMLCanvasElement): void {
+function drawSign(ctx: Ctx, key: string, x: number, y: number, scale: number, paint: () => Picture): void {
   let sign = signs.get(key);
   if (!sign) {
     sign = paint();

@@ -1,6 +1,7 @@
 /** Loaded pictures on the menu screens: the nine regions with their emblem creatures, and items. */
 import { versioned } from "../../core/packs/asset-hosts";
 import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { hasTime } from "../../core/unfolding";
 import type { FormKey } from "../../data/creature";
 import { extend, G } from "../../namespace";
@@ -13,7 +14,7 @@ export interface RegionPicture {
   /** It was handed out: its first drawing takes time. */
   isSeen: boolean;
   /** The half-grey copy, made when first asked for. */
-  grey: HTMLCanvasElement | null;
+  grey: Picture | null;
   /** Free for the screens' use. */
   bg: unknown;
 }
@@ -24,7 +25,7 @@ export interface PictureWidgets {
   readonly MEGA_LEG: FormKey;
   /** A region's picture once it is there. */
   regImg(region: number): RegionPicture | null;
-  regGrey(picture: RegionPicture): HTMLCanvasElement;
+  regGrey(picture: RegionPicture): Picture;
   /** Fills the rectangle and crops what is left over. */
   drawCover(
     ctx: Ctx,
@@ -91,14 +92,11 @@ export function setupUiPictures(): void {
     regGrey(picture) {
       if (picture.grey) return picture.grey;
       const { img } = picture;
-      const grey = page.surface(img.naturalWidth, img.naturalHeight);
-      const ctx = grey.getContext("2d");
-      if (ctx) {
+      picture.grey = painted(img.naturalWidth, img.naturalHeight, (ctx) => {
         ctx.filter = "grayscale(50%)";
         ctx.drawImage(img, 0, 0);
-      }
-      picture.grey = grey;
-      return grey;
+      });
+      return picture.grey;
     },
 
     drawCover(ctx, img, x, y, w, h, iw, ih) {

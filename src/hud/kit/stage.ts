@@ -1,8 +1,9 @@
 /** Backdrops for the menu screens: a light from below, with rays, fading into the dark. */
 import { blend, rgba } from "../../core/colours";
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
+import { paintSoft } from "./surfaces";
 import type { Widgets } from "./ui";
 
 export interface StageOptions {
@@ -29,7 +30,7 @@ export interface StageOptions {
 
 export interface StageWidgets {
   /** Made once for a key and size, whatever the options of later calls. */
-  stage(key: string, w: number, h: number, options?: StageOptions): HTMLCanvasElement;
+  stage(key: string, w: number, h: number, options?: StageOptions): Picture;
 }
 
 declare module "./ui" {
@@ -54,7 +55,7 @@ const RAY_MASK = [
   [0.92, 0],
   [1, 0],
 ] as const;
-const stages = new Map<string, HTMLCanvasElement>();
+const stages = new Map<string, Picture>();
 
 /** Runs `paint` about the origin, stretched to the side: a circle becomes the light's ellipse. */
 function aboutLight(ctx: Ctx, x: number, y: number, stretch: number, paint: () => void): void {
@@ -68,27 +69,10 @@ function aboutLight(ctx: Ctx, x: number, y: number, stretch: number, paint: () =
 /** Covers any surface from anywhere on it. */
 const EVERYWHERE = [-10_000, -10_000, 20_000, 20_000] as const;
 
-function paintUnder(ctx: Ctx, w: number, h: number, picture: CanvasImageSource, alpha: number): void {
-  ctx.save();
-  ctx.filter = "blur(2px)";
-  ctx.globalAlpha = alpha;
-  G.UI.drawCover(ctx, picture, -10, -10, w + 20, h + 20);
-  ctx.restore();
-}
-
 /** Thin wedges of light, kept near their source by a mask. */
-function paintRays(
-  w: number,
-  h: number,
-  cx: number,
-  cy: number,
-  options: StageOptions,
-  colour: string,
-): HTMLCanvasElement {
+function paintRays(ctx: Ctx, w: number, h: number, cx: number, cy: number, options: StageOptions, colour: string) {
+  if (!ctx.createConicGradient) return;
   const { rays = 0.09, rx = 0.75, ry = 0.95 } = options;
-  const surface = page.surface(w, h);
-  const ctx = surface.getContext("2d");
-  if (!ctx?.createConicGradient) return surface;
   const wheel = ctx.createConicGradient(0, cx, cy);
   for (let k = 0; k < RAYS; k++) {
     for (const [degrees, strength] of RAY_PROFILE) {
@@ -103,18 +87,19 @@ function paintRays(
   ctx.globalCompositeOperation = "destination-in";
   ctx.fillStyle = mask;
   aboutLight(ctx, cx, cy, (rx * w) / radius, () => ctx.fillRect(...EVERYWHERE));
-  return surface;
 }
 
-function paintStage(w: number, h: number, options: StageOptions): HTMLCanvasElement {
+function paintStage(ctx: Ctx, w: number, h: number, options: StageOptions): void {
   const { fx = 0.5, fy = 1.1, col = "#c8963c", R = Math.max(1.15 * h, 0.5 * w), rays = 0.09 } = options;
   const { BG } = G.UI;
-  const surface = page.surface(w, h);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
   ctx.fillStyle = BG;
   ctx.fillRect(0, 0, w, h);
-  if (options.under) paintUnder(ctx, w, h, options.under, options.underA ?? 0.45);
+  const { under } = options;
+  if (under) {
+    ctx.globalAlpha = options.underA ?? 0.45;
+    paintSoft(ctx, w, h, (own) => G.UI.drawCover(own, under, 0, 0, w, h));
+    ctx.globalAlpha = 1;
+  }
 
   const cx = fx * w;
   const cy = fy * h;
@@ -128,19 +113,16 @@ function paintStage(w: number, h: number, options: StageOptions): HTMLCanvasElem
   for (const [offset, colour] of stops) light.addColorStop(offset, colour);
   ctx.fillStyle = light;
   // The usual stops cover everything: over a picture they may only brighten it.
-  if (options.under && !options.stops) ctx.globalCompositeOperation = "screen";
+  if (under && !options.stops) ctx.globalCompositeOperation = "screen";
   aboutLight(ctx, cx, cy, options.sx ?? Math.max(1, (0.75 * w) / R), () => ctx.fillRect(...EVERYWHERE));
   ctx.globalCompositeOperation = "source-over";
 
   if (rays > 0) {
-    ctx.save();
-    ctx.filter = "blur(3px)";
-    ctx.drawImage(paintRays(w, h, cx, cy, options, options.ray ?? blend(col, WHITE, 0.75)), 0, 0);
-    ctx.restore();
+    const colour = options.ray ?? blend(col, WHITE, 0.75);
+    paintSoft(ctx, w, h, (own) => paintRays(own, w, h, cx, cy, options, colour));
   }
   fadeEdge(ctx, options.fadeB, [0, h - (options.fadeB ?? 0), 0, h], w, h);
   fadeEdge(ctx, options.fadeR, [w - (options.fadeR ?? 0), 0, w, 0], w, h);
-  return surface;
 }
 
 function fadeEdge(
@@ -164,7 +146,7 @@ export function setupUiStage(): void {
       const name = `${key}|${w}x${h}`;
       let surface = stages.get(name);
       if (!surface) {
-        surface = paintStage(w, h, options);
+        surface = painted(w, h, (ctx) => paintStage(ctx, w, h, options));
         stages.set(name, surface);
       }
       return surface;

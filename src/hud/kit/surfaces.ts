@@ -2,11 +2,11 @@
  * Pictures painted once and copied ever after, at the display's own resolution. A change of scale makes new ones beside
  * the old; none is ever given up, so names must not hold a value that moves.
  */
-import { page } from "../../core/page";
+import { discard, type Picture, painted } from "../../core/painting";
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
 
-const surfaces = new Map<string, HTMLCanvasElement>();
+const surfaces = new Map<string, Picture>();
 
 /** The display's scale in quarter steps, so that a window being resized does not repaint with every pixel. */
 export const quarterScale = (): number => Math.ceil(4 * G.HUD.physScale()) / 4;
@@ -16,14 +16,26 @@ export function paintedSurface(
   h: number,
   scale: number,
   paint: (ctx: Ctx, w: number, h: number) => void,
-): HTMLCanvasElement {
-  const surface = page.surface(Math.max(1, Math.ceil(w * scale)), Math.max(1, Math.ceil(h * scale)));
-  const ctx = surface.getContext("2d");
-  if (ctx) {
+): Picture {
+  return painted(Math.max(1, Math.ceil(w * scale)), Math.max(1, Math.ceil(h * scale)), (ctx) => {
     ctx.scale(scale, scale);
     paint(ctx, Math.ceil(w), Math.ceil(h));
-  }
-  return surface;
+  });
+}
+
+/** A small picture that is stretched looks blurred, and takes a fraction of a filter's time. */
+const SHRINK = 3;
+
+/** What has no edges, over w and h from the origin. */
+export function paintSoft(ctx: Ctx, w: number, h: number, paint: (ctx: Ctx) => void): void {
+  const [width, height] = [Math.ceil(w / SHRINK), Math.ceil(h / SHRINK)];
+  const small = painted(width, height, (own) => {
+    own.scale(1 / SHRINK, 1 / SHRINK);
+    paint(own);
+  });
+  ctx.imageSmoothingEnabled = true;
+  ctx.drawImage(small, 0, 0, width * SHRINK, height * SHRINK);
+  discard(small);
 }
 
 /** The picture of that name, in physical pixels; draw it back at its size in stage units. */
@@ -32,7 +44,7 @@ export function keptSurface(
   w: number,
   h: number,
   paint: (ctx: Ctx, w: number, h: number) => void,
-): HTMLCanvasElement {
+): Picture {
   const scale = quarterScale();
   const key = `${name}@${scale}`;
   let surface = surfaces.get(key);

@@ -1,4 +1,5 @@
 /** How a room looks on the map: the colours of its cell, and the sign of what it is for. */
+import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { RoomType } from "../../world/floors/plan";
 import type { Ctx, Hud } from "../hud";
@@ -109,9 +110,9 @@ const SIGNS: Partial<Record<RoomType, readonly string[]>> = {
   ],
 };
 
-const pictures = new Map<RoomType, HTMLCanvasElement | null>();
+const pictures = new Map<RoomType, Picture | null>();
 
-function signOf(type: RoomType): HTMLCanvasElement | null {
+function signOf(type: RoomType): Picture | null {
   let picture = pictures.get(type);
   if (picture === undefined) {
     const rows = SIGNS[type]?.map((letters) => [...letters].map((letter) => INK[letter] ?? null));

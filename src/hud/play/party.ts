@@ -1,5 +1,6 @@
 /** The other players of a shared run: their cards on the left, and the names above everybody's head. */
 import type { Player } from "../../combat/player/player";
+import { Places } from "../../fx/brush/places";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
@@ -68,6 +69,9 @@ function drawFallenNote(ctx: Ctx, { gone }: Player): void {
   HUD.text(ctx, text, C.W / 2, C.H - 80, 8, "#ffb0b0", "center");
 }
 
+const TAG_H = 15;
+const tagPlaces = new Places();
+
 function drawNameTag(ctx: Ctx, game: Game, player: Player): void {
   const { HUD } = G;
   const colour = HUD.coopColor(player);
@@ -76,13 +80,17 @@ function drawNameTag(ctx: Ctx, game: Game, player: Player): void {
   const textW = HUD.asIs.measure(ctx, label, 8);
   const w = textW + 12 + (role ? 15 : 0);
   const { x } = player;
-  const y = player.y - player.r - 34 - 4 * player.stage;
+  const ownY = player.y - player.r - 34 - 4 * player.stage;
+  let y = ownY;
+  while (!tagPlaces.take(x, y, w, TAG_H)) y -= TAG_H + 1;
   ctx.save();
   ctx.globalAlpha *= player.dead ? 0.55 : 0.92;
-  box(ctx, x - w / 2, y - 7.5, w, 15, 4, "rgba(8,6,14,.72)", colour);
-  poly(ctx, [x - 4, y + 7.5], [x + 4, y + 7.5], [x, y + 11.5]);
-  ctx.fillStyle = colour;
-  ctx.fill();
+  box(ctx, x - w / 2, y - TAG_H / 2, w, TAG_H, 4, "rgba(8,6,14,.72)", colour);
+  if (y === ownY) {
+    poly(ctx, [x - 4, y + 7.5], [x + 4, y + 7.5], [x, y + 11.5]);
+    ctx.fillStyle = colour;
+    ctx.fill();
+  }
   const middle = role ? x - 7 : x;
   HUD.asIs.text(ctx, label, middle, y + 1, 8, player === game.player ? "#fff" : colour, "center");
   if (role) G.Roles.after(ctx, role, middle + textW / 2 + 3, y, 1);
@@ -105,8 +113,9 @@ export function setupParty(): void {
     },
 
     nameTags(ctx, game) {
+      tagPlaces.clear();
+      if (game.player) drawNameTag(ctx, game, game.player); // the others' names make room for one's own
       for (const player of game.players) if (player !== game.player) drawNameTag(ctx, game, player);
-      if (game.player) drawNameTag(ctx, game, game.player); // nobody loses themselves in a crowd
     },
   });
 }

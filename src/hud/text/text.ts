@@ -1,5 +1,4 @@
 /** Text in the pixel font: drawn, measured, wrapped and fitted. */
-import { page } from "../../core/page";
 import { SCRIPT_FONT } from "../../i18n/languages";
 import { extend, G } from "../../namespace";
 import { type Ctx, FONT, GOLD, type Hud } from "../hud";
@@ -210,5 +209,4 @@ export function setupHudText(): void {
     named: (template, ...names) => G.T(template).replace(/\{(\d)\}/g, (_, place) => String(names[Number(place)] ?? "")),
   });
   G.I18n.onChange(() => translatedLines.clear()); // what one language says may be Spanish too
-  if (page.live) document.fonts?.load(`12px ${FONT}`, "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
 }

@@ -1,4 +1,5 @@
 /** The card of the creature that is looked at: how it stands there, what it is called, and the looks that it has. */
+import { goesOn } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -162,12 +163,15 @@ export function drawCard(ctx: Ctx, game: Game, char: CharacterDef): void {
   const colour = elementColour(char.elem);
   box(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12, UI.BG);
   drawLight(ctx, colour);
+  if (!goesOn()) return;
   drawCreature(ctx, game, char, held);
   drawLooks(ctx, game, char);
+  if (!goesOn()) return;
   drawHeader(ctx, char, colour);
   if (held) drawFavourite(ctx, game, char);
   const size = HUD.measure(ctx, char.name, 14) > CARD.w - 40 ? 10 : 14;
   HUD.text(ctx, char.name, MIDDLE, FOOT - 6, size, held ? "#fff" : UI.DIM, "center");
+  if (!goesOn()) return;
   drawFacts(ctx, game, char, held, colour);
   drawAction(ctx, game, char);
   HUD.rr(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12);

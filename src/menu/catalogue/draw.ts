@@ -1,5 +1,5 @@
 /** The catalogue's picture, from the stars at the back to the message in front: its head, the regions, and the grid's frame. */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { goesOn } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { radial } from "../../fx/room/shapes";
@@ -110,7 +110,7 @@ function drawAmuletHint(ctx: Ctx, game: Game, completion: Completion): void {
   });
 }
 
-const backs = new WeakMap<RegionPicture, HTMLCanvasElement>();
+const backs = new WeakMap<RegionPicture, Picture>();
 
 function paintBack(ctx: Ctx, { img }: RegionPicture, w: number, h: number): void {
   ctx.filter = "blur(2px) saturate(1.1)";
@@ -124,14 +124,10 @@ function paintBack(ctx: Ctx, { img }: RegionPicture, w: number, h: number): void
 }
 
 /** The region itself, far behind its creatures. */
-function backOf(picture: RegionPicture): HTMLCanvasElement {
-  let back = backs.get(picture);
-  if (back) return back;
+function backOf(picture: RegionPicture): Picture {
   const { w, h } = GRID_PANEL;
-  back = page.surface(w, h);
-  backs.set(picture, back);
-  const ctx = back.getContext("2d");
-  if (ctx) paintBack(ctx, picture, w, h);
+  let back = backs.get(picture);
+  if (!back) backs.set(picture, (back = painted(w, h, (ctx) => paintBack(ctx, picture, w, h))));
   return back;
 }
 
@@ -219,7 +215,9 @@ function drawCollection(this: Game, ctx: Ctx): void {
   drawOwnership(ctx, this);
   if (!goesOn()) return;
   this.placeDexSearch(PARTS.search);
+  if (!goesOn()) return;
   askForArt(this, list, shown);
+  if (!goesOn()) return;
   if (list.length) drawCells(ctx, this, list);
   else drawNothing(ctx, this);
   drawGridBar(ctx, this, list.length);

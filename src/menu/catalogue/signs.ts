@@ -1,4 +1,5 @@
 /** The small signs of the catalogue: the heart of a favourite, the star of a shiny creature, and the key for its looks. */
+import type { Picture } from "../../core/painting";
 import type { Rect } from "../../game/game";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
@@ -33,7 +34,7 @@ type Letter = keyof (typeof HEARTS)["idle"];
 
 const HEART_W = HEART[0].length;
 const HEART_H = HEART.length;
-const hearts = new Map<HeartLook, HTMLCanvasElement>();
+const hearts = new Map<HeartLook, Picture>();
 
 /** Centred. */
 export function drawHeart(ctx: Ctx, x: number, y: number, scale: number, look: HeartLook): void {

@@ -1,5 +1,5 @@
 /** The light of a reveal: rays, beams and sparks, and the curves by which things jump into view. */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { linear, radial, type Stop } from "../../fx/room/shapes";
 import { star } from "../../hud/kit/paths";
 import { G } from "../../namespace";
@@ -64,23 +64,21 @@ const SOFT_SIDES: Stop[] = [
   [0.72, "rgba(0,0,0,0.45)"],
   [1, "rgba(0,0,0,0)"],
 ];
-const beams = new Map<string, HTMLCanvasElement>();
+const beams = new Map<string, Picture>();
 
-function beamOf(colour: string): HTMLCanvasElement {
-  const known = beams.get(colour);
-  if (known) return known;
-  const beam = page.surface(BEAM.w, BEAM.h);
-  const ctx = beam.getContext("2d");
-  if (ctx) {
-    const { rgba } = G.HUD;
-    const bright = rgba(G.UI.mix(colour, "#ffffff", 0.35), 0.85);
-    ctx.fillStyle = linear(ctx, 0, BEAM.h, 0, 0, [0, bright], [0.35, rgba(colour, 0.42)], [1, rgba(colour, 0)]);
-    ctx.fillRect(0, 0, BEAM.w, BEAM.h);
-    ctx.globalCompositeOperation = "destination-in";
-    ctx.fillStyle = linear(ctx, 0, 0, BEAM.w, 0, ...SOFT_SIDES);
-    ctx.fillRect(0, 0, BEAM.w, BEAM.h);
-  }
-  beams.set(colour, beam);
+function paintBeam(ctx: Ctx, colour: string): void {
+  const { rgba } = G.HUD;
+  const bright = rgba(G.UI.mix(colour, "#ffffff", 0.35), 0.85);
+  ctx.fillStyle = linear(ctx, 0, BEAM.h, 0, 0, [0, bright], [0.35, rgba(colour, 0.42)], [1, rgba(colour, 0)]);
+  ctx.fillRect(0, 0, BEAM.w, BEAM.h);
+  ctx.globalCompositeOperation = "destination-in";
+  ctx.fillStyle = linear(ctx, 0, 0, BEAM.w, 0, ...SOFT_SIDES);
+  ctx.fillRect(0, 0, BEAM.w, BEAM.h);
+}
+
+function beamOf(colour: string): Picture {
+  let beam = beams.get(colour);
+  if (!beam) beams.set(colour, (beam = painted(BEAM.w, BEAM.h, (ctx) => paintBeam(ctx, colour))));
   return beam;
 }
 

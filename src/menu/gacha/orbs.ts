@@ -2,9 +2,10 @@
  * The orbs in which creatures come out of the machine: turned, flashing and breaking open, always in whole pixels. Until
  * its picture is there, a plainer orb in the same colours stands in.
  */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
+import { readBack } from "../../sprites/read-back";
 import type { OrbLook } from "./results";
 
 type Ctx = CanvasRenderingContext2D;
@@ -33,7 +34,7 @@ export function loadOrbs(): void {
 }
 
 interface Bitmap {
-  surface: HTMLCanvasElement;
+  surface: Picture;
   /** The middle of what is painted, and its longer side. */
   cx: number;
   cy: number;
@@ -62,14 +63,10 @@ function paintStandIn({ main, shade }: Look, star: string): Bitmap {
 
 function measure(picture: HTMLImageElement): Bitmap {
   const { width, height } = picture;
-  const surface = page.surface(width, height);
-  const ctx = surface.getContext("2d", { willReadFrequently: true });
-  const whole = { surface, cx: width / 2, cy: height / 2, size: Math.max(width, height) };
-  if (!ctx) return whole;
-  ctx.drawImage(picture, 0, 0);
-  const { data } = ctx.getImageData(0, 0, width, height);
+  const surface = painted(width, height, (ctx) => ctx.drawImage(picture, 0, 0));
+  const { data } = readBack(picture, 0, 0, width, height);
   const seen = Array.from({ length: width * height }, (_, i) => i).filter((i) => data[4 * i + 3] > VISIBLE);
-  if (!seen.length) return whole;
+  if (!seen.length) return { surface, cx: width / 2, cy: height / 2, size: Math.max(width, height) };
   const columns = seen.map((i) => i % width);
   const [left, right] = [Math.min(...columns), Math.max(...columns) + 1];
   const [top, bottom] = [Math.floor(seen[0] / width), Math.floor(seen[seen.length - 1] / width) + 1];
@@ -86,25 +83,20 @@ function kept(key: string, make: () => Bitmap): Bitmap {
 
 function whitened(bitmap: Bitmap): Bitmap {
   const { width, height } = bitmap.surface;
-  const surface = page.surface(width, height);
-  const ctx = surface.getContext("2d");
-  if (ctx) {
+  const surface = painted(width, height, (ctx) => {
     ctx.drawImage(bitmap.surface, 0, 0);
     ctx.globalCompositeOperation = "source-in";
     ctx.fillStyle = "#fff";
     ctx.fillRect(0, 0, width, height);
-  }
+  });
   return { ...bitmap, surface };
 }
 
 /** Pixel by pixel: smooth turning would blur it, and the browser's own tears its outline. */
 function turned({ surface, cx, cy, size }: Bitmap, angle: number): Bitmap {
   const side = Math.ceil(1.5 * size) + 2;
-  const from = surface.getContext("2d")?.getImageData(0, 0, surface.width, surface.height);
-  const copy = page.surface(side, side);
-  const ctx = copy.getContext("2d");
-  if (!from || !ctx) return { surface, cx, cy, size };
-  const to = ctx.createImageData(side, side);
+  const from = readBack(surface, 0, 0, surface.width, surface.height);
+  const to = new ImageData(side, side);
   const source = new Uint32Array(from.data.buffer);
   const target = new Uint32Array(to.data.buffer);
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
@@ -114,8 +106,7 @@ function turned({ surface, cx, cy, size }: Bitmap, angle: number): Bitmap {
     const y = Math.floor(cy - dx * sin + dy * cos);
     if (x >= 0 && y >= 0 && x < from.width && y < from.height) target[i] = source[y * from.width + x];
   }
-  ctx.putImageData(to, 0, 0);
-  return { surface: copy, cx: side / 2, cy: side / 2, size };
+  return { surface: painted(side, side, (ctx) => ctx.putImageData(to, 0, 0)), cx: side / 2, cy: side / 2, size };
 }
 
 const TURN_STEP = 0.07;

@@ -1,12 +1,13 @@
 /** The lock of the game's doors, in any colour. */
+import type { Picture } from "../../core/painting";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
 
 export const PINK = "#ff7ad0";
 
-const padlocks = new Map<string, HTMLCanvasElement>();
+const padlocks = new Map<string, Picture>();
 
-function padlockIn(colour: string): HTMLCanvasElement {
+function padlockIn(colour: string): Picture {
   const known = padlocks.get(colour);
   if (known) return known;
   const { Pix, UI } = G;

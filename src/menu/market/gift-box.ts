@@ -1,4 +1,5 @@
 /** The daily gift's box: impatient while it is closed, full of light once it is open. */
+import type { Picture } from "../../core/painting";
 import { linear } from "../../fx/room/shapes";
 import { paintOutlined } from "../../hud/icons/pixel-grid";
 import { star } from "../../hud/kit/paths";
@@ -41,9 +42,9 @@ const BODY = [
 ];
 const RIM = [".WWWWWWWWWWWWWWWWWW.", ".NNNNNNWWWWWWNNNNNN."];
 
-const parts = new Map<readonly string[], HTMLCanvasElement>();
+const parts = new Map<readonly string[], Picture>();
 
-function partOf(rows: readonly string[]): HTMLCanvasElement {
+function partOf(rows: readonly string[]): Picture {
   let part = parts.get(rows);
   if (!part) {
     const cells = rows.map((row) => [...row].map((letter) => INKS[letter] ?? null));

@@ -1,6 +1,8 @@
 /** Pieces of markup that all the market's pages are made of. */
+
 import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { ShopItem } from "../../backend/market/market";
+import { addressOf } from "../../core/painting";
 import type { FormKey } from "../../data/creature";
 import type { Rarity } from "../../hud/cosmetics/recipes";
 import { G } from "../../namespace";
@@ -46,12 +48,9 @@ export function rarityRibbon(rarity: Rarity | undefined): Piece {
   return grade && html`<i class="sh-rarity" data-noi18n style="--colour:${grade.col}">${grade.name.toUpperCase()}</i>`;
 }
 
-let altar = "";
-
 /** Something on show: its picture stands on the altar. */
 export function onAltar(key: string, width: number, height: number): Markup {
-  altar ||= G.UI.altarImg().toDataURL();
-  return html`<div class="sh-altar"><img src="${altar}" alt="">${picture(key, width, height)}</div>`;
+  return html`<div class="sh-altar"><img src="${addressOf(G.UI.altarImg())}" alt="">${picture(key, width, height)}</div>`;
 }
 
 /** A seller's face beside what they say. */

@@ -1,7 +1,9 @@
 /** The missions board's picture. */
+
 import type { MissionRow, MissionSet } from "../../account/records";
 import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";
+import { goesOn } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
 import { firstThatFits, writeAbout } from "../../hud/text/fitted";
@@ -183,6 +185,7 @@ function drawMissionBoard(
   drawHeader(ctx, rect, board, missions, now);
   ctx.restore();
   missions?.[board.set].slice(0, ROWS).forEach((mission, row) => {
+    if (!goesOn()) return;
     const card = cardRect(column, row);
     this.drawMissionCard(ctx, mission, card, claimRect(card), this.mis.sel === ROWS * column + row, frame);
   });
@@ -232,7 +235,7 @@ function drawBoards(ctx: Ctx, game: Game): void {
   const { missions } = G.Account;
   const now = page.time() + (missions?.skew ?? 0);
   BOARDS.forEach((board, column) => {
-    game.drawMissionBoard(ctx, board, column, missions, now, game.frame);
+    if (goesOn()) game.drawMissionBoard(ctx, board, column, missions, now, game.frame);
   });
   drawSummary(ctx, game);
 }
@@ -260,6 +263,7 @@ function drawMissions(this: Game, ctx: Ctx): void {
   HUD.backdrop(ctx, this.frame, "dark");
   drawTitle(ctx);
   drawBalance(ctx, this);
+  if (!goesOn()) return;
   if (!Account.canGacha()) drawSignIn(ctx, this);
   else if (loading) drawWaiting(ctx, C.W / 2, C.H / 2, this.frame);
   else drawBoards(ctx, this);

@@ -1,5 +1,7 @@
 /** The picture of the patch notes. */
+
 import { page } from "../../core/page";
+import { goesOn } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { drawScrollbar } from "../lists";
@@ -57,7 +59,7 @@ function drawList(ctx: Ctx, game: Game, view: PatchView): void {
   clipTo(ctx, { x: x - 4, y: y - 4, w: w + 8, h: h + 8 });
   patchNotes().forEach((note, place) => {
     const { y: top, h: tall } = cardRect(place, view);
-    if (top + tall > y - 4 && top < y + h + 4) drawCard(ctx, game, view, note, place);
+    if (top + tall > y - 4 && top < y + h + 4 && goesOn()) drawCard(ctx, game, view, note, place);
   });
   ctx.restore();
   drawScrollbar(ctx, { x: x + w - 5, y, w: 5, h }, h, h + last, view.lscroll / Math.max(1, last), 30);
@@ -115,6 +117,7 @@ function drawPatches(this: Game, ctx: Ctx): void {
   if (GLW_BUILD) HUD.plain(ctx, `Versión ${GLW_VERSION ?? GLW_BUILD}`, C.W - 16, 28, 6, UI.DIM, "right");
   if (this.patchV) {
     drawList(ctx, this, this.patchV);
+    if (!goesOn()) return;
     drawDetail(ctx, this.patchV);
   }
   UI.backButton(ctx, this);

@@ -1,6 +1,8 @@
 /** The profile's picture: the trainer's card above, their creatures and runs below. */
+
 import type { ProfileStats } from "../../account/profile";
 import { page } from "../../core/page";
+import { goesOn } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { roundRect } from "../../hud/kit/paths";
@@ -105,7 +107,7 @@ function drawCharacters(ctx: Ctx, game: Game): void {
   ownCharacters(game, played).forEach((char, i) => {
     const x = 28 + (i % CARD.columns) * CARD.pitchX;
     const y = 286 + Math.floor(i / CARD.columns) * CARD.pitchY;
-    drawCharacter(ctx, game, char, { x, y, w: CARD.w, h: CARD.h }, played, i === 0);
+    if (goesOn()) drawCharacter(ctx, game, char, { x, y, w: CARD.w, h: CARD.h }, played, i === 0);
   });
 }
 
@@ -134,7 +136,7 @@ function drawRuns(ctx: Ctx, game: Game): void {
   }
   const runs = shownRuns(view);
   runs.forEach((shown, place) => {
-    drawRunCard(ctx, game, place, shown);
+    if (goesOn()) drawRunCard(ctx, game, place, shown);
   });
   if (runs.length === 1) {
     const free = runRect(1);
@@ -163,10 +165,13 @@ function drawProfile(this: Game, ctx: Ctx): void {
   const { HUD, UI } = G;
   askRole(page.now());
   HUD.backdrop(ctx, this.frame, "dark");
+  if (!goesOn()) return;
+  drawHeader(ctx, this);
+  if (!goesOn()) return;
   drawSmallFigures(ctx);
   drawCharacters(ctx, this);
+  if (!goesOn()) return;
   drawRuns(ctx, this);
-  drawHeader(ctx, this);
   const hover = this.mouseIn(UI.BACK) || (this.profBtn ?? FOCUS.back) === FOCUS.back;
   UI.button(ctx, UI.BACK, "Volver", { kind: "back", r: 9, hover });
   if (this.custOpen) this.drawCustomize(ctx);

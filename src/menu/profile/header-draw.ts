@@ -1,4 +1,5 @@
 /** The trainer's card: their picture on a pedestal, their name and title, and what they have reached. */
+import { goesOn } from "../../core/unfolding";
 import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
@@ -148,9 +149,12 @@ export function drawHeader(ctx: Ctx, game: Game): void {
   const { Account, UI } = G;
   drawGround(ctx, Account.user ? formColor(Account.user.avatarDex) : UI.GOLD);
   drawFigure(ctx, game);
+  if (!goesOn()) return;
   drawName(ctx, game.frame);
   drawTitle(ctx, game.profView.rank);
+  if (!goesOn()) return;
   const tips = [drawAchievements(ctx, game), drawMilestones(ctx, game)];
+  if (!goesOn()) return;
   drawFigures(ctx);
   for (const button of headerButtons(ctx)) drawButton(ctx, game, button);
   for (const tip of tips) if (tip) drawTip(ctx, tip);

@@ -1,5 +1,7 @@
 /** The team screen's picture: three cards, and below them what the team is worth on each floor. */
+
 import { inkOn } from "../../core/colours";
+import { goesOn } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -124,10 +126,12 @@ function drawTeam(this: Game, ctx: Ctx): void {
   const hint = "3 Mirlkin por partida · vida y objetos compartidos · cambias con 1, 2 y 3";
   HUD.plain(ctx, hint, 16 + HUD.measure(ctx, "Mi equipo", 20) + 18, 34, 6, UI.DIM, "left");
   for (const slot of SLOTS) {
+    if (!goesOn()) return;
     if (team[slot]) drawMember(ctx, this, team[slot], cardRect(slot), slot);
     else drawFreePlace(ctx, cardRect(slot), slot);
   }
   drawCoverage(ctx, this, team);
+  if (!goesOn()) return;
   this.teamButtons().forEach((button, i) => {
     drawButton(ctx, this, button, i === this.teamFocus);
   });

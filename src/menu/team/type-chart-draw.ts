@@ -1,4 +1,5 @@
 /** The chart of the elements, with its rules and an example beside it. */
+import { goesOn } from "../../core/unfolding";
 import type { ElementKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { box } from "../../hud/kit/paths";
@@ -175,13 +176,14 @@ export function setupTypeChartDrawing(): void {
       HUD.title(ctx, "Tabla de tipos", 16, 30, 20, HUD.GOLD, "left");
       const after = 16 + HUD.measure(ctx, "Tabla de tipos", 20) + 16;
       UI.chip(ctx, after, 22, "MECÁNICAS", { size: 6, h: 15, fg: UI.DIM });
+      if (!goesOn()) return;
       UI.panel(ctx, CHART_PANEL, 12, { bg: "rgba(18,14,30,.9)" });
       drawChart(ctx, pointed);
       if (pointed) drawReadout(ctx, pointed);
       else drawKey(ctx);
-      drawRules(ctx);
-      drawReach(ctx);
-      drawExample(ctx, this);
+      if (goesOn()) drawRules(ctx);
+      if (goesOn()) drawReach(ctx);
+      if (goesOn()) drawExample(ctx, this);
       UI.backButton(ctx, this);
     },
   });

@@ -1,4 +1,5 @@
 /** A category as it looks when it is open: its filters, the grid of its pages, and the chosen page. */
+import { goesOn } from "../../core/unfolding";
 import { radial } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { box, poly, rim, roundRect } from "../../hud/kit/paths";
@@ -121,7 +122,7 @@ function drawTiles(ctx: Ctx, view: WikiView, entries: WikiEntry[], frame: number
   ctx.rect(x - 4, y - 4, w + 8, h + 8);
   ctx.clip();
   entries.slice(COLUMNS * firstRow, COLUMNS * lastRow).forEach((entry, i) => {
-    drawTile(ctx, view, entry, COLUMNS * firstRow + i, frame);
+    if (goesOn()) drawTile(ctx, view, entry, COLUMNS * firstRow + i, frame);
   });
   ctx.restore();
   const last = lastScroll(entries.length);
@@ -142,10 +143,12 @@ export function setupWikiDrawing(): void {
       const entries = shownEntries(view);
       HUD.backdrop(ctx, frame, "dark");
       drawHead(ctx, category, entries.length);
+      if (!goesOn()) return;
       drawFilters(ctx, this, view, category);
       UI.panel(ctx, LIST, 12, { bg: "rgba(18,14,30,.9)" });
       if (entries.length) drawTiles(ctx, view, entries, frame);
       else drawNothing(ctx, view, category);
+      if (!goesOn()) return;
       this.drawWikiDetail(ctx, entries[view.sel], category, frame);
       UI.backButton(ctx, this);
       search.place(SEARCH);

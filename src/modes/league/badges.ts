@@ -1,5 +1,7 @@
 /** The eight medals of the league, each a rule that tells every pixel's part, lit from the upper left. */
-import { shade } from "../../core/colours";
+
+import { blend, shade } from "../../core/colours";
+import { type Picture, painted } from "../../core/painting";
 import { paintPixels } from "../../fx/brush/pixels";
 import { box } from "../../hud/kit/paths";
 
@@ -84,6 +86,18 @@ const MEDALS: Medal[] = [
   },
 ];
 
+/** How a gym's medal lies in a floor: the colour at each point of its square, and of what is around it. */
+export function medalInFloor(gym: number): (x: number, y: number) => string {
+  const { main, inner, partAt } = MEDALS[gym];
+  const [p0, p1, p2] = LEAVES;
+  const around = shade(main, -0.76);
+  const colours = { m: shade(main, -0.5), i: blend(inner, main, 0.5), k: around, p0, p1, p2 };
+  return (x, y) => {
+    const part = partAt(x, y, x - 50, y - 50);
+    return part ? colours[part] : around;
+  };
+}
+
 interface Ramp {
   light: string;
   base: string;
@@ -98,7 +112,7 @@ function rampsOf({ main, inner }: Medal): Record<NonNullable<Part>, Ramp> {
   return { m: rampOf(main), i: rampOf(inner), k, p0, p1, p2 };
 }
 
-function paintMedal(medal: Medal): HTMLCanvasElement | null {
+function paintMedal(medal: Medal): Picture {
   const ramps = rampsOf(medal);
   const partOf = (column: number, row: number): Part => {
     if (column < 0 || row < 0 || column >= SIZE || row >= SIZE) return null;
@@ -121,18 +135,17 @@ function paintMedal(medal: Medal): HTMLCanvasElement | null {
 }
 
 /** Not won yet: only its shape shows. */
-function dimmed(picture: HTMLCanvasElement | null): HTMLCanvasElement | null {
-  const ctx = picture?.getContext("2d");
-  if (!ctx) return null;
-  ctx.globalCompositeOperation = "source-atop";
-  ctx.fillStyle = "rgba(30,26,40,.82)";
-  ctx.fillRect(0, 0, SIZE, SIZE);
-  return picture;
-}
+const dimmed = (picture: Picture): Picture =>
+  painted(SIZE, SIZE, (ctx) => {
+    ctx.drawImage(picture, 0, 0);
+    ctx.globalCompositeOperation = "source-atop";
+    ctx.fillStyle = "rgba(30,26,40,.82)";
+    ctx.fillRect(0, 0, SIZE, SIZE);
+  });
 
-const pictures = new Map<string, HTMLCanvasElement | null>();
+const pictures = new Map<string, Picture>();
 
-function pictureOf(gym: number, dim: boolean): HTMLCanvasElement | null {
+function pictureOf(gym: number, dim: boolean): Picture {
   const key = `${gym}${dim ? "o" : ""}`;
   let picture = pictures.get(key);
   if (picture === undefined) {

@@ -1,4 +1,5 @@
 /** The gym's button as one sees it: a cap on a stone plinth that tells by its colour what it will start. */
+import type { Picture } from "../../core/painting";
 import { copyPixels } from "../../fx/brush/pixels";
 import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
@@ -112,9 +113,9 @@ function paintSpikes(art: Art): void {
   stand(FRONT, 11, 4.6, 2);
 }
 
-const pictures = new Map<string, HTMLCanvasElement>();
+const pictures = new Map<string, Picture>();
 
-function pictureOf(look: Look, pressed: boolean): HTMLCanvasElement {
+function pictureOf(look: Look, pressed: boolean): Picture {
   const key = `${look}${pressed ? "_d" : ""}`;
   let picture = pictures.get(key);
   if (!picture) {

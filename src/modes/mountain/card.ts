@@ -1,5 +1,5 @@
 /** The mountain on the mode screen: a night over the peak, painted once, and the trainer waiting on it. */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { MountainModule } from "./mountain";
 import { drawTrainer } from "./trainer";
@@ -16,7 +16,7 @@ declare module "./mountain" {
 }
 
 interface Backdrop {
-  surface: HTMLCanvasElement;
+  picture: Picture;
   /** The summit's highest point, in pixels of the card. */
   summitX: number;
   summitY: number;
@@ -107,35 +107,32 @@ function paintFoot({ sw, sh, line }: Canvas): void {
   }
 }
 
-function paintBackdrop(w: number, h: number): Backdrop | null {
+function paintBackdrop(w: number, h: number): Backdrop {
   const [sw, sh] = [Math.ceil(w / 2), Math.ceil(h / 2)];
-  const surface = page.surface(sw, sh);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return null;
-  const canvas: Canvas = {
-    sw,
-    sh,
-    line(x, y, length, colour) {
+  const [p, t0] = [Math.round(sw / 2), Math.round(0.42 * sh)];
+  const picture = painted(sw, sh, (ctx) => {
+    const line = (x: number, y: number, length: number, colour: string): void => {
       ctx.fillStyle = colour;
       ctx.fillRect(x, y, length, 1);
-    },
-  };
-  const [p, t0] = [Math.round(sw / 2), Math.round(0.42 * sh)];
-  paintSky(canvas);
-  paintMoon(canvas);
-  paintRidges(canvas);
-  paintPeak(canvas, p, t0);
-  paintFoot(canvas);
-  return { surface, summitX: 2 * p, summitY: 2 * (t0 - 1) };
+    };
+    const canvas = { sw, sh, line };
+    paintSky(canvas);
+    paintMoon(canvas);
+    paintRidges(canvas);
+    paintPeak(canvas, p, t0);
+    paintFoot(canvas);
+  });
+  return { picture, summitX: 2 * p, summitY: 2 * (t0 - 1) };
 }
 
 /** By the card's size. */
-const backdrops = new Map<string, Backdrop | null>();
+const backdrops = new Map<string, Backdrop>();
 
-function backdropFor(w: number, h: number): Backdrop | null {
+function backdropFor(w: number, h: number): Backdrop {
   const key = `${w}x${h}`;
-  if (!backdrops.has(key)) backdrops.set(key, paintBackdrop(w, h));
-  return backdrops.get(key) ?? null;
+  let backdrop = backdrops.get(key);
+  if (!backdrop) backdrops.set(key, (backdrop = paintBackdrop(w, h)));
+  return backdrop;
 }
 
 function drawTwinkles(ctx: Ctx, x: number, y: number, w: number, h: number, frame: number): void {
@@ -169,15 +166,12 @@ export function setupMountainCard(): void {
     cardScene(ctx, x, y, w, h, frame) {
       ctx.save();
       ctx.imageSmoothingEnabled = false;
-      const backdrop = backdropFor(w, h);
-      if (backdrop) {
-        const { surface, summitX, summitY } = backdrop;
-        ctx.drawImage(surface, x, y, 2 * surface.width, 2 * surface.height);
-        ctx.fillStyle = "#ffffff";
-        drawTwinkles(ctx, x, y, w, h, frame);
-        const lift = Math.round(Math.sin(frame / 40));
-        drawTrainer(ctx, "idle", { x: x + summitX, y: y + summitY + 2, lift, scale: 1.5, shadow: 13 });
-      }
+      const { picture, summitX, summitY } = backdropFor(w, h);
+      ctx.drawImage(picture, x, y, 2 * picture.width, 2 * picture.height);
+      ctx.fillStyle = "#ffffff";
+      drawTwinkles(ctx, x, y, w, h, frame);
+      const lift = Math.round(Math.sin(frame / 40));
+      drawTrainer(ctx, "idle", { x: x + summitX, y: y + summitY + 2, lift, scale: 1.5, shadow: 13 });
       ctx.fillStyle = "#ffffff";
       drawFlurry(ctx, x, y, w, h, frame);
       ctx.restore();

@@ -1,5 +1,7 @@
 /** The trainer at the top as one sees him: his team beside him, what he thinks, and his orbs in the air. */
+
 import type { Vector } from "../../core/math";
+import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { box } from "../../hud/kit/paths";
 import { extend, G } from "../../namespace";
@@ -12,7 +14,7 @@ import { drawOrb, drawTrainer, type TrainerPose, trainerSprite } from "./trainer
 type Ctx = CanvasRenderingContext2D;
 
 export interface MountainDrawing {
-  rojoSprite(pose: TrainerPose): HTMLCanvasElement | null;
+  rojoSprite(pose: TrainerPose): Picture | null;
   /** What lies on the floor. */
   drawRoom(ctx: Ctx, room: Room, game: Game): void;
   /** The trainer, under everybody who fights. */

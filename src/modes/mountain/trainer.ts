@@ -1,4 +1,5 @@
 /** Cierzo, pixel by pixel, and the orbs he throws. */
+import type { Picture } from "../../core/painting";
 import { paintPixels } from "../../fx/brush/pixels";
 import { fillEllipse } from "../../fx/room/shapes";
 
@@ -69,11 +70,11 @@ function raiseArm(rows: string[]): string[] {
   });
 }
 
-const drawn = new Map<TrainerPose, HTMLCanvasElement | null>();
+const drawn = new Map<TrainerPose, Picture>();
 
-export function trainerSprite(pose: TrainerPose): HTMLCanvasElement | null {
+export function trainerSprite(pose: TrainerPose): Picture {
   let sprite = drawn.get(pose);
-  if (sprite === undefined) {
+  if (!sprite) {
     const idle = HALF.map((half) => half + [...half].reverse().join(""));
     const rows = pose === "throw" ? raiseArm(idle) : idle;
     drawn.set(pose, (sprite = paintPixels(TRAINER.w, TRAINER.h, (column, row) => COLOURS[rows[row][column]])));
@@ -89,7 +90,6 @@ export function drawTrainer(
 ): void {
   fillEllipse(ctx, "rgba(10,16,30,.35)", x, y, shadow, shadow / 4);
   const sprite = trainerSprite(pose);
-  if (!sprite) return;
   const smooth = ctx.imageSmoothingEnabled;
   ctx.imageSmoothingEnabled = false;
   const [w, h] = [TRAINER.w * scale, TRAINER.h * scale];

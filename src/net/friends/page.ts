@@ -1,8 +1,10 @@
 /** The friends' page as markup: who plays, who asks to, and who has not answered yet. */
+
 import { html, type Markup, type Piece, theirs } from "../../account/overlay/html";
 import { DEFAULT_AVATAR } from "../../account/profile";
 import type { Face, FriendEntry, FriendsList } from "../../backend/together/friends";
 import { page } from "../../core/page";
+import { addressOf } from "../../core/painting";
 import { formColor } from "../../menu/menu-kit";
 import { G } from "../../namespace";
 import { badgeOf, face, withNames } from "../overlay-kit";
@@ -45,9 +47,6 @@ function button(act: string, label: string, { id, name }: Face, options: ButtonO
 
 const report = (who: Face): Markup => button("report", "!", who, { hint: "Reportar a este jugador" });
 
-let altar = "";
-const altarSrc = (): string => (altar ||= G.UI.altarImg().toDataURL());
-
 interface Card {
   who: Face;
   chip: string;
@@ -64,7 +63,7 @@ function card({ who, chip, look, detail, buttons, floor = 0 }: Card): Markup {
     <li class="fr-card ${look}" style="--colour:${formColor(avatar || DEFAULT_AVATAR)}">
       <span class="ov-chip">${chip}</span>
       ${floor > 0 && html`<span class="ov-chip is-floor" data-noi18n>${letter}${floor}</span>`}
-      <div class="fr-stand">${face(avatar)}<img src="${altarSrc()}" alt=""></div>
+      <div class="fr-stand">${face(avatar)}<img src="${addressOf(G.UI.altarImg())}" alt=""></div>
       <b>${theirs(name)}${badgeOf(G.Roles.of(name))}</b><small>${detail}</small>
       <div class="fr-acts">${buttons}</div></li>`;
 }

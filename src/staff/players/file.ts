@@ -1,6 +1,8 @@
 /** An account's file: how it stands, what it owns, what it did lately, and what can be done about it. */
+
 import { html, type Markup, type Piece } from "../../account/overlay/html";
 import { DEFAULT_AVATAR } from "../../account/profile";
+import { addressOf } from "../../core/painting";
 import { G } from "../../namespace";
 import { desk, playerOf } from "../desk";
 import { ago, agoShort, fmtDate, fmtDateTime, num, timeLeft, timeOf } from "../formats";
@@ -135,7 +137,7 @@ export function playerFile(): Markup {
   const { detail } = desk;
   if (!detail) {
     return html`<aside class="ad-file is-waiting">${closeButton()}
-      <img src="${G.UI.altarImg().toDataURL()}" alt="" width="90"><p>Cargando la ficha…</p></aside>`;
+      <img src="${addressOf(G.UI.altarImg())}" alt="" width="90"><p>Cargando la ficha…</p></aside>`;
   }
   const { perfil } = detail;
   const row = playerOf(perfil.id) ?? perfil;

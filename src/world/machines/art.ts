@@ -1,5 +1,7 @@
 /** The bodies of the two machines, painted in code: whole, and as a wreck. Everything that moves is drawn over them. */
+
 import { hexOf, rgb, shade } from "../../core/colours";
+import type { Picture } from "../../core/painting";
 import { Art, toSurface } from "../pixel-art";
 
 export interface MachineBody {
@@ -144,9 +146,9 @@ function wreck(art: Art): Art {
 export const SLOT_BODY: MachineBody = { left: -14, top: -22, paint: paintSlot };
 export const BLOOD_BODY: MachineBody = { left: -13, top: -28, paint: paintBlood };
 
-const pictures = new Map<MachineBody, [whole: HTMLCanvasElement, wreck: HTMLCanvasElement]>();
+const pictures = new Map<MachineBody, [whole: Picture, wreck: Picture]>();
 
-export function bodyPicture(body: MachineBody, broken: boolean): HTMLCanvasElement {
+export function bodyPicture(body: MachineBody, broken: boolean): Picture {
   let pair = pictures.get(body);
   if (!pair) pictures.set(body, (pair = [toSurface(body.paint()), toSurface(wreck(body.paint()))]));
   return pair[broken ? 1 : 0];

@@ -1,4 +1,5 @@
 /** Draws props where they stand, their rubble where they stood, and their icons. */
+import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { ART_H, ART_W, toSurface } from "../pixel-art";
@@ -8,9 +9,9 @@ import { HIT_T, PROP_KINDS, type Prop, type PropType, propStyle } from "./props"
 
 /** Drawn with its corner at the tile's, moved by `dx` and `dy`. */
 export interface PropPicture {
-  surface: HTMLCanvasElement;
+  surface: Picture;
   /** The same in white, laid over it when it is hit. */
-  white: HTMLCanvasElement;
+  white: Picture;
   w: number;
   h: number;
   dx: number;
@@ -45,7 +46,7 @@ const SCALE = 2;
 const FOOT = 54;
 
 const pictures = new Map<string, PropPicture>();
-const rubble = new Map<string, HTMLCanvasElement>();
+const rubble = new Map<string, Picture>();
 
 function pictureOf(type: PropType, variant: number, damaged: boolean, floor: string | undefined): PropPicture {
   const kit = G.Obst.prop(type, variant, damaged);
@@ -67,7 +68,7 @@ function pictureOf(type: PropType, variant: number, damaged: boolean, floor: str
   return picture;
 }
 
-function rubbleOf(type: PropType, floor: string | undefined): HTMLCanvasElement {
+function rubbleOf(type: PropType, floor: string | undefined): Picture {
   const key = `${floor}|${type}`;
   let picture = rubble.get(key);
   if (!picture) rubble.set(key, (picture = toSurface(paintRubble(type, propStyle(floor)))));

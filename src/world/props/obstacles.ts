@@ -3,7 +3,7 @@
  * and sets `ready`, rooms look as they are painted.
  */
 import type { Vector } from "../../core/math";
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { G } from "../../namespace";
 import type { RockLook } from "../floors/floor";
 import type { PropPicture } from "./draw";
@@ -115,32 +115,27 @@ function damage(picture: ImageData, seed: number): void {
   }
 }
 
-function silhouette(of: HTMLCanvasElement): HTMLCanvasElement {
-  const surface = page.surface(of.width, of.height);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
-  ctx.drawImage(of, 0, 0);
-  ctx.globalCompositeOperation = "source-in";
-  ctx.fillStyle = "#fff";
-  ctx.fillRect(0, 0, of.width, of.height);
-  return surface;
-}
+const silhouette = (of: Picture): Picture =>
+  painted(of.width, of.height, (ctx) => {
+    ctx.drawImage(of, 0, 0);
+    ctx.globalCompositeOperation = "source-in";
+    ctx.fillStyle = "#fff";
+    ctx.fillRect(0, 0, of.width, of.height);
+  });
 
-function propPicture(image: HTMLImageElement, seed: number, mirrored: boolean, damaged: boolean): PropPicture | null {
+function propPicture(image: HTMLImageElement, seed: number, mirrored: boolean, damaged: boolean): PropPicture {
   const { width, height } = image;
-  const surface = page.surface(width, height);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return null;
-  if (mirrored) ctx.setTransform(-1, 0, 0, 1, width, 0);
-  ctx.drawImage(image, 0, 0);
-  if (damaged) {
+  const surface = painted(width, height, (ctx) => {
+    if (mirrored) ctx.setTransform(-1, 0, 0, 1, width, 0);
+    ctx.drawImage(image, 0, 0);
+    if (!damaged) return;
     const picture = ctx.getImageData(0, 0, width, height);
     damage(picture, seed);
     ctx.putImageData(picture, 0, 0);
-  }
+  });
   const w = PROP_SCALE * width;
   const h = PROP_SCALE * height;
-  let white: HTMLCanvasElement | undefined;
+  let white: Picture | undefined;
   return {
     surface,
     w,

@@ -2,7 +2,7 @@
  * A rift, painted anew in every frame in cells of two stage units: a ring of broken stone, and in it a whirl that looks
  * back now and then.
  */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Rift } from "./rift";
@@ -103,7 +103,7 @@ function cellsOfOpening(): Cell[] {
 }
 
 const opening = cellsOfOpening();
-const rings = new Map<RiftPalette, HTMLCanvasElement>();
+const rings = new Map<RiftPalette, Picture>();
 
 /** Eleven stones of different widths, lit from above, with a joint between any two. */
 function stoneAt(palette: RiftPalette, a: number, depth: number, up: number): string {
@@ -117,37 +117,35 @@ function stoneAt(palette: RiftPalette, a: number, depth: number, up: number): st
   return tone === 0 ? light : base;
 }
 
-function paintRing(palette: RiftPalette): HTMLCanvasElement {
-  const surface = page.surface(2 * RING.w, 2 * RING.h);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
-  for (let y = -RING.h; y < RING.h; y++) {
-    for (let x = -RING.w; x < RING.w; x++) {
-      const a = angleOf(x, y);
-      const from = edge(a);
-      const width = 0.32 + 0.12 * wobble(a, 4.1) + (y > 0 ? 0.08 : 0);
-      const depth = (reachOf(x, y) - from) / width;
-      if (depth <= 0 || depth > 1) continue;
-      ctx.fillStyle = stoneAt(palette, a, depth, -Math.sin(a));
-      ctx.fillRect(x + RING.w, y + RING.h, 1, 1);
+function paintRing(palette: RiftPalette): Picture {
+  return painted(2 * RING.w, 2 * RING.h, (ctx) => {
+    for (let y = -RING.h; y < RING.h; y++) {
+      for (let x = -RING.w; x < RING.w; x++) {
+        const a = angleOf(x, y);
+        const from = edge(a);
+        const width = 0.32 + 0.12 * wobble(a, 4.1) + (y > 0 ? 0.08 : 0);
+        const depth = (reachOf(x, y) - from) / width;
+        if (depth <= 0 || depth > 1) continue;
+        ctx.fillStyle = stoneAt(palette, a, depth, -Math.sin(a));
+        ctx.fillRect(x + RING.w, y + RING.h, 1, 1);
+      }
     }
-  }
-  ctx.fillStyle = palette.crack;
-  for (let k = 0; k < 9; k++) {
-    const a = (2 * Math.PI * (k + 0.3 * Math.sin(5 * k))) / 9;
-    const from = edge(a) + 0.3;
-    const length = 3 + ((k * 5) % 3);
-    for (let i = 0; i < length; i++) {
-      const reach = from + 0.09 * i;
-      const bent = a + 0.05 * Math.sin(2.4 * i + k);
-      const x = Math.round(reach * OPENING.rx * Math.cos(bent));
-      ctx.fillRect(x + RING.w, Math.round(reach * OPENING.ry * Math.sin(bent)) + RING.h, 1, 1);
+    ctx.fillStyle = palette.crack;
+    for (let k = 0; k < 9; k++) {
+      const a = (2 * Math.PI * (k + 0.3 * Math.sin(5 * k))) / 9;
+      const from = edge(a) + 0.3;
+      const length = 3 + ((k * 5) % 3);
+      for (let i = 0; i < length; i++) {
+        const reach = from + 0.09 * i;
+        const bent = a + 0.05 * Math.sin(2.4 * i + k);
+        const x = Math.round(reach * OPENING.rx * Math.cos(bent));
+        ctx.fillRect(x + RING.w, Math.round(reach * OPENING.ry * Math.sin(bent)) + RING.h, 1, 1);
+      }
     }
-  }
-  return surface;
+  });
 }
 
-function ringOf(palette: RiftPalette): HTMLCanvasElement {
+function ringOf(palette: RiftPalette): Picture {
   let ring = rings.get(palette);
   if (!ring) rings.set(palette, (ring = paintRing(palette)));
   return ring;

@@ -1,5 +1,5 @@
 /** The air of a zone: wind and snow, the dark and the lights in it, and the Void that swallows the middle of the room. */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
@@ -42,22 +42,20 @@ function fillAll(ctx: Ctx, colour: string, alpha: number): void {
   faded(ctx, alpha, () => ctx.fillRect(left, top, w, h));
 }
 
-const holes = new Map<number, HTMLCanvasElement>();
+const holes = new Map<number, Picture>();
 const HOLE = 96;
 
 /** A square of darkness with a light in its middle, painted once: a gradient over the whole stage is dear. */
-function holePicture(clear: number): HTMLCanvasElement {
+function holePicture(clear: number): Picture {
   let picture = holes.get(clear);
   if (picture) return picture;
-  picture = page.surface(2 * HOLE, 2 * HOLE);
-  const ctx = picture.getContext("2d");
-  if (ctx) {
+  picture = painted(2 * HOLE, 2 * HOLE, (ctx) => {
     const fade = ctx.createRadialGradient(HOLE, HOLE, clear * HOLE, HOLE, HOLE, HOLE);
     fade.addColorStop(0, "rgba(3,2,8,0)");
     fade.addColorStop(1, "rgb(3,2,8)");
     ctx.fillStyle = fade;
     ctx.fillRect(0, 0, 2 * HOLE, 2 * HOLE);
-  }
+  });
   holes.set(clear, picture);
   return picture;
 }

@@ -1,5 +1,7 @@
 /** The ground of a zone: what its rule laid there, under everybody's feet. */
+
 import type { Hazard, ZoneKind } from "../../combat/things/hazard";
+import type { Picture } from "../../core/painting";
 import { faded } from "../../fx/brush/faded";
 import { copyPixels, paintPixels } from "../../fx/brush/pixels";
 import type { Game } from "../../game/game";
@@ -52,7 +54,7 @@ const ICE: Shade = (depth, grain, up) => {
 const wobble = (a: number, seed: number): number =>
   1 - 0.07 * (1 + Math.sin(3 * a + seed)) - 0.04 * (1 + Math.sin(7 * a + 2 * seed));
 
-function paintPool(rx: number, ry: number, seed: number, shade: Shade): HTMLCanvasElement | null {
+function paintPool(rx: number, ry: number, seed: number, shade: Shade): Picture {
   const w = Math.ceil(rx / PIXEL);
   const h = Math.ceil(ry / PIXEL);
   return paintPixels(2 * w, 2 * h, (column, row) => {
@@ -63,18 +65,18 @@ function paintPool(rx: number, ry: number, seed: number, shade: Shade): HTMLCanv
   });
 }
 
-const pools = new WeakMap<object, Map<Shade, HTMLCanvasElement | null>>();
+const pools = new WeakMap<object, Map<Shade, Picture>>();
 
 /** A pool's picture lives as long as the pool. */
 function drawPool(ctx: Ctx, owner: Hazard | IcePatch, rx: number, ry: number, shade: Shade): void {
   let pictures = pools.get(owner);
   if (!pictures) pools.set(owner, (pictures = new Map()));
   let picture = pictures.get(shade);
-  if (picture === undefined) {
+  if (!picture) {
     picture = paintPool(rx, ry, Math.round(owner.x) % 17, shade);
     pictures.set(shade, picture);
   }
-  if (picture) copyPixels(ctx, picture, owner.x - picture.width, owner.y - picture.height, PIXEL);
+  copyPixels(ctx, picture, owner.x - picture.width, owner.y - picture.height, PIXEL);
 }
 
 function drawLava(ctx: Ctx, hazard: Hazard, frame: number): void {
@@ -167,12 +169,10 @@ const MUSHROOM_COLOURS: Record<string, string> = {
 };
 const BOB = 90;
 
-let mushroom: HTMLCanvasElement | null | undefined;
+let mushroom: Picture | undefined;
 
-function mushroomPicture(): HTMLCanvasElement | null {
-  mushroom ??= paintPixels(8, 9, (column, row) => MUSHROOM_COLOURS[MUSHROOM[row][column]]);
-  return mushroom;
-}
+const mushroomPicture = (): Picture =>
+  (mushroom ??= paintPixels(8, 9, (column, row) => MUSHROOM_COLOURS[MUSHROOM[row][column]]));
 
 /** The hole in the middle, and the rings that it draws in. */
 function drawPull(ctx: Ctx, q: number, frame: number): void {

@@ -1,4 +1,5 @@
 /** What boss rooms add to their floor and lay over everything: grates, and bushes that hide shots. */
+import type { Picture } from "../../../core/painting";
 import { Pixels, poly, snap } from "../../../fx/room/pixels";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
@@ -55,9 +56,9 @@ const LEAVES = [
   [-4, -6, -9, -15, -13, -22, 8],
   [0, -12, 0, -22, 1, -30, 10],
 ] as const;
-const tufts = new Map<string, HTMLCanvasElement>();
+const tufts = new Map<string, Picture>();
 
-function tuftPicture(light: boolean, lean: number): HTMLCanvasElement {
+function tuftPicture(light: boolean, lean: number): Picture {
   const key = `${light}${lean}`;
   let picture = tufts.get(key);
   if (!picture) {

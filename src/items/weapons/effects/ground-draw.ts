@@ -1,5 +1,5 @@
 /** Puddles in coarse pixels, painted once for every kind and size. */
-import { page } from "../../../core/page";
+import { type Picture, painted } from "../../../core/painting";
 import { G } from "../../../namespace";
 import type { CreepKind, WCreep, WZone } from "./ground";
 
@@ -18,25 +18,23 @@ const TONES: Record<Puddle, Tones> = {
 };
 
 const MOST_PICTURES = 60;
-const puddles = new Map<string, HTMLCanvasElement>();
+const puddles = new Map<string, Picture>();
 
-function paintPuddle(kind: Puddle, radius: number): HTMLCanvasElement {
+function paintPuddle(kind: Puddle, radius: number): Picture {
   const n = 2 * Math.ceil(radius / 2) + 2;
-  const surface = page.surface(2 * n, n);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return surface;
   const [edge, middle, core] = TONES[kind] ?? TONES.honey; // another page may name any kind
-  for (let j = 0; j < n; j += 2) {
-    for (let i = 0; i < 2 * n; i += 2) {
-      const u = (i - n) / n;
-      const v = (j - n / 2) / (n / 2);
-      const d = u * u + v * v + 0.18 * Math.sin(0.9 * i + 1.3 * j);
-      if (d > 1) continue;
-      ctx.fillStyle = d > 0.72 ? edge : d > 0.25 ? middle : core;
-      ctx.fillRect(i, j, 2, 2);
+  return painted(2 * n, n, (ctx) => {
+    for (let j = 0; j < n; j += 2) {
+      for (let i = 0; i < 2 * n; i += 2) {
+        const u = (i - n) / n;
+        const v = (j - n / 2) / (n / 2);
+        const d = u * u + v * v + 0.18 * Math.sin(0.9 * i + 1.3 * j);
+        if (d > 1) continue;
+        ctx.fillStyle = d > 0.72 ? edge : d > 0.25 ? middle : core;
+        ctx.fillRect(i, j, 2, 2);
+      }
     }
-  }
-  return surface;
+  });
 }
 
 function drawPuddle(ctx: Ctx, kind: Puddle, x: number, y: number, radius: number, alpha: number): void {

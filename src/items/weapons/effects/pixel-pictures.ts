@@ -1,4 +1,5 @@
 /** Small pictures of weapons, pixel by pixel. Each is painted when it is first shown. */
+import type { Picture } from "../../../core/painting";
 import { paintPixels } from "../../../fx/brush/pixels";
 
 type Ctx = CanvasRenderingContext2D;
@@ -46,11 +47,11 @@ const PICTURES: Record<string, [rows: string[], palette: Palette]> = {
 
 type PictureName = "tooth" | "skull" | "snowball" | "vomit" | "clay";
 
-const painted = new Map<PictureName, HTMLCanvasElement | null>();
+const painted = new Map<PictureName, Picture>();
 
-function pictureOf(name: PictureName): HTMLCanvasElement | null {
+function pictureOf(name: PictureName): Picture {
   let picture = painted.get(name);
-  if (picture === undefined) {
+  if (!picture) {
     const [rows, palette] = PICTURES[name];
     picture = paintPixels(rows[0].length, rows.length, (i, j) => palette[rows[j][i]]);
     painted.set(name, picture);
@@ -61,7 +62,6 @@ function pictureOf(name: PictureName): HTMLCanvasElement | null {
 /** Around a point, with hard edges. */
 export function drawPicture(ctx: Ctx, name: PictureName, x: number, y: number, scale: number): void {
   const picture = pictureOf(name);
-  if (!picture) return;
   const w = Math.round(picture.width * scale);
   const h = Math.round(picture.height * scale);
   const smoothing = ctx.imageSmoothingEnabled;
