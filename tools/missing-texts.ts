@@ -2,6 +2,7 @@
  * Lists the Spanish texts in the code that English or French does not know yet. It reads what stands as a literal in a
  * call that translates, with each inserted value as {0}, {1} …, just as the dictionaries write it, and what overlays
  * write between two tags or into an attribute that players read. With folders or files, only their texts.
+ * Texts in tables and the other languages are for `dictionaries.test.ts` and `tools/translations`.
  */
 import { readdirSync, readFileSync } from "node:fs";
 import { join, relative } from "node:path";
@@ -119,6 +120,8 @@ for (const [text, place] of all) {
     console.log(`  ${place}  ${lacking.join(", ")}: ${JSON.stringify(text)}`);
 }
 console.log(
-  missing ? `${missing} of ${all.size} texts wait for a translation.` : `All ${all.size} texts are translated.`,
+  missing
+    ? `${missing} of ${all.size} texts in calls and overlays wait for English or French.`
+    : `All ${all.size} texts in calls and overlays are there in English and French.`,
 );
 process.exitCode = missing ? 1 : 0;

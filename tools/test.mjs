@@ -1,7 +1,7 @@
 /**
  * Types, lint, unit tests, translations and the page in a real browser. With a folder or file, only what concerns it:
- * `npm test -- src/world` fails for that folder's errors alone, since others may be at work elsewhere in the tree. Type
- * errors elsewhere are told at the end: a change often lacks something in another folder.
+ * `npm test -- src/world` fails for that folder's errors alone, since others may be at work elsewhere in the tree, and
+ * for missing translations. Type errors elsewhere are told at the end: a change often lacks something in another folder.
  */
 import { spawnSync } from "node:child_process";
 import { fileURLToPath } from "node:url";
@@ -9,6 +9,8 @@ import { ensureBrowser, ensurePackages } from "./packages.mjs";
 
 const root = fileURLToPath(new URL("..", import.meta.url));
 const places = process.argv.slice(2);
+/** Whether all languages have every text, those in tables too. */
+const TRANSLATIONS = ["src/i18n/dictionaries.test.ts", "tools/translations/texts.test.ts"];
 const onlyPage = places.length > 0 && places.every((place) => place.startsWith("tests/page"));
 ensurePackages();
 if (!places.length || onlyPage) ensureBrowser();
@@ -47,9 +49,9 @@ run("lint and format", "node_modules/.bin/biome", [
 ]);
 run("tests", "node_modules/.bin/vitest", [
   "run",
-  "--passWithNoTests",
-  ...(places.length ? places : []),
-  ...(places.length && !onlyPage ? ["--project", "unit"] : []),
+  "--silent=passed-only",
+  ...places,
+  ...(places.length && !onlyPage ? [...TRANSLATIONS, "--project", "unit"] : []),
 ]);
 if (!onlyPage) run("texts", process.execPath, ["tools/run.mjs", "tools/missing-texts.ts", ...places]);
 if (elsewhere.length) {

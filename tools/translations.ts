@@ -6,7 +6,7 @@
  *   node tools/run.mjs tools/translations.ts sheets de   writes what German lacks to .cache/translations/de/sheets
  *   node tools/run.mjs tools/translations.ts take de     takes in .cache/translations/de/answers, and says what to mend
  *   node tools/run.mjs tools/translations.ts check de    looks through everything that German has
- *   node tools/run.mjs tools/translations.ts tidy de     drops translations of texts that the game no longer has
+ *   node tools/run.mjs tools/translations.ts tidy de     drops what the game no longer says, and sorts the rest
  *
  * A sheet shows each text with its number and, below it, the English. An answer is a line with the number, a blank and
  * the translation: `17 Noch {0} Schlüssel`. Files of answers may have any name and order, and may answer a text again.
@@ -15,7 +15,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, w
 import { join } from "node:path";
 import { root } from "./bundle.mjs";
 import { doubtsAbout, faultOf, inCapitalsOf } from "./translations/checks";
-import { CODES, readLanguage, readTopics, type Translations, writeTopic } from "./translations/files";
+import { CODES, readLanguage, readTopics, type Translations, takeIn, writeTopic } from "./translations/files";
 import { everyText, type Text } from "./translations/texts";
 
 /** A sheet ends at so many texts, or so many signs of English. */
@@ -77,20 +77,15 @@ function writeSheets(): void {
 const report = (number: number | string, text: Text, translation: string, remarks: string[]): void =>
   console.log(`  ${number} ${JSON.stringify(text.spanish)} → ${JSON.stringify(translation)}: ${remarks.join(", ")}`);
 
-/** Files keep the order of the game's own tables. */
-function store(found: Translations): void {
-  const old = readTopics(code);
-  const known = { ...readLanguage(code), ...found };
-  const topics = new Map<string, Translations>([...old.keys()].map((topic) => [topic, {}]));
+/** In the order of the game's own tables. */
+function tidy(): void {
+  const known = readLanguage(code);
+  const topics = new Map<string, Translations>([...readTopics(code).keys()].map((topic) => [topic, {}]));
   for (const { spanish, topic } of texts.values()) {
     if (!(spanish in known)) continue;
     if (!topics.has(topic)) topics.set(topic, {});
     topics.get(topic)![spanish] = known[spanish];
   }
-  // A text may be away only while somebody works on it.
-  if (task !== "tidy")
-    for (const [topic, translations] of old)
-      for (const spanish in translations) if (!texts.has(spanish)) topics.get(topic)![spanish] = translations[spanish];
   for (const [topic, translations] of topics) writeTopic(code, topic, translations);
 }
 
@@ -122,7 +117,9 @@ function takeAnswers(): void {
     .flatMap((file) => readFileSync(join(desk, "answers", file), "utf8").split(/\r?\n/))
     .filter((line) => line.trim() && !line.startsWith("#"));
   const refused = lines.filter((line) => !takeLine(line, numbered, found)).length;
-  store(found);
+  const topics = readTopics(code);
+  takeIn(topics, texts.values(), found);
+  for (const [topic, translations] of topics) writeTopic(code, topic, translations);
   for (const file of files) renameSync(join(desk, "answers", file), join(folderOf("taken"), file));
   console.log(`${Object.keys(found).length} translations taken, ${refused} refused.`);
   sayHowComplete(code);
@@ -152,7 +149,7 @@ const tasks: Record<string, () => void> = {
   sheets: writeSheets,
   take: takeAnswers,
   check: checkAll,
-  tidy: () => store({}),
+  tidy,
 };
 if (!task) CODES.forEach(sayHowComplete);
 else if (tasks[task] && CODES.includes(code)) tasks[task]();

@@ -2,14 +2,14 @@
 import { G } from "../namespace";
 import { page } from "./page";
 
-export interface SettingValues {
+/** What the account carries from device to device. */
+interface PlayerSettings {
   master: number;
   sfx: number;
   cries: boolean;
   music: number;
   ambient: number;
   muteBg: boolean;
-  renderScale: number;
   brightness: number;
   lights: boolean;
   particles: boolean;
@@ -17,13 +17,9 @@ export interface SettingValues {
   shake: boolean;
   showFps: boolean;
   fxOpacity: number;
-  atkFx: "auto" | "full" | "low";
   groundFx: boolean;
   lowHpWarn: boolean;
   trails: boolean;
-  perfMode: "auto" | "full" | "low";
-  fpsCap: number;
-  lang: string;
   minimap: boolean;
   hudStats: boolean;
   hpBars: boolean;
@@ -34,8 +30,6 @@ export interface SettingValues {
   nameTags: boolean;
   typeHints: boolean;
   typePops: boolean;
-  netPing: "auto" | "on" | "off";
-  netMode: "low" | "auto" | "stable";
   floorCard: "always" | boolean;
   /** Action id → its two keys, for the actions that differ from the defaults. */
   keyBinds: Record<string, string[]>;
@@ -51,18 +45,6 @@ export interface SettingValues {
   enemyShotsHi: boolean;
   playerRing: boolean;
   doorMode: "push" | "key" | "auto";
-  bigText: boolean;
-  gameCursor: boolean;
-  touchUi: "auto" | "on" | "off";
-  touchAim: "stick" | "dir4" | "auto";
-  touchFloat: boolean;
-  touchAssist: boolean;
-  touchSize: number;
-  touchAlpha: number;
-  touchHaptics: boolean;
-  touchLayout: Record<string, { x?: number; y?: number; s?: number; a?: number; h?: boolean }>;
-  directConn: boolean;
-  coopRegion: string;
   selectedChar: string;
   teamMates: string[];
   shinyOn: Record<string, boolean>;
@@ -75,10 +57,35 @@ export interface SettingValues {
   wiki: Record<string, unknown>;
   /** Trophy id → when it was first earned. */
   trophies: Record<string, number>;
+}
+
+/** What stays on the device. */
+interface DeviceSettings {
+  renderScale: number;
+  atkFx: "auto" | "full" | "low";
+  perfMode: "auto" | "full" | "low";
+  fpsCap: number;
+  lang: string;
+  netPing: "auto" | "on" | "off";
+  netMode: "low" | "auto" | "stable";
+  bigText: boolean;
+  gameCursor: boolean;
+  touchUi: "auto" | "on" | "off";
+  touchAim: "stick" | "dir4" | "auto";
+  touchFloat: boolean;
+  touchAssist: boolean;
+  touchSize: number;
+  touchAlpha: number;
+  touchHaptics: boolean;
+  touchLayout: Record<string, { x?: number; y?: number; s?: number; a?: number; h?: boolean }>;
+  directConn: boolean;
+  coopRegion: string;
   patchSeen: string;
   recentBosses: Record<string, string[]>;
   runMode: string;
 }
+
+export interface SettingValues extends PlayerSettings, DeviceSettings {}
 
 export type SettingKey = keyof SettingValues;
 
@@ -101,14 +108,13 @@ declare module "../namespace" {
   }
 }
 
-const DEFAULTS: SettingValues = {
+export const PLAYER_DEFAULTS: PlayerSettings = {
   master: 1,
   sfx: 1,
   cries: true,
   music: 0.8,
   ambient: 0.6,
   muteBg: true,
-  renderScale: 2,
   brightness: 0.5,
   lights: true,
   particles: true,
@@ -116,13 +122,9 @@ const DEFAULTS: SettingValues = {
   shake: true,
   showFps: false,
   fxOpacity: 1,
-  atkFx: "auto",
   groundFx: true,
   lowHpWarn: true,
   trails: true,
-  perfMode: "auto",
-  fpsCap: 0,
-  lang: "",
   minimap: true,
   hudStats: true,
   hpBars: true,
@@ -133,8 +135,6 @@ const DEFAULTS: SettingValues = {
   nameTags: true,
   typeHints: true,
   typePops: true,
-  netPing: "auto",
-  netMode: "auto",
   floorCard: "always",
   keyBinds: {},
   mouseShoot: true,
@@ -149,6 +149,28 @@ const DEFAULTS: SettingValues = {
   enemyShotsHi: false,
   playerRing: false,
   doorMode: "push",
+  selectedChar: "zappet",
+  teamMates: [],
+  shinyOn: {},
+  megaVar: {},
+  skinOff: {},
+  skinPick: {},
+  favs: {},
+  rojoCap: true,
+  chatBlock: {},
+  wiki: {},
+  trophies: {},
+};
+
+const DEFAULTS: SettingValues = {
+  ...PLAYER_DEFAULTS,
+  renderScale: 2,
+  atkFx: "auto",
+  perfMode: "auto",
+  fpsCap: 0,
+  lang: "",
+  netPing: "auto",
+  netMode: "auto",
   bigText: false,
   gameCursor: true,
   touchUi: "auto",
@@ -161,17 +183,6 @@ const DEFAULTS: SettingValues = {
   touchLayout: {},
   directConn: true,
   coopRegion: "auto",
-  selectedChar: "zappet",
-  teamMates: [],
-  shinyOn: {},
-  megaVar: {},
-  skinOff: {},
-  skinPick: {},
-  favs: {},
-  rojoCap: true,
-  chatBlock: {},
-  wiki: {},
-  trophies: {},
   patchSeen: "",
   recentBosses: {},
   runMode: "classic",

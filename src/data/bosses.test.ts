@@ -32,7 +32,7 @@ describe("every boss", () => {
     const called = Object.values(G.BOSSES).flatMap(({ split = "papilin" }) => split);
     for (const move of Object.values(G.BOSSES).flatMap(movesOf)) {
       const [name, first] = move.split(":");
-      expect(name in MOVE_NAMES, move).toBe(true);
+      expect(name in MOVE_NAMES, `${move} has no name in combat/boss/moves/names.ts`).toBe(true);
       if (name === "summon") called.push(first);
     }
     expect(called.filter((key) => !(key in G.ENEMIES))).toEqual([]);

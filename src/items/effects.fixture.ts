@@ -87,7 +87,7 @@ export class Stage {
     return this;
   }
 
-  /** One that stood where the latest enemy stands. */
+  /** Another one falls where the latest enemy stands; that one lives on. */
   kill(changes: Partial<Enemy> = {}): this {
     const { x, y, key } = this.foe;
     const fallen = set(new this.G.Enemy(key, x, y, this.game), { dead: true, ...changes });

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { doubtsAbout, faultOf, inCapitalsOf } from "./checks";
-import { CODES, readLanguage } from "./files";
+import { CODES, readLanguage, takeIn } from "./files";
 import { everyText, type Text } from "./texts";
 
 const text = (spanish: string, english: string): Text => ({ topic: "game", spanish, english });
@@ -37,6 +37,15 @@ describe("a translation", () => {
     for (const [code, spanish, english, translation, doubts] of cases)
       expect(doubtsAbout(text(spanish, english), translation, code), translation).toHaveLength(doubts);
   });
+});
+
+it("taken in, it changes no line but its own", () => {
+  const topics = new Map([["game", { Volver: "Zurück", Jugar: "Spielen", Salir: "Raus" }]]);
+  const texts = ["Jugar", "Ajustes", "Salir", "Volver"].map((spanish) => text(spanish, ""));
+  takeIn(topics, texts, { Ajustes: "Optionen", Salir: "Beenden" });
+  expect(Object.entries(topics.get("game")!).join(" ")).toBe(
+    "Volver,Zurück Jugar,Spielen Ajustes,Optionen Salir,Beenden",
+  );
 });
 
 it("holds for all that is kept", () => {

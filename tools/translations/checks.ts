@@ -46,7 +46,7 @@ export function doubtsAbout({ spanish, english }: Text, translation: string, cod
   if (english.split("\n").length !== translation.split("\n").length) doubts.push("other line breaks");
   const room = Math.max(english.length, spanish.length);
   if (room <= LABEL && translation.length > room * 1.3 + 3)
-    doubts.push(`${translation.length} signs where ${room} fit`);
+    doubts.push(`${translation.length} signs in place of ${room}: is there room?`);
   return doubts;
 }
 

@@ -6,6 +6,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 
 import { join } from "node:path";
 import { ZONES } from "../../src/world/zones/zones.ts";
 import { root } from "../bundle.mjs";
+import type { Text } from "./texts";
 
 export type Translations = Record<string, string>;
 
@@ -25,6 +26,23 @@ export const readLanguage = (code: string): Translations => Object.assign({}, ..
 export function writeTopic(code: string, topic: string, translations: Translations): void {
   mkdirSync(join(folder, code), { recursive: true });
   writeFileSync(join(folder, code, `${topic}.json`), `${JSON.stringify(translations, null, 2)}\n`);
+}
+
+/** What is there keeps its place. A new translation comes behind the text that the game says before it. */
+export function takeIn(topics: Map<string, Translations>, texts: Iterable<Text>, found: Translations): void {
+  const latest: Translations = {};
+  for (const { spanish, topic } of texts) {
+    if (spanish in found) {
+      const homes = [...topics.values()].filter((translations) => spanish in translations);
+      for (const home of homes) home[spanish] = found[spanish];
+      if (!homes.length) {
+        const rows = Object.entries(topics.get(topic) ?? {});
+        rows.splice(rows.findIndex(([text]) => text === latest[topic]) + 1, 0, [spanish, found[spanish]]);
+        topics.set(topic, Object.fromEntries(rows));
+      }
+    }
+    if (spanish in (topics.get(topic) ?? {})) latest[topic] = spanish;
+  }
 }
 
 /** The endless road comes back to its zones, and then numbers them. */

@@ -5,7 +5,8 @@ import { everyText } from "./texts";
 
 it.each(CODES)("every text is there in %s", (code) => {
   const known = readLanguage(code);
-  expect([...everyText(code).keys()].filter((spanish) => !known[spanish])).toEqual([]);
+  const missed = [...everyText(code).keys()].filter((spanish) => !known[spanish]);
+  expect(missed, `not in src/i18n/lang/${code}`).toEqual([]);
 });
 
 it("a place right after a letter takes a plural's ending alone, and other languages have no use for it", () => {

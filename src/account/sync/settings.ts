@@ -1,6 +1,6 @@
 /** Settings that follow a player from device to device: taken over at sign-in, sent after a change. */
 import { page } from "../../core/page";
-import type { SettingKey, SettingsRecord } from "../../core/settings";
+import { PLAYER_DEFAULTS, type SettingKey, type SettingsRecord } from "../../core/settings";
 import { G } from "../../namespace";
 import { isSignedIn } from "../account";
 import { awaitResult, requireBackend } from "../calls";
@@ -19,16 +19,7 @@ declare module "../account" {
   }
 }
 
-/** Every other setting belongs to the device. */
-const SYNCED: readonly SettingKey[] = [
-  ...(["rojoCap", "master", "sfx", "cries", "music", "ambient", "lights", "particles", "shake"] as const),
-  ...(["selectedChar", "teamMates", "typeHints", "typePops", "floorCard", "shinyOn", "skinOff", "skinPick"] as const),
-  ...(["favs", "megaVar", "wiki", "muteBg", "brightness", "flashes", "showFps", "minimap", "hpBars"] as const),
-  ...(["dmgNumbers", "autoPause", "hudStats", "cosmetics", "rumble", "padAim", "fxOpacity", "groundFx"] as const),
-  ...(["lowHpWarn", "trails", "runTimer", "nameTags", "reduceMotion", "enemyShotsHi", "playerRing"] as const),
-  ...(["doorMode", "chatBlock", "keyBinds", "mouseShoot", "mouseRight", "mouseWheel", "padBinds"] as const),
-  ...(["padDead", "padFaceShoot", "trophies"] as const),
-];
+const SYNCED = Object.keys(PLAYER_DEFAULTS) as SettingKey[];
 
 /** Raw "1" while this device's settings wait to be sent; kept across restarts. */
 const UNSENT = "gloomwell.setdirty";
@@ -65,6 +56,15 @@ function merge(key: SettingKey, remote: unknown): unknown {
 const allFound = (remote: Synced): Synced =>
   Object.fromEntries(DISCOVERIES.map((key) => [key, merge(key, remote[key])]));
 
+const isUsable = (remote: Synced, key: SettingKey): boolean =>
+  key in remote && kindOf(remote[key]) === kindOf(G.Settings.DEFAULTS[key]);
+
+/** What another of the player's pages changed, and this one did not since both agreed. */
+function changedElsewhere(remote: Synced, agreed: Synced): Synced {
+  const keys = SYNCED.filter((key) => isUsable(remote, key) && !isOther(G.Settings[key], agreed[key]));
+  return Object.fromEntries(keys.map((key) => [key, remote[key]]));
+}
+
 /** The account writes these itself: nothing of them waits to be sent. */
 function take(wanted: Synced): void {
   const { Account, Settings, Wiki } = G;
@@ -92,7 +92,8 @@ async function send(): Promise<void> {
   try {
     const held = await ensureProfile(null, undefined, 8);
     if (G.Account.user?.id !== user.id) return;
-    take(allFound(held?.settings ?? {})); // another of the player's pages may have found more
+    const remote: Synced = held?.settings ?? {};
+    take({ ...changedElsewhere(remote, kept), ...allFound(remote) });
     const settings = current();
     await awaitResult(requireBackend().from("glw_profiles").update({ settings }).eq("id", user.id));
     if (G.Account.user?.id !== user.id) return;
@@ -112,8 +113,7 @@ function pushSettings(delay = SEND_AFTER): void {
 }
 
 export function pullSettings(): void {
-  const { Account, Settings } = G;
-  const remote: Synced = Account.profile?.settings ?? {};
+  const remote: Synced = G.Account.profile?.settings ?? {};
   if (!SYNCED.some((key) => key in remote)) {
     pushSettings(0);
     return;
@@ -122,8 +122,7 @@ export function pullSettings(): void {
   const wanted = allFound(remote);
   const isNews = DISCOVERIES.some((key) => isOther(wanted[key], remote[key]));
   for (const key of SYNCED) {
-    const isUsable = key in remote && kindOf(remote[key]) === kindOf(Settings.DEFAULTS[key]);
-    if (isUsable && !unsent && !DISCOVERIES.includes(key)) wanted[key] = remote[key];
+    if (isUsable(remote, key) && !unsent && !DISCOVERIES.includes(key)) wanted[key] = remote[key];
   }
   take(wanted);
   if (unsent || isNews) pushSettings();

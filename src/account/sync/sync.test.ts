@@ -31,12 +31,12 @@ test("settings follow the player, and what one side lacks is not lost", async ()
   await openPage();
   expect(G.Settings).toMatchObject({ master: 0.75, sfx: 0.5, trophies: { both: 9, there: 9 } });
 
-  const found = { ...stored().settings, trophies: { elsewhere: 2 } };
+  const found = { ...stored().settings, music: 0.2, trophies: { elsewhere: 2 } };
   await G.Account.client!.from("glw_profiles").update({ settings: found }).eq("id", G.Account.user!.id);
   G.Settings.sfx = 0.6;
   G.Settings.save();
   await pass(3);
-  expect(stored().settings).toMatchObject({ sfx: 0.6, trophies: { both: 9, there: 9, elsewhere: 2 } });
+  expect(stored().settings).toMatchObject({ sfx: 0.6, music: 0.2, trophies: { both: 9, there: 9, elsewhere: 2 } });
 
   G.Account._mock?.setNet(false);
   await G.Account.refreshProfile(true);

@@ -38,10 +38,10 @@ declare module "../entity" {
   }
 }
 
-/** What is about the player weighs more than what is about his enemies. */
-const KINDS: Record<LabelKind, { text: string; colour: string; size: number; weight: 1 | 2 }> = {
-  super: { text: "¡SÚPER EFICAZ!", colour: "#7fe07f", size: 8, weight: 1 },
-  weak: { text: "POCO EFICAZ", colour: "#ff9a8a", size: 7, weight: 1 },
+/** What is about the player weighs more than numbers, and these more than what is about his enemies. */
+const KINDS: Record<LabelKind, { text: string; colour: string; size: number; weight: 0 | 2 }> = {
+  super: { text: "¡SÚPER EFICAZ!", colour: "#7fe07f", size: 8, weight: 0 },
+  weak: { text: "POCO EFICAZ", colour: "#ff9a8a", size: 7, weight: 0 },
   hurt: { text: "¡TE AFECTA MUCHO!", colour: "#ff7a7a", size: 8, weight: 2 },
   resist: { text: "RESISTES", colour: "#9fd0ff", size: 7, weight: 2 },
   dodge: { text: "¡ESQUIVAS!", colour: "#bfe8ff", size: 7, weight: 2 },
@@ -51,8 +51,8 @@ const KINDS: Record<LabelKind, { text: string; colour: string; size: number; wei
 const LIFE = 52;
 const AGAIN_AFTER = 42;
 const DARK = "#120b1c";
-/** Nearer than this, one label covers the other. */
-const ELBOW_ROOM = { x: 64, y: 11 };
+/** Nearer than so many letters' heights, one label covers the other. */
+const ELBOW_ROOM = { x: 8, y: 1.4 };
 const MOST_LINES = 4;
 /** A matchup this close to neutral gets no badge. */
 const NOTABLE = 0.05;
@@ -90,10 +90,20 @@ class Label implements Effect {
     if (--this.life <= 0) this.dead = true;
   }
 
+  /** Above what is written there already, unless its words are known. */
+  private findPlace(ctx: Ctx, text: string, size: number): boolean {
+    this.width ||= G.HUD.measure(ctx, text, size);
+    const letter = G.I18n.px(size);
+    for (let line = this.quiet ? 1 : MOST_LINES; line > 0; line--) {
+      if (wordPlaces.take(this.x, this.y, this.width, letter)) return true;
+      this.y -= letter;
+    }
+    return false;
+  }
+
   draw(ctx: Ctx): void {
     const { text, colour, size } = KINDS[this.kind];
-    this.width ||= G.HUD.measure(ctx, this.text || text, size);
-    if (!wordPlaces.take(this.x, this.y, this.width, size)) {
+    if (!this.findPlace(ctx, this.text || text, size)) {
       this.dead = true;
       return;
     }
@@ -111,23 +121,23 @@ class Label implements Effect {
 
 /** In a crowd the same words stand once in a place, and others move up until they can be read. */
 function addLabel(room: Room, label: Label): void {
+  const letter = G.I18n.px(KINDS[label.kind].size);
   for (let line = 0; line < MOST_LINES; line++) {
     const covered = room.effects.find(
       (other): other is Label =>
         other instanceof Label &&
         !other.dead &&
-        Math.abs(other.x - label.x) < ELBOW_ROOM.x &&
-        Math.abs(other.y - label.y) < ELBOW_ROOM.y,
+        Math.abs(other.x - label.x) < ELBOW_ROOM.x * letter &&
+        Math.abs(other.y - label.y) < ELBOW_ROOM.y * letter,
     );
     if (!covered) break;
     if (covered.kind === label.kind && covered.text === label.text) return;
-    label.y = covered.y - ELBOW_ROOM.y;
+    label.y = covered.y - ELBOW_ROOM.y * letter;
   }
   const times = (read.get(label.kind) ?? 0) + 1;
   read.set(label.kind, times);
   if (times > READ_OFTEN && !label.text) {
     label.quiet = true;
-    label.weight = 0;
     label.life = label.max = QUIET.life;
   }
   G.FX.push(room, label, true);
@@ -213,6 +223,7 @@ export function setupElementLabels(): void {
         const k = player.elem2 ? (own + this.mul(player.elem2, enemy.elem)) / 2 : own;
         if (Math.abs(k - 1) > NOTABLE) drawBadge(ctx, enemy, k > 1);
       }
+      wordPlaces.clear(); // this frame may have no words
       ctx.restore();
     },
   });

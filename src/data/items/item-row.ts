@@ -10,8 +10,8 @@ export interface ItemRow extends Omit<ItemDef, "pools" | "icon" | "flag" | "fami
   /** Separated by blanks, in the order in which the encyclopedia names them. Without one the item is never drawn. */
   pools?: PoolText;
   /**
-   * What `itemCat` must make of the finished item. Words of the description decide it for many, so a test compares.
-   * Active items have none.
+   * A check, not a choice: `itemCat` sorts items by their flags, numbers and words of the Spanish description
+   * (`categories.ts`), and a test compares. Active items have none.
    */
   cat?: ItemCategory;
   /** The picture, out of the picture folders. */

@@ -22,7 +22,7 @@ function sendOneAway(room: Room): void {
   if (room.enemies.length > 1) room.enemies.pop();
 }
 
-/** A twin of one that is there. */
+/** A twin of one that is there. Like most rolls of items, the choice doesn't follow the run's seed. */
 function lureOneMore(room: Room, game: Game): void {
   const { enemies } = room;
   if (!enemies.length) return;

@@ -21,6 +21,7 @@ export interface MenuEntry {
   label: string;
 }
 
+/** As many as a phone has room for. Further pages open from others, as the type chart does from the team. */
 export const MENU_ENTRIES: readonly MenuEntry[] = [
   { action: "options", label: "OPCIONES" },
   { action: "news", label: "NOTICIAS" },

@@ -11,7 +11,7 @@ import { startGame } from "../../start-game";
 import type { Way } from "../controls";
 import { installScreens } from "../screens";
 import { MENU_ENTRIES } from "./actions";
-import { dropdownRect, neighbour, SLOTS, type Slot } from "./layout";
+import { dropdownRect, entryRects, neighbour, SLOTS, type Slot } from "./layout";
 
 const { G, step } = startGame({ seed: 1 });
 let game: Game;
@@ -47,11 +47,14 @@ test("the menu lies in the middle of the window, whatever its shape", () => {
   ]);
 });
 
-test("the list ends within the window, also where its entries lie a fingertip apart", () => {
+test("on a phone the list's entries are as high as a fingertip, and it ends within the window", () => {
+  const fingertip = 62;
   G.Mobile.is = true;
   const { y, h } = dropdownRect(MENU_ENTRIES.length);
+  const [entry] = entryRects(MENU_ENTRIES.length);
   G.Mobile.is = false;
-  expect(y + h).toBeLessThanOrEqual(G.C.H);
+  expect(entry.h).toBeGreaterThanOrEqual(fingertip);
+  expect(y + h, "the list is full: let another page open the new one").toBeLessThanOrEqual(G.C.H);
 });
 
 test("keys reach every control, and pass over what is not there", () => {

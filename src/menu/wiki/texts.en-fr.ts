@@ -158,13 +158,6 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Ataques", "Attacks", "Attaques"],
   ["Segunda fase", "Second phase", "Deuxième phase"],
   ["Fase final", "Final phase", "Phase finale"],
-  ["Embestida", "Charge", "Charge"],
-  ["Abanico de {0} disparos", "Fan of {0} shots", "Éventail de {0} tirs"],
-  ["Anillo de {0} disparos", "Ring of {0} shots", "Anneau de {0} tirs"],
-  ["{0} disparos teledirigidos", "{0} homing shots", "{0} tirs à tête chercheuse"],
-  ["Anillo de gas venenoso ({0})", "Ring of poison gas ({0})", "Anneau de gaz toxique ({0})"],
-  ["Lluvia de {0} rocas", "Rain of {0} rocks", "Pluie de {0} rochers"],
-  ["Invoca {0} {1}", "Summons {0} {1}", "Invoque {0} {1}"],
   [
     "Cada pieza de su armadura que rompes le quita un ataque. Sin ella queda libre y, al final, megaevoluciona. Vencerlo es terminar el modo Clásico.",
     "Every piece of armour that you break takes one of its attacks away. Without it, it breaks free, and at the end it mega-evolves. Beating it completes Classic mode.",

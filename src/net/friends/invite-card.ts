@@ -27,12 +27,10 @@ interface Card {
 }
 
 const EVERY = 500;
-/** Where the card comes up; elsewhere it waits. */
-const MENUS: readonly GameState[] = [
-  ...(["menu", "collection", "profile", "leaderboard", "gacha", "missions", "help", "credits", "options"] as const),
-];
+/** Where the card waits; it comes up on every other page. */
+const BUSY: readonly GameState[] = ["loading", "play", "pause", "inventory", "dead", "win", "touchedit"];
 
-const atMenu = (): boolean => MENUS.includes(G.game?.state);
+const atMenu = (): boolean => !BUSY.includes(G.game?.state ?? "loading");
 /** Pages and panels are see-through, so the card waits until they are gone. */
 const isCovered = (): boolean => document.querySelector(".ov:not([hidden])") !== null;
 
