@@ -16,7 +16,7 @@ test("every set-up is called, nearly always by a chapter in `setup/`", () => {
 });
 
 /** Guests' pages make these by themselves: the recorded call that shows them is told, or the room has them. */
-const MADE_BY_GUESTS = ["DamageNumber", "DeathSprite", "Label", "LeagueCourt", "Particle"];
+const MADE_BY_GUESTS = ["DamageNumber", "DeathSprite", "Label", "Particle"];
 
 test("every effect's class is a member of `FX`, or guests would never see it", () => {
   const { FX } = startGame().G;

@@ -205,6 +205,7 @@ export function setupFxLayer(): void {
     },
 
     drawEffects(ctx, { effects = [] }, layer = "air") {
+      if (!effects.some((effect) => layerOf(effect) === layer)) return;
       const fade = G.FX.fade();
       const faint = fade < 1;
       const alpha = ctx.globalAlpha;

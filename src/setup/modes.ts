@@ -1,5 +1,6 @@
 /** Set-ups, in order: ways to play. */
 import { setupEconomy } from "../modes/economy";
+import { setupLeagueCourt } from "../modes/league/court";
 import { setupLeague } from "../modes/league/league";
 import { setupLeaguePublic } from "../modes/league/public";
 import { setupMountainCard } from "../modes/mountain/card";
@@ -10,6 +11,7 @@ import { setupModeScreen } from "../modes/screen";
 export function modes(): void {
   setupEconomy();
   setupLeague();
+  setupLeagueCourt();
   setupLeaguePublic();
   setupMountain();
   setupMountainDrawing();

@@ -13,17 +13,11 @@ export function fillPixels(
   colorAt: PixelRule,
 ): void {
   for (let row = 0; row < h; row++) {
-    let from = 0;
-    let color = colorAt(0, row);
-    for (let column = 1; column <= w; column++) {
-      const next = column < w ? colorAt(column, row) : null;
-      if (next === color && column < w) continue;
-      if (color) {
-        ctx.fillStyle = color;
-        ctx.fillRect(left + from, top + row, column - from, 1);
-      }
-      from = column;
-      color = next;
+    for (let column = 0; column < w; column++) {
+      const color = colorAt(column, row);
+      if (!color) continue;
+      ctx.fillStyle = color;
+      ctx.fillRect(left + column, top + row, 1, 1);
     }
   }
 }

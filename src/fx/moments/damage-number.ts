@@ -24,9 +24,12 @@ const JOINS_ABOVE = 22;
 const REFRESHED = 24;
 const NEAR_X = 26;
 const NEAR_Y = 20;
-/** One that would cross another, or come to rest on it, starts and ends above it. */
-const COVERS_X = 40;
-const LINE = 12;
+const SIZE = 8;
+const CRIT_SIZE = 11;
+/** Between two of them, one above the other. */
+const GAP = 4;
+/** Room for so many letters is kept beside a number. */
+const LETTERS = 5;
 /** So many of the newest numbers are asked whether they take a hit. */
 const ASKED = 60;
 /** From here on only critical hits show new ones. */
@@ -42,6 +45,8 @@ class DamageNumber implements Effect {
   x: number;
   y: number;
   vy: number;
+  /** How far above its usual place others have pushed it: it takes hits all the same. */
+  lift: number;
   n: number;
   crit: boolean;
   life = LIFE;
@@ -50,13 +55,14 @@ class DamageNumber implements Effect {
   weight: Effect["weight"];
   declare fine: Effect["fine"];
 
-  constructor(x: number, { from, to }: Way, n: number, crit: boolean) {
+  constructor(x: number, y: number, { from, to }: Way, n: number, crit: boolean) {
     this.x = x + around(6);
     this.y = from;
+    this.lift = y - from;
     this.vy = (to - from) / GLIDE;
     this.n = n;
     this.crit = crit;
-    this.weight = crit ? 1 : 0;
+    this.weight = crit ? 2 : 1;
   }
 
   restsAt(): number {
@@ -65,7 +71,7 @@ class DamageNumber implements Effect {
 
   takes(x: number, y: number, crit: boolean): boolean {
     if (this.life <= JOINS_ABOVE || this.crit !== crit) return false;
-    return Math.abs(this.x - x) < NEAR_X && Math.abs(this.y - y) < NEAR_Y;
+    return Math.abs(this.x - x) < NEAR_X && Math.abs(this.y + this.lift - y) < NEAR_Y;
   }
 
   update(): void {
@@ -77,18 +83,22 @@ class DamageNumber implements Effect {
   draw(ctx: CanvasRenderingContext2D): void {
     const { x, y, n, crit, life } = this;
     const text = String(n >= 10 ? Math.round(n) : Math.round(10 * n) / 10);
-    const size = crit ? 11 : 8;
-    if (!wordPlaces.take(x, y, size * (text.length + 1), size)) this.dead = true;
+    const size = crit ? CRIT_SIZE : SIZE;
+    const letter = G.I18n.latinPx(size);
+    if (!wordPlaces.take(x, y, letter * (text.length + 1), letter)) this.dead = true;
     else faded(ctx, (2 * life) / LIFE, () => G.HUD.text(ctx, text, x, y, size, crit ? "#ffd23c" : "#ffffff", "center"));
   }
 }
 
-/** All slow down alike: two that are apart at both ends of their ways never meet. */
-function keepAbove(way: Way, other: DamageNumber): void {
+/**
+ * A number that would cross another, or come to rest on it, starts and ends above it. All slow down alike: two that are
+ * apart at both ends of their ways never meet.
+ */
+function keepAbove(way: Way, other: DamageNumber, line: number): void {
   const [first, last] = [other.y - way.from, other.restsAt() - way.to];
-  if (Math.min(first, last) >= LINE || Math.max(first, last) <= -LINE) return;
-  way.from = Math.min(way.from, other.y - LINE);
-  way.to = Math.min(way.to, other.restsAt() - LINE);
+  if (Math.min(first, last) >= line || Math.max(first, last) <= -line) return;
+  way.from = Math.min(way.from, other.y - line);
+  way.to = Math.min(way.to, other.restsAt() - line);
 }
 
 export function setupDamageNumbers(): void {
@@ -97,6 +107,7 @@ export function setupDamageNumbers(): void {
     dmgNum(room, x, y, n, crit) {
       const { effects } = room;
       if (!G.Settings.dmgNumbers || !effects) return;
+      const letter = G.I18n.latinPx(SIZE);
       let asked = 0;
       const way = { from: y, to: y + GLIDE * SPEED };
       for (let i = effects.length - 1; i >= 0 && asked < ASKED; i--) {
@@ -108,9 +119,9 @@ export function setupDamageNumbers(): void {
           other.life = Math.max(other.life, REFRESHED);
           return;
         }
-        if (Math.abs(other.x - x) < COVERS_X) keepAbove(way, other);
+        if (Math.abs(other.x - x) < LETTERS * letter) keepAbove(way, other, letter + GAP);
       }
-      if (crit || asked < CROWD) G.FX.push(room, new DamageNumber(x, way, n, crit), true);
+      if (crit || asked < CROWD) G.FX.push(room, new DamageNumber(x, y, way, n, crit), true);
     },
   });
 }

@@ -78,7 +78,7 @@ function paintAir(ctx: Ctx, w: number, h: number, kind: string): void {
   sky.addColorStop(0.6, "#0b0814");
   sky.addColorStop(1, "#05040a");
   const tint = kind === "warm" ? "255,120,80" : "120,80,255";
-  const light = ctx.createRadialGradient(w / 2, 0.2 * h, 10, w / 2, 0.2 * h, 0.55 * w);
+  const light = ctx.createRadialGradient(w / 2, 0.2 * h, 0.01 * w, w / 2, 0.2 * h, 0.55 * w);
   light.addColorStop(0, `rgba(${tint},${kind === "warm" ? 0.16 : 0.18})`);
   light.addColorStop(1, `rgba(${tint},0)`);
   const edge = ctx.createRadialGradient(w / 2, h / 2, 0.45 * h, w / 2, h / 2, 0.95 * h);
@@ -91,7 +91,7 @@ function paintAir(ctx: Ctx, w: number, h: number, kind: string): void {
 }
 
 function paintSky(ctx: Ctx, w: number, h: number, kind: string): void {
-  paintSoft(ctx, w, h, (own) => paintAir(own, w, h, kind));
+  paintSoft(ctx, w, h, (own, width, height) => paintAir(own, width, height, kind));
   const rng = new RNG(24301);
   ctx.fillStyle = "#fff";
   for (let i = Math.round((140 * w * h) / (W * H)); i > 0; i--) {

@@ -70,9 +70,10 @@ function aboutLight(ctx: Ctx, x: number, y: number, stretch: number, paint: () =
 const EVERYWHERE = [-10_000, -10_000, 20_000, 20_000] as const;
 
 /** Thin wedges of light, kept near their source by a mask. */
-function paintRays(ctx: Ctx, w: number, h: number, cx: number, cy: number, options: StageOptions, colour: string) {
+function paintRays(ctx: Ctx, w: number, h: number, options: StageOptions, colour: string): void {
   if (!ctx.createConicGradient) return;
-  const { rays = 0.09, rx = 0.75, ry = 0.95 } = options;
+  const { fx = 0.5, fy = 1.1, rays = 0.09, rx = 0.75, ry = 0.95 } = options;
+  const [cx, cy] = [fx * w, fy * h];
   const wheel = ctx.createConicGradient(0, cx, cy);
   for (let k = 0; k < RAYS; k++) {
     for (const [degrees, strength] of RAY_PROFILE) {
@@ -97,7 +98,7 @@ function paintStage(ctx: Ctx, w: number, h: number, options: StageOptions): void
   const { under } = options;
   if (under) {
     ctx.globalAlpha = options.underA ?? 0.45;
-    paintSoft(ctx, w, h, (own) => G.UI.drawCover(own, under, 0, 0, w, h));
+    paintSoft(ctx, w, h, (own, width, height) => G.UI.drawCover(own, under, 0, 0, width, height));
     ctx.globalAlpha = 1;
   }
 
@@ -119,7 +120,7 @@ function paintStage(ctx: Ctx, w: number, h: number, options: StageOptions): void
 
   if (rays > 0) {
     const colour = options.ray ?? blend(col, WHITE, 0.75);
-    paintSoft(ctx, w, h, (own) => paintRays(own, w, h, cx, cy, options, colour));
+    paintSoft(ctx, w, h, (own, width, height) => paintRays(own, width, height, options, colour));
   }
   fadeEdge(ctx, options.fadeB, [0, h - (options.fadeB ?? 0), 0, h], w, h);
   fadeEdge(ctx, options.fadeR, [w - (options.fadeR ?? 0), 0, w, 0], w, h);

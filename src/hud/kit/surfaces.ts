@@ -24,17 +24,14 @@ export function paintedSurface(
 }
 
 /** A small picture that is stretched looks blurred, and takes a fraction of a filter's time. */
-const SHRINK = 3;
+const SHRINK = 4;
 
-/** What has no edges, over w and h from the origin. */
-export function paintSoft(ctx: Ctx, w: number, h: number, paint: (ctx: Ctx) => void): void {
+/** What has no edges, over w and h from the origin; `paint` gets the size in which it is painted. */
+export function paintSoft(ctx: Ctx, w: number, h: number, paint: (ctx: Ctx, w: number, h: number) => void): void {
   const [width, height] = [Math.ceil(w / SHRINK), Math.ceil(h / SHRINK)];
-  const small = painted(width, height, (own) => {
-    own.scale(1 / SHRINK, 1 / SHRINK);
-    paint(own);
-  });
+  const small = painted(width, height, (own) => paint(own, width, height));
   ctx.imageSmoothingEnabled = true;
-  ctx.drawImage(small, 0, 0, width * SHRINK, height * SHRINK);
+  ctx.drawImage(small, 0, 0, w, h);
   discard(small);
 }
 

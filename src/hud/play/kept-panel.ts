@@ -34,10 +34,11 @@ export class KeptPanel {
       paint(own);
       this.words = words;
     }
-    ctx.save();
-    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    if (!this.surface) return;
+    const { width, height } = this.surface;
+    const smoothing = ctx.imageSmoothingEnabled;
     ctx.imageSmoothingEnabled = false;
-    if (this.surface) ctx.drawImage(this.surface, left, top);
-    ctx.restore();
+    ctx.drawImage(this.surface, (left - e) / scale, (top - f) / scale, width / scale, height / scale);
+    ctx.imageSmoothingEnabled = smoothing;
   }
 }

@@ -113,13 +113,10 @@ function remember(lines: string[]): void {
   for (const line of lines) translatedLines.add(line);
 }
 
-/** Measures lines that were translated before, with the font set once. */
+/** Measures lines that were translated before, with the font set once: whoever writes sets their own. */
 function measuring<Answer>(ctx: Ctx, { font }: Hand, run: (width: (line: string) => number) => Answer): Answer {
-  ctx.save();
   ctx.font = font;
-  const answer = run((line) => ctx.measureText(line).width);
-  ctx.restore();
-  return answer;
+  return run((line) => ctx.measureText(line).width);
 }
 
 /** One long word can be more than a line holds. */
@@ -148,7 +145,7 @@ function textTools(say: (text: string) => string): TextTools {
     text(ctx, text, x, y, size = 12, colour = "#fff", align = "left", shadow = true) {
       const said = say(text);
       const hand = handOf(said, size);
-      ctx.save();
+      const before = ctx.fillStyle; // saving the whole context for each text would leave a megabyte a second behind
       const ink = lay(ctx, said, x, y, hand, align);
       if (shadow) {
         ctx.fillStyle = "rgba(0,0,0,.75)";
@@ -156,7 +153,7 @@ function textTools(say: (text: string) => string): TextTools {
       }
       ctx.fillStyle = colour;
       write(ctx, ink, x, y);
-      ctx.restore();
+      ctx.fillStyle = before;
     },
 
     plain(ctx, text, x, y, size, colour, align) {

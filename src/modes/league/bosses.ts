@@ -82,6 +82,7 @@ function attune(boss: Boss, game: Game, tier: number): void {
 export function spawnBoss(game: Game, key: string, x: number, y: number, tierBump = 0): Boss {
   const floor = effFloor(game);
   const room = game.room as Room; // bosses are called in play alone
+  game.noteArrival(room);
   const boss = new G.Boss(key, x, y, game, G.floorHpMult(floor, true));
   harm(boss, G.floorDmgAdd(floor));
   G.BossKit.onSpawn(boss, game, floor, game.rng);

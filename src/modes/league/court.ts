@@ -1,60 +1,98 @@
-/** The court painted on the floor where the league fights, in the colour and with the sign of who awaits there. */
+/** The court in the floor where the league fights: what its element lays there, the gym's medal, and the lines. */
 import type { ElementKey } from "../../data/creature";
-import type { Effect } from "../../fx/effect";
-import { G } from "../../namespace";
+import { groundOn } from "../../fx/brush/floor-contrast";
+import { SQUASH } from "../../fx/landmarks/inlay";
+import { parseRgb } from "../../fx/room/kit";
+import { GRAIN, Pixels } from "../../fx/room/pixels";
+import { G, wrap } from "../../namespace";
+import type { Palette } from "../../world/floors/floor";
+import type { Room } from "../../world/room/room";
+import { medalInFloor } from "./badges";
+import { GROUNDS, type Ground, SHINING } from "./grounds";
+import { eliteAt, gymAt } from "./state";
+
+type Ctx = CanvasRenderingContext2D;
 
 const MARGIN = 36;
-const CIRCLE = 120;
-const SIGN = 104;
-/** The sign is a mosaic: each of its pixels is a stone. */
-const STONE = 8;
+const LINE = 6;
+/** The medal's width, and how far away the ring around it is. */
+const MEDAL = 400;
+const RING = 220;
+/** The floor's own texture shows through, most of all under thin bright lines. */
+const OPACITY = 0.66;
+const SHINE = 0.4;
+/** How much light reaches a stone's upper and left rims: each lies a little deeper than its neighbours. */
+const SHADED = 0.7;
+/** Rows that are painted without a rest. */
+const ROWS = 20;
 
 /** The champion's is golden. */
 export const courtColour = (elem: ElementKey | null): string =>
   elem ? G.FX.light(G.FX.elemColor(elem), 0.3) : G.HUD.GOLD;
 
-export class LeagueCourt implements Effect {
-  dead = false;
-  flat = true;
-  noFade = true;
+/** The ground with everything that belongs to every court. */
+function withLines(ground: Ground, floorIndex: number, line: string): Ground {
+  const { RW, RH } = G.C;
+  const [right, bottom] = [RW / 2 - MARGIN, RH / 2 - MARGIN];
+  const medal = gymAt(floorIndex) && medalInFloor(floorIndex);
+  return (x, y) => {
+    if (Math.abs(x) > right - LINE || Math.abs(y) > bottom - LINE) return line;
+    if (!medal) return ground(x, y);
+    const off = x ** 2 + (y / SQUASH) ** 2;
+    if (off > RING ** 2) return off < (RING + LINE) ** 2 ? line : ground(x, y);
+    return medal(50 + (100 * x) / MEDAL, 50 + (100 * y) / (SQUASH * MEDAL));
+  };
+}
 
-  /** The champion's has the house's emblem. */
-  constructor(public elem: ElementKey | null) {}
-
-  update(): void {}
-
-  draw(ctx: CanvasRenderingContext2D): void {
-    const { HUD, C } = G;
-    const { CX, CY, OX, OY, RW, RH } = C;
-    const colour = courtColour(this.elem);
-    ctx.save();
-    const alpha = ctx.globalAlpha;
-    ctx.globalAlpha = 0.14 * alpha;
-    ctx.fillStyle = colour;
-    ctx.fillRect(OX + MARGIN, OY + MARGIN, RW - 2 * MARGIN, RH - 2 * MARGIN);
-    ctx.globalAlpha = 0.4 * alpha;
-    ctx.lineWidth = 6;
-    ctx.strokeStyle = colour;
-    ctx.strokeRect(OX + MARGIN, OY + MARGIN, RW - 2 * MARGIN, RH - 2 * MARGIN);
-    ctx.beginPath();
-    ctx.arc(CX, CY, CIRCLE, 0, 2 * Math.PI);
-    for (const side of [-1, 1]) {
-      ctx.moveTo(CX + side * CIRCLE, CY);
-      ctx.lineTo(CX + side * (RW / 2 - MARGIN), CY);
-    }
-    ctx.stroke();
-    ctx.globalAlpha *= 0.8;
-    // Signs stand in both halves of a long court, where the middle holds the button.
-    for (const y of RH > C.H ? [CY - RH / 4, CY + RH / 4] : [CY]) {
-      if (this.elem) HUD.typeIcon(ctx, this.elem, CX, y, SIGN);
-      else HUD.mirlorb(ctx, CX, y, SIGN / 2);
-      ctx.fillStyle = "rgba(0,0,0,.6)";
-      for (let off = STONE - SIGN / 2; off < SIGN / 2; off += STONE) {
-        const half = Math.sqrt((SIGN / 2) ** 2 - off ** 2);
-        ctx.fillRect(CX + off - 2, y - half, 2, 2 * half);
-        ctx.fillRect(CX - half, y + off - 2, 2 * half, 2);
+function* pave(ctx: Ctx, palette: Palette, ground: Ground, line: string): Generator<void> {
+  const { CX, CY, RW, RH } = G.C;
+  const art = new Pixels(MARGIN - RW / 2, MARGIN - RH / 2, RW - 2 * MARGIN, RH - 2 * MARGIN);
+  const { columns, rows, data } = art;
+  const stones = new Map<string, readonly number[]>();
+  const stoneOf = (color: string): readonly number[] => {
+    const shines = color === line || SHINING.has(color);
+    const rgb = parseRgb(shines ? color : groundOn(palette, color));
+    return [...rgb, 255 * (shines ? SHINE : OPACITY)];
+  };
+  const above: (string | null)[] = [];
+  for (let row = 0; row < rows; row++) {
+    if (row % ROWS === 0) yield;
+    let left: string | null = null;
+    let stone: readonly number[] = [];
+    for (let column = 0; column < columns; column++) {
+      const color = ground(art.left + GRAIN * (column + 0.5), art.top + GRAIN * (row + 0.5));
+      const isRim = color !== left || color !== above[column];
+      if (color && color !== left) {
+        stone = stones.get(color) ?? stoneOf(color);
+        stones.set(color, stone);
       }
+      left = above[column] = color;
+      if (!color) continue;
+      const light = isRim ? SHADED : 1;
+      const at = 4 * (row * columns + column);
+      data[at] = light * stone[0];
+      data[at + 1] = light * stone[1];
+      data[at + 2] = light * stone[2];
+      data[at + 3] = stone[3];
     }
-    ctx.restore();
   }
+  ctx.imageSmoothingEnabled = false;
+  ctx.drawImage(art.surface(), CX + art.left, CY + art.top, art.width, art.height);
+}
+
+export function setupLeagueCourt(): void {
+  wrap(
+    G.Room.prototype,
+    "paintLandmark",
+    (former) =>
+      function* (this: Room, ctx, palette) {
+        yield* former.call(this, ctx, palette);
+        if (this.type !== "gym" && this.type !== "arena") return;
+        const { floorIndex } = this.game;
+        const elem = (gymAt(floorIndex) ?? eliteAt(floorIndex))?.t ?? null;
+        const ground = GROUNDS[elem ?? "champion"]?.();
+        const line = courtColour(elem);
+        if (ground) yield* pave(ctx, palette, withLines(ground, floorIndex, line), line);
+      },
+  );
 }

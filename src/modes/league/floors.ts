@@ -6,7 +6,6 @@ import type { FloorNode, FloorPlan, RoomType, Side } from "../../world/floors/pl
 import { place } from "../../world/room/fill";
 import type { Room } from "../../world/room/room";
 import { spawnBoss } from "./bosses";
-import { LeagueCourt } from "./court";
 import { LIGA } from "./data";
 import { beginFloor, eliteAt, gymAt, type LeagueState, nextKind } from "./state";
 import { placeCamera, rowsFor, setRows } from "./view";
@@ -40,7 +39,7 @@ const HOSTS: [host: string, side: Side][] = [
 
 /** Column and row of a gym's rocks: a heap in one corner, and a few to hide behind. */
 // biome-ignore format: the heap in one line, the single ones in the next
-const ROCKS = [
+export const ROCKS = [
   [12, 17], [11, 17], [10, 17], [12, 16], [11, 16], [12, 15],
   [3, 14], [9, 4], [0, 2], [1, 3], [10, 1],
 ];
@@ -108,8 +107,6 @@ function layOut(game: Game, nodes: FloorPlan["nodes"]): Room {
   game.preloadFloor();
   fetchBosses(game);
   const room = game.getRoom("gym");
-  const host = gymAt(game.floorIndex) ?? eliteAt(game.floorIndex);
-  room.effects.push(new LeagueCourt(host?.t ?? null));
   if (room.type !== "gym") return room;
   for (const [column, row] of ROCKS) room.tiles[row][column] = 1;
   room.initDecor(); // anew, since it keeps off the rocks

@@ -1,5 +1,5 @@
 /** Whoever came to see the league's fights: full stands around the court, in the colour of who awaits there. */
-import { page } from "../../core/page";
+import { type Picture, painted } from "../../core/painting";
 import { cellHash, mixRgb, parseRgb } from "../../fx/room/kit";
 import { GRAIN, snap } from "../../fx/room/pixels";
 import type { Game } from "../../game/game";
@@ -10,13 +10,16 @@ import { eliteAt, gymAt } from "./state";
 
 type Ctx = CanvasRenderingContext2D;
 
-/** A stand, in stage units. Its first picture shows everybody seated, each other one a third of them in the air. */
+/** A stand, in stage units. */
 interface Stand {
   x: number;
   y: number;
   width: number;
   height: number;
-  pictures: HTMLCanvasElement[];
+  guests: readonly Guest[];
+  tones: Tones;
+  /** Painted when first shown. The first has everybody seated, each other one a third of them in the air. */
+  pictures: Picture[];
 }
 
 interface Guest {
@@ -78,7 +81,7 @@ function lightAt(x: number, y: number): number {
 
 const pick = <Item>(from: readonly Item[], chance: number): Item => from[Math.floor(from.length * chance)];
 
-function seatsOf(room: Room, { x, y, width, height }: Omit<Stand, "pictures">): Guest[] {
+function seatsOf(room: Room, { x, y, width, height }: Pick<Stand, "x" | "y" | "width" | "height">): Guest[] {
   const upright = height > width;
   const [along, across] = upright ? [height, width] : [width, height];
   const guests: Guest[] = [];
@@ -126,20 +129,16 @@ function paintStand({ data, width, height }: ImageData, guests: readonly Guest[]
 }
 
 function buildStand(room: Room, colour: string, x: number, y: number, width: number, height: number): Stand {
-  const guests = seatsOf(room, { x, y, width, height });
-  const tones = dimmed(wardrobe(colour));
-  const pictures = Array.from({ length: 1 + THIRDS }, (_, up) => {
-    const picture = page.surface(width / GRAIN, height / GRAIN);
-    const ctx = picture.getContext("2d");
-    if (ctx) {
-      const pixels = ctx.createImageData(width / GRAIN, height / GRAIN);
-      paintStand(pixels, guests, tones, up);
-      ctx.putImageData(pixels, 0, 0);
-    }
-    return picture;
-  });
-  return { x, y, width, height, pictures };
+  const place = { x, y, width, height };
+  return { ...place, guests: seatsOf(room, place), tones: dimmed(wardrobe(colour)), pictures: [] };
 }
+
+const paintPicture = ({ width, height, guests, tones }: Stand, up: number): Picture =>
+  painted(width / GRAIN, height / GRAIN, (ctx) => {
+    const pixels = ctx.createImageData(width / GRAIN, height / GRAIN);
+    paintStand(pixels, guests, tones, up);
+    ctx.putImageData(pixels, 0, 0);
+  });
 
 /** For as long as the room lives. */
 const built = new WeakMap<Room, Stand[]>();
@@ -167,11 +166,13 @@ function drawPublic(ctx: Ctx, room: Room, { camY, floorIndex, frame }: Game): vo
   const beat = Math.floor(frame / (room.cleared ? 26 : 9));
   const smoothing = ctx.imageSmoothingEnabled;
   ctx.imageSmoothingEnabled = false;
-  for (const [i, { x, y, width, height, pictures }] of standsOf(room, colour).entries()) {
+  for (const [i, stand] of standsOf(room, colour).entries()) {
+    const { x, y, width, height, pictures } = stand;
     const top = Math.max(y, snap(camY) - GRAIN);
     const shown = Math.min(y + height, top + H + 2 * GRAIN) - top;
     if (shown <= 0) continue;
     const up = room.cleared && (beat + i) % 3 ? 0 : 1 + ((beat + i) % THIRDS);
+    pictures[up] ??= paintPicture(stand, up);
     ctx.drawImage(pictures[up], 0, (top - y) / GRAIN, width / GRAIN, shown / GRAIN, x, top, width, shown);
   }
   ctx.imageSmoothingEnabled = smoothing;

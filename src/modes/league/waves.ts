@@ -90,6 +90,7 @@ function stepQueue(game: Game, state: LeagueState, room: Room): boolean {
 
 const START: Record<FightKind, (game: Game, state: LeagueState, room: Room, gym: Gym) => void> = {
   wave(game, state, room, gym) {
+    game.noteArrival(room);
     state.wave++;
     queueWave(game, state, room, gym);
     game.bannerShow(`¡OLEADA ${state.wave} DE ${LIGA.WAVES}!`, `Mirlkin de tipo ${G.HUD.elemName(gym.t)}`);

@@ -1,5 +1,6 @@
 /** Draws props where they stand, their rubble where they stood, and their icons. */
 import type { Picture } from "../../core/painting";
+import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { ART_H, ART_W, toSurface } from "../pixel-art";
@@ -85,10 +86,16 @@ function drawShadow(ctx: CanvasRenderingContext2D, x: number, y: number, halfWid
 }
 
 /** A bush leans in strips: its crown moves and its foot stays. */
-function drawSwaying(ctx: CanvasRenderingContext2D, { surface, w, h }: PropPicture, lean: number): void {
+function drawSwaying(
+  ctx: CanvasRenderingContext2D,
+  { surface, w, h }: PropPicture,
+  left: number,
+  top: number,
+  lean: number,
+): void {
   for (let row = 0; row < ART_H; row++) {
     const shift = Math.round(lean * (1 - row / ART_H));
-    ctx.drawImage(surface, 0, row, ART_W, 1, shift, (row * h) / ART_H, w, h / ART_H);
+    ctx.drawImage(surface, 0, row, ART_W, 1, left + shift, top + (row * h) / ART_H, w, h / ART_H);
   }
 }
 
@@ -100,27 +107,24 @@ export function setupPropDraw(): void {
       const picture = pictureOf(type, this.v, this.hp < this.maxHp, game.floorDef?.deco.floor);
       const hit = hitT / HIT_T;
       const wobble = Math.round(Math.sin(2.1 * hitT) * hit * 3.5);
-      const left = this.x - G.C.TILE / 2;
-      const top = this.y - FOOT;
+      const left = this.x - G.C.TILE / 2 + picture.dx;
+      const top = this.y - FOOT + picture.dy;
       const bush = type === "bush";
       drawShadow(ctx, this.x, this.y, bush ? 18 : 20);
-      ctx.save();
+      const { surface, white, w, h } = picture;
+      const smoothing = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = false;
-      ctx.translate(left + picture.dx, top + picture.dy);
       if (bush) {
-        drawSwaying(ctx, picture, 2 * Math.sin(game.frame / 38 + 1.7 * this.c + this.r) + 1.5 * wobble);
+        drawSwaying(ctx, picture, left, top, 2 * Math.sin(game.frame / 38 + 1.7 * this.c + this.r) + 1.5 * wobble);
+        if (hitT > 0) faded(ctx, hit * 0.7, () => ctx.drawImage(white, left, top, w, h));
       } else {
+        // Squashed towards its foot.
         const squash = 1 + hit * 0.05;
-        ctx.translate(wobble + picture.w / 2, FOOT);
-        ctx.scale(squash, 1 / squash);
-        ctx.translate(-picture.w / 2, -FOOT);
-        ctx.drawImage(picture.surface, 0, 0, picture.w, picture.h);
+        const place = [left + wobble + (w * (1 - squash)) / 2, top + FOOT - FOOT / squash, w * squash, h / squash] as const;
+        ctx.drawImage(surface, ...place);
+        if (hitT > 0) faded(ctx, hit * 0.7, () => ctx.drawImage(white, ...place));
       }
-      if (hitT > 0) {
-        ctx.globalAlpha *= hit * 0.7;
-        ctx.drawImage(picture.white, 0, 0, picture.w, picture.h);
-      }
-      ctx.restore();
+      ctx.imageSmoothingEnabled = smoothing;
     },
   });
 
