@@ -34,6 +34,7 @@ import { CHAT } from "./together/chat";
 import { COMMUNITY_LINK } from "./together/community-link";
 import { COOP_INVITES } from "./together/coop-invites";
 import { FRIENDS } from "./together/friends";
+import { takeTurn, watchLeaving } from "./turns";
 
 /** Every family of procedures, one a line. */
 const FAMILIES: readonly Procedures[] = [
@@ -133,6 +134,7 @@ function localBackend(hosted: BackendClient | null): LocalBackend {
     async rpc(name, args) {
       await waitDelay(session);
       if (!session.options.net) return unreached();
+      await takeTurn();
       const db = loadDb();
       const user = db.users.find(({ id }) => id === session.current?.user.id); // another page may have deleted it
       return answer(name, {
@@ -149,4 +151,5 @@ function localBackend(hosted: BackendClient | null): LocalBackend {
 
 export function setupLocalBackend(): void {
   G.MockBackend = localBackend;
+  watchLeaving();
 }

@@ -5,6 +5,7 @@ import { isoTime } from "./calendar";
 import type { Answer, TableQuery } from "./client";
 import { type LocalDb, loadDb, rowOf, saveDb, Unstored } from "./database";
 import { type PageSession, waitDelay } from "./players/session";
+import { takeTurn } from "./turns";
 import { freeUnlocks, isGranted, mayShow } from "./unlocks";
 
 interface Query {
@@ -58,6 +59,7 @@ function ownRuns(db: LocalDb, caller: string, { filters, order, limit }: Query):
 async function run(session: PageSession, query: Query): Promise<Answer> {
   await waitDelay(session);
   if (!session.options.net) return unreached();
+  await takeTurn();
   const db = loadDb();
   const caller = session.current?.user.id;
   if (!caller) return okResult(query.single ? null : []);

@@ -9,6 +9,7 @@ import { setupMaintenance } from "../account/maintenance/maintenance";
 import { setupVersionNotice } from "../account/maintenance/version-notice";
 import { setupMenuEntry } from "../account/menu-entry";
 import { setupConfirm } from "../account/overlay/confirm";
+import { setupRunClaims } from "../account/runs/claims";
 import { setupRunRecords } from "../account/runs/records";
 import { setupRunUpkeep } from "../account/runs/upkeep";
 import { setupSanctions } from "../account/sanctions/sanctions";
@@ -46,6 +47,7 @@ export function account(): void {
   setupAvatar();
   setupRunRecords();
   setupRunUpkeep();
+  setupRunClaims();
   setupMissions();
   setupMarket();
   setupBoards();

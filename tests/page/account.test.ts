@@ -127,3 +127,21 @@ test("maintenance stops a run and ends by itself; a warning shows once, a suspen
   expect(await sanction({})).toEqual([]);
   expect(await page.locator(".sa-notice").textContent()).toMatch(/^Tu suspensión se ha levantado/);
 });
+
+test("what two tabs of one player earn at the same moment is kept", async () => {
+  const { page, until } = await openPage(`${LOCAL}&mockdelay=0`);
+  await until(({ state }) => state === "menu");
+  await page.evaluate(() => window.__GLWE.Account.signUp("ana@correo.es", "Abcdef-1", "Ana Luz"));
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  await other.waitForFunction(() => window.__GLWE?.Account.status === "signedIn");
+  const earn = (tab: Page, name: string) =>
+    tab.evaluate(async (name) => {
+      const { client } = window.__GLWE.Account;
+      for (let i = 0; i < 20; i++) await client?.rpc("glw_record_run", { p: { run_id: name + i, floor: 3 } });
+    }, name);
+  await Promise.all([earn(page, "a"), earn(other, "b")]);
+  const runs = () =>
+    page.evaluate(() => window.__GLWE.Account.refreshProfile(true).then((profile) => profile?.stats.runs));
+  await expect.poll(runs).toBe(40);
+});

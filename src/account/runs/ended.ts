@@ -21,3 +21,7 @@ export const hasEnded = (run: string | undefined): boolean => Boolean(run) && en
 export function noteEnded(run: string): void {
   if (run && !hasEnded(run)) page.store(KEY, JSON.stringify([run, ...endedRuns()].slice(0, MOST)));
 }
+
+/** It goes on after all. */
+export const forgetEnded = (run: string): boolean =>
+  page.store(KEY, JSON.stringify(endedRuns().filter((each) => each !== run)));

@@ -6,8 +6,11 @@ import { setupRunStore } from "../../game/saved-run/store";
 import { G } from "../../namespace";
 import { emptyDevice, openPage, pass, signUp } from "../account.fixture";
 
-const leaving: (() => void)[] = [];
-page.listen = (event, run) => void (event === "pagehide" && leaving.push(run as () => void)); // it reads no event
+const heard: [event: string, run: () => void][] = [];
+page.listen = (event, run) => void heard.push([event, run as () => void]); // those below read no event
+function happen(event: "pagehide" | "pageshow"): void {
+  for (const [name, run] of heard) if (name === event) run();
+}
 
 /** Tabs of one device: they share what it stores, and the last one opened or turned to is in front. */
 interface Tab extends Pick<typeof G, "Account" | "RunStore" | "game"> {}
@@ -150,7 +153,7 @@ const CASES: [
       await there.RunStore.flush(false);
       await pass(60);
       turnTo(first);
-      for (const leave of leaving) leave();
+      happen("pagehide");
     },
     300,
     0,
@@ -189,11 +192,26 @@ const CASES: [
     async () => {
       const game = await play();
       game.winT = 240;
-      for (const leave of leaving) leave();
+      happen("pagehide");
     },
     645,
     1,
     null,
+  ],
+  [
+    "is left as a boss falls",
+    async () => {
+      const game = await play();
+      game.room = game.getRoom(game.floor!.boss);
+      game.room.enter();
+      game.room.boss!.die(game.room, game);
+      happen("pagehide");
+      await G.RunStore.refresh();
+      expect(G.RunStore.data?.rooms.find(({ k }) => k === game.floor!.boss)?.cl).toBe(1);
+    },
+    300,
+    0,
+    1,
   ],
   [
     "was begun offline, beside the account's own, and is closed with the page",
@@ -203,7 +221,7 @@ const CASES: [
       await play();
       await connect(true);
       await pass(60);
-      for (const leave of leaving) leave();
+      happen("pagehide");
     },
     345,
     1,
@@ -214,7 +232,37 @@ const CASES: [
     async () => {
       await open({ mockauth: "1", mocknet: "off" });
       await play();
-      for (const leave of leaving) leave();
+      happen("pagehide");
+    },
+    345,
+    1,
+    null,
+  ],
+  [
+    "was begun without a connection, and is left and played on by a step back in the browser",
+    async () => {
+      await open({ mockauth: "1", mocknet: "off" });
+      const game = await play();
+      happen("pagehide");
+      happen("pageshow");
+      game.player!.stats.kills = 100;
+      game.quitRun();
+    },
+    375,
+    1,
+    null,
+  ],
+  [
+    "was begun without a connection, and paid before a step back in the browser",
+    async () => {
+      const left = await open({ mockauth: "1", mocknet: "off" });
+      await play();
+      happen("pagehide");
+      await open();
+      await pass(60);
+      turnTo(left);
+      happen("pageshow");
+      expect([left.game.state, G.RunStore.data]).toEqual(["menu", null]);
     },
     345,
     1,
@@ -262,4 +310,23 @@ test("two tabs add to one queue", async () => {
   await open();
   await pass(60);
   expect([G.Account.fichas(), G.Account.pendingRuns()]).toEqual([390, 0]);
+});
+
+test("a shared run that is played in two tabs counts in the first, and in the other once that has gone", async () => {
+  const turns: (() => void)[] = [];
+  const request = async (_name: string, have: () => void) => void (turns.push(have) === 1 && have());
+  vi.stubGlobal("navigator", { locks: { request } });
+  const second = await open();
+  page.live = true;
+  first.Account.claimRun("here", 7);
+  second.Account.claimRun("there", 7);
+  page.live = false;
+  const counts = async () => {
+    await pass(5);
+    return ["here", "there"].map((run) => !G.Account.hasEnded(run));
+  };
+  expect(await counts()).toEqual([true, false]);
+  turns[1]();
+  expect(await counts()).toEqual([true, true]);
+  vi.unstubAllGlobals();
 });

@@ -12,7 +12,7 @@ import { errorText, isNetworkError, isOverloaded } from "../errors";
 import type { Profile } from "../profile";
 import { noteLoss } from "../session/connection";
 import { applyProfile } from "../sync/profile";
-import { noteEnded } from "./ended";
+import { forgetEnded, noteEnded } from "./ended";
 
 export interface PendingRun {
   /** Whose run it is. */
@@ -88,6 +88,16 @@ const drop = (run: PendingRun): void => storeQueue(currentQueue().filter((each) 
 
 /** The player is gone for good; what others of this device earned stays. */
 export const forgetRuns = (player: string): void => storeQueue(currentQueue().filter(({ uid }) => uid !== player));
+
+/** Takes a record back that nobody has sent yet. False when it is too late. */
+export function withdrawRun(id: string): boolean {
+  const queue = currentQueue();
+  const run = queue.find(({ summary, busy }) => endedRunId(summary) === id && !busy);
+  if (!run) return false;
+  drop(run);
+  forgetEnded(id);
+  return true;
+}
 
 export async function sendRun(run: PendingRun): Promise<Profile | null> {
   const profile = await callBackend<Profile | null>("glw_record_run", { p: run.summary }, 30);

@@ -11,7 +11,7 @@ import type { BestRun, RunRecord } from "../records";
 import { scheduleReconnect } from "../session/connection";
 import { hasEnded } from "./ended";
 import { countRun, freshStats, type LocalStats } from "./local-stats";
-import { noteFailedRun, queueRun, readQueue, sendRun, showEarnings } from "./pending";
+import { noteFailedRun, queueRun, readQueue, sendRun, showEarnings, withdrawRun } from "./pending";
 
 /** No connection; its player signed out; no room on the device; or the run had ended elsewhere. */
 export type RewardWait = "connection" | "player" | "room" | "elsewhere";
@@ -40,6 +40,8 @@ export interface AccountRuns extends RunEarnings {
   recordRun(summary: RunSummary, owner?: string | null): Promise<Profile | null>;
   /** Whether that run ended on this device, in whichever tab. */
   hasEnded(run: string): boolean;
+  /** A run goes on whose record waits to be sent. False when it is too late for that. */
+  withdrawRun(run: string): boolean;
   /** How many of the player's runs wait to be sent. */
   pendingRuns(): number;
   /** Since the page was opened. */
@@ -101,6 +103,7 @@ export function setupRunRecords(): void {
     runQueue: readQueue(),
     queueKept: true,
     hasEnded,
+    withdrawRun,
 
     async recordRun(summary, owner) {
       try {

@@ -52,10 +52,14 @@ function readOptions(): MockOptions {
   };
 }
 
-/** Whoever was signed in on this device still is, if the account is still there. */
-export function openSession(): PageSession {
+/** Whoever signed in on this device last, in whichever tab, if the account is still there. */
+export function lastSignedIn(): LocalUser | undefined {
   const id = readStored<{ id: string }>(KEY)?.id;
-  const user = loadDb().users.find((each) => each.id === id);
+  return loadDb().users.find((each) => each.id === id);
+}
+
+export function openSession(): PageSession {
+  const user = lastSignedIn();
   return { options: readOptions(), current: user ? toSession(user) : null, listeners: [] };
 }
 

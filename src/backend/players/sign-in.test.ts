@@ -46,6 +46,15 @@ test.each([
   expect(data.session).toBeNull();
 });
 
+test("a newcomer who opens two tabs at once is one guest", async () => {
+  const { query } = G;
+  G.query = {};
+  const tabs = [visitor(), visitor()].map(({ backend }) => backend.auth);
+  const guests = await Promise.all(tabs.map(({ signInAnonymously }) => signInAnonymously(ACCOUNT)));
+  expect(guests[1].data.user?.id).toBe(guests[0].data.user?.id);
+  G.query = query;
+});
+
 test("a guest's progress becomes an account's", async () => {
   const { backend, call, id } = await player("Ana");
   const { auth } = backend;

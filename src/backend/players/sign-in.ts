@@ -4,10 +4,12 @@ import { page } from "../../core/page";
 import { newId } from "../../core/unique";
 import { set } from "../../namespace";
 import { authError, authUnreached, authUnstored, nobody, okResult } from "../answers";
+import { servesPlayers } from "../choice";
 import type { Answer, AuthMetadata, AuthOperations } from "../client";
 import { type LocalDb, type LocalUser, loadDb, saveDb, Unstored } from "../database";
+import { takeTurn } from "../turns";
 import { hashPassword, isPassword } from "./passwords";
-import { emit, type PageSession, setSession, signOut, tell, toAuthUser, waitDelay } from "./session";
+import { emit, lastSignedIn, type PageSession, setSession, signOut, tell, toAuthUser, waitDelay } from "./session";
 
 const ADDRESS = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const SHORTEST = 6;
@@ -100,7 +102,8 @@ function operationsOf(session: PageSession): AuthOperations {
       const meta = marked(data, "alta");
       const hash = await hashPassword(password);
 
-      const db = loadDb(); // after all waiting, so that nothing comes between reading and saving
+      await takeTurn();
+      const db = loadDb();
       const known = userByEmail(db, email);
       if (known && !options.confirm) return authError("User already registered", 422);
       if (known) return okResult({ user: { ...toAuthUser(known), identities: [] }, session: null });
@@ -121,6 +124,9 @@ function operationsOf(session: PageSession): AuthOperations {
       await waitDelay(session);
       if (!options.net) return authUnreached(nobody);
       if (!options.anon) return authError("Anonymous sign-ins are disabled", 422);
+      await takeTurn();
+      const guest = servesPlayers() && !session.current ? lastSignedIn() : undefined;
+      if (guest?.is_anonymous) return enter(guest); // two tabs were opened at once: they are one newcomer's
       return enter(add(loadDb(), { email: "", confirmed: true, is_anonymous: true, meta: marked(data, "invitado") }));
     },
 
@@ -129,6 +135,7 @@ function operationsOf(session: PageSession): AuthOperations {
       if (!options.net) return authUnreached({ user: null });
       const hash = password && password.length >= SHORTEST ? await hashPassword(password) : null;
 
+      await takeTurn();
       const db = loadDb();
       const user = db.users.find(({ id }) => id === session.current?.user.id);
       if (!user) return authError("Auth session missing!", 401);

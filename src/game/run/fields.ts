@@ -7,6 +7,7 @@ import { switchNumber } from "../../core/switches";
 import { newId } from "../../core/unique";
 import type { CharacterDef } from "../../data/creature";
 import type { ItemCategory, ItemDef } from "../../data/item-def";
+import type { FloorCount } from "../../items/pickups";
 import type { LeagueState } from "../../modes/league/state";
 import { G } from "../../namespace";
 import type { FloorDef } from "../../world/floors/floor";
@@ -94,6 +95,9 @@ export interface LastingRunFields {
   revealFloor: number | null;
   /** Floor index that had its blood machine. */
   bloodFloor: number | null;
+  /** Pickups and coins that item effects dropped, with the floor index on which they were counted. */
+  _itemLoot: FloorCount | null;
+  _itemCoins: FloorCount | null;
 }
 
 /** What ends with the moment, or is made anew from the rest. */
@@ -146,9 +150,6 @@ export interface PassingRunFields {
   /** Steps of play since the last save, and those until one that was asked for. */
   autoSaveF: number;
   saveSoonT: number | null;
-  /** Pickups and coins that item effects dropped, with the floor index on which they were counted. */
-  _itemLoot: { fi: number; n: number } | null;
-  _itemCoins: { fi: number; n: number } | null;
   /** The ending overlay, which its painter clears. */
   finale: unknown;
   /** Of the zones' rules: floor index and gust last announced, the clock of the wind, and the light of wisps. */
@@ -193,6 +194,8 @@ function freshLasting(): LastingRunFields {
     devilFrom: null,
     revealFloor: null,
     bloodFloor: null,
+    _itemLoot: null,
+    _itemCoins: null,
   };
 }
 
@@ -237,8 +240,6 @@ function freshPassing(): PassingRunFields {
     revealSecret: null,
     autoSaveF: 0,
     saveSoonT: null,
-    _itemLoot: null,
-    _itemCoins: null,
     finale: null,
     _zrHint: null,
     _zrN: null,

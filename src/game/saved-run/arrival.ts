@@ -18,7 +18,7 @@ export interface Arrival {
 }
 
 export interface GameArrival {
-  /** The party enters a room. */
+  /** The party enters a room, or the next fight begins in it. */
   noteArrival(room: Room): void;
 }
 
@@ -31,9 +31,13 @@ function undoGrowth(creature: Growth, then: Growth | undefined): void {
   if (then?.stage === creature.stage) Object.assign(creature, { lv: then.lv, xp: then.xp });
 }
 
-/** The league settles its waves by itself. */
-export function asOnArrival({ arrival, room, runMode }: Game, saved: PlayerSave): PlayerSave {
-  if (!room || room.cleared || arrival?.room !== room || runMode === "liga") return saved;
+/** In the league one fight follows another in the same room; between two of them nobody is there. */
+const isOver = ({ liga }: Game, room: Room): boolean =>
+  room.cleared || (liga !== null && !room.hasEnemies && !liga.spawnQ.length);
+
+export function asOnArrival(game: Game, saved: PlayerSave): PlayerSave {
+  const { arrival, room } = game;
+  if (!room || isOver(game, room) || arrival?.room !== room) return saved;
   const { kills, levels } = arrival;
   const player = { ...saved, stats: { ...saved.stats, kills } };
   undoGrowth(player, levels[player.char]);

@@ -9,6 +9,7 @@ import { page } from "../../core/page";
 import type { ElementKey, FormKey } from "../../data/creature";
 import type { ShotMods } from "../../data/item-def";
 import type { EffectState } from "../../items/effect-state";
+import type { FloorCount } from "../../items/pickups";
 import type { NodeRow } from "../../modes/league/floors";
 import type { LeagueState } from "../../modes/league/state";
 import { G } from "../../namespace";
@@ -80,6 +81,9 @@ export interface RunSave {
   rv?: number;
   /** Floor index that had its blood machine. */
   bf?: number;
+  /** Pickups and coins that items dropped on one floor: there is only so much of them. */
+  il?: FloorCount;
+  ic?: FloorCount;
   rl: string[] | null;
   rb: number;
   rs: number;
@@ -169,6 +173,8 @@ function saveRun(game: Game): Omit<RunSave, "player" | "rooms" | "room"> {
     dc: game.discarded,
     rv: game.revealFloor ?? undefined,
     bf: game.bloodFloor ?? undefined,
+    il: game._itemLoot ?? undefined,
+    ic: game._itemCoins ?? undefined,
     rl: [...game.runLocked],
     rb: Math.trunc(game.runBuys),
     rs: Math.trunc(game.runSwaps),

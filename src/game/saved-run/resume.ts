@@ -72,6 +72,8 @@ function lastingFields(game: Game, saved: RunSave): LastingRunFields {
     devilFrom: saved.dvf || null,
     revealFloor: saved.rv ?? null,
     bloodFloor: saved.bf ?? null,
+    _itemLoot: saved.il ?? null,
+    _itemCoins: saved.ic ?? null,
   };
 }
 

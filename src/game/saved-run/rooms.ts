@@ -45,6 +45,10 @@ export interface RoomSave {
   bo?: string;
   /** How often the keeper changed the wares; absent for never. */
   rr?: number;
+  /** Its fight was left half won. */
+  ag?: 1;
+  /** How often something fell out of props, rocks and items there, in the order of `FALLEN`; absent for never. */
+  fa?: number[];
   /** Whether its contents are saved. Where they are not, `pd` holds what players put down there. */
   sp: Flag;
   pk?: PickupRow[];
@@ -55,6 +59,9 @@ export interface RoomSave {
 const FACES_LEFT = 6;
 /** Donations that a machine bears whose limit was not saved. */
 const USUAL_LIMIT = 6;
+
+/** A room gives only so much of each, however often the run is left and continued. */
+const FALLEN = ["propCoins", "propLoot", "rockLoot", "_ic", "_il", "_cobre"] as const;
 
 const flag = (value: unknown): Flag => (value ? 1 : 0);
 const place = (value: number): number => Math.round(value * 10) / 10;
@@ -93,6 +100,18 @@ function laidAside({ pedestals }: Room): Pick<RoomSave, "pd"> {
   return stands.length ? { pd: stands.map(pedestalRow) } : {};
 }
 
+function whatFell(room: Room): Pick<RoomSave, "fa"> {
+  const fa = FALLEN.map((key) => room[key] ?? 0);
+  return fa.some(Boolean) ? { fa } : {};
+}
+
+/** The league begins each wave anew in the same room, and pays for them by itself. */
+function isHalfWon(room: Room): boolean {
+  const { arrival, player, runMode } = room.game;
+  if (room.cleared || runMode === "liga") return false;
+  return room.refought || (arrival?.room === room && player !== null && player.stats.kills > arrival.kills);
+}
+
 export function saveRoom(room: Room): RoomSave {
   const { node, game, doors, broken, ambush, bossKeys, _rr } = room;
   const isKept = room.spawned && (room.cleared || game.runMode === "liga"); // the league settles its own fights
@@ -108,6 +127,8 @@ export function saveRoom(room: Room): RoomSave {
     sp: flag(isKept),
     ...(bossKeys && !room.cleared ? { bo: bossKeys } : {}),
     ...(_rr ? { rr: _rr } : {}),
+    ...whatFell(room),
+    ...(isHalfWon(room) ? { ag: 1 } : {}),
     ...(isKept ? contentsOf(room) : laidAside(room)),
   };
 }
@@ -173,6 +194,8 @@ export function restoreRoom(room: Room, saved: RoomSave): void {
   room.ambush = (saved.am || 0) as Room["ambush"]; // written from the same field
   if (saved.bo?.split("+").every((key) => key in G.BOSSES)) room.bossKeys = saved.bo;
   if (saved.rr) room._rr = saved.rr;
+  room.refought = Boolean(saved.ag);
+  for (const [i, key] of FALLEN.entries()) room[key] = saved.fa?.[i] ?? 0;
   for (const [side, state] of Object.entries(saved.d ?? {}) as [Side, DoorState][]) {
     const door = room.doors[side];
     if (door) door.state = state;

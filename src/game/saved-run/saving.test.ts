@@ -40,7 +40,6 @@ function look(game: Game, key: string): unknown {
   G.Settings.recentBosses = {}; // the device's memory is no part of the run
   const luck = new RNG(5); // nor is the unseeded source, from which some items draw who comes and who flees
   vi.spyOn(Math, "random").mockImplementation(() => luck.next());
-  game._itemCoins = null; // a run that goes on counts the coins of items anew
   game.room = game.getRoom(key);
   game.room.enter();
   return [whatWaits(game.room), game.rng.s];
@@ -109,6 +108,9 @@ test("a fight that was left pays once, and keeps what the player laid aside in i
   const there = goOnElsewhere(stored(game));
   expect(there.player).toMatchObject({ lv, xp, items: [], stats: { kills: 0 } });
   expect(there.room!.pedestals).toMatchObject([{ def: zinc, spent: true }]);
+  vi.spyOn(there.rng, "chance").mockReturnValue(true);
+  for (const enemy of [...there.room!.enemies]) enemy.die(there.room!, there);
+  expect(there.room!.pickups).toEqual([]);
   there.room!.cleared = true;
   there.player!.lv = 9;
   expect(goOnElsewhere(stored(there)).player!.lv).toBe(9);
@@ -348,6 +350,11 @@ test("a league run comes back to its gym, also from the medal screen", () => {
   expect(left.room!.pickups).toMatchObject([{ type: "coin" }]);
   const older = { ...medal, floorIndex: 1, lgNodes: undefined }; // left between two gyms
   expect(goOnElsewhere(older)).toMatchObject({ floorIndex: 1, liga: { gyms: 1 } });
+
+  const wave = startRun({ mode: "liga" });
+  G.Liga.startWave(wave.game, "wave");
+  wave.player.lv = 9; // it fights the whole wave again
+  expect(stored(wave.game).player.lv).toBe(1);
   startRun();
 });
 

@@ -3,9 +3,10 @@
  * page goes away. Shared runs, those of the machine and finished ones never are.
  */
 import { page } from "../../core/page";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
-import { recordOf } from "./record";
+import { savedRunId } from "../run/identity";
+import { type RunSave, recordOf } from "./record";
 
 export interface GameSaving {
   /** Asks for a save within a second; an earlier wish keeps its time. */
@@ -29,15 +30,29 @@ const SOON = 45;
 /** Milliseconds between two looks at what other devices did, while nobody plays here. */
 const LOOK_EVERY = 60_000;
 const SAVED = "Partida guardada: continúala desde el menú";
+const OVER = "Esta partida ya terminó en otra pestaña o dispositivo";
 
 /** The options count only where they lie over a run: behind those of the menu an old run may still be in memory. */
 function isOpen({ state, optFrom }: Game): boolean {
   return state === "play" || state === "pause" || state === "inventory" || (state === "options" && optFrom === "pause");
 }
 
-/** What is decided already needs no more steps: a victory seconds after the last boss, and a party that fell. */
+/** A boss that is falling has lost. */
+function fellBosses(game: Game): void {
+  const { room, player } = game;
+  if (!room || player?.dead || game.isShared()) return;
+  for (const enemy of room.enemies) {
+    if (!(enemy instanceof G.Boss) || enemy.dead || enemy.dying <= 0) continue;
+    enemy.dying = 0;
+    enemy.finishDeath(room, game);
+  }
+}
+
+/** What is decided already needs no more steps: a boss's fall, the victory seconds after the last, and the party's fall. */
 function endWhatIsDecided(game: Game): void {
-  if (isOpen(game) && (game.winT !== null || game.deathT !== null)) game.endRun(game.winT !== null);
+  if (!isOpen(game)) return;
+  fellBosses(game);
+  if (game.winT !== null || game.deathT !== null) game.endRun(game.winT !== null);
 }
 
 /** A hidden page stands still. Since it was saved the run may have gone on elsewhere. */
@@ -59,13 +74,35 @@ function hasNoPlace(): boolean {
   return RunStore.keepRemote !== null || (Account.status === "offline" && Account.user !== null && !RunStore.loaded);
 }
 
+/** The run that ended with the page, and the one that the account kept. */
+let givenUp: { data: RunSave; owner: string | null; keepRemote: RunSave | null } | null = null;
+
 /** A run that nobody keeps ends with the page, and counts. */
 function closePage(): void {
   saveBeforeLeaving();
   const { game, RunStore } = G;
-  if (!RunStore.data || !hasNoPlace()) return;
-  game.recordSave(RunStore.data, RunStore.owner);
+  const { data, owner, keepRemote } = RunStore;
+  if (!data || !hasNoPlace()) return;
+  game.recordSave(data, owner);
+  givenUp = { data, owner, keepRemote };
   RunStore.clear();
+}
+
+/** A step back in the browser brings the very page back that was left, with its run as it stood. */
+function reopenPage(): void {
+  const { game, Account, RunStore } = G;
+  if (!givenUp) return;
+  const { data, owner, keepRemote } = givenUp;
+  givenUp = null;
+  const run = savedRunId(data);
+  if (!Account.hasEnded(run) || Account.withdrawRun(run)) {
+    Account.toastMsg = null; // it told of the end
+    RunStore.keepRemote = keepRemote;
+    RunStore.put(data, owner);
+  } else if (isOpen(game) && game.runId === run) {
+    set(game, { state: "menu", runEnded: true });
+    Account.toast(OVER);
+  }
 }
 
 /** The account holds a later save of the run that is open here. */
@@ -104,7 +141,7 @@ async function tellUpload({ runId }: Game, news: string): Promise<void> {
   const sent = await RunStore.flush(false).catch(() => false);
   if (Account.hasEnded(runId)) {
     RunStore.dropEnded(runId); // as the account has just answered
-    Account.toast("Esta partida ya terminó en otra pestaña o dispositivo");
+    Account.toast(OVER);
   } else if (RunStore.keepRemote) void RunStore.askConflict();
   else if (sent) Account.toast(news);
   else if (RunStore.full) Account.toast("Dispositivo sin espacio: la partida no está guardada. No cierres el juego");
@@ -153,6 +190,7 @@ export function setupRunSaving(): void {
   });
 
   page.listen("pagehide", closePage);
+  page.listen("pageshow", reopenPage);
   page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : void lookElsewhere()));
   page.every(LOOK_EVERY, () => G.game?.state !== "play" && void lookElsewhere());
 }

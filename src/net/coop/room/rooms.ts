@@ -281,5 +281,6 @@ export function setupCoopRooms(): void {
     if (!Coop.active) return;
     Coop.leaveRun();
     Coop.closeRoom();
+    G.CoopLobby?.close(); // a step back in the browser may bring this page back, but not its room
   });
 }

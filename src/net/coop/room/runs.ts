@@ -133,6 +133,7 @@ export function setupCoopRuns(): void {
       this.inRun = true;
       this.recording = true;
       game.startRun(local.char, { players, local, seed, mode: "classic" });
+      G.Account.claimRun(game.runId, seed);
       G.CoopLobby?.close();
     },
 
@@ -200,6 +201,7 @@ export function setupCoopRuns(): void {
       if (!start?.pm.some(({ id }) => id === this.peerId)) return false;
       const [players, local] = partyOf(this, start);
       game.startRun(local.char, { players, local, seed: start.seed, client: true, mode: "classic" });
+      G.Account.claimRun(game.runId, start.seed);
       game.floorSeed = NO_FLOOR;
       game.room = null;
       this.started = true;

@@ -1,0 +1,42 @@
+/**
+ * An account may sit at the table of a shared run twice, in two tabs of one device. The run is one all the same: the first
+ * tab is paid for it, and another one only where it plays on after that tab has gone.
+ */
+import { page } from "../../core/page";
+import { extend, G } from "../../namespace";
+import type { Account } from "../account";
+import { forgetEnded, noteEnded } from "./ended";
+
+export interface AccountClaims {
+  /** At the beginning of a shared run: this page's own name for it, and the one that all its pages know. */
+  claimRun(run: string, shared: number): void;
+}
+
+declare module "../account" {
+  interface Account extends AccountClaims {}
+}
+
+/** Milliseconds. Where a tab's end is the end of the run, the others hear of it by then. */
+const PLAYS_ON = 5000;
+
+export function setupRunClaims(): void {
+  let letGo = (): void => {};
+
+  extend<Account, AccountClaims>(G.Account, {
+    claimRun(run, shared) {
+      letGo();
+      if (!this.user || !page.live || !navigator.locks) return;
+      const counts = () => forgetEnded(run);
+      const over = new Promise<void>((done) => {
+        letGo = done;
+      });
+      noteEnded(run); // until this tab is the first
+      const name = `gloomwell.run.${shared}.${this.user.id}`;
+      const hold = () => {
+        page.after(PLAYS_ON, counts);
+        return over;
+      };
+      navigator.locks.request(name, hold).catch(counts);
+    },
+  });
+}
