@@ -21,8 +21,10 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: "content", test: /src\/data\/.*(?<!\.en-fr)\.ts$/, priority: 1 },
-            { name: "play", test: /src\/(combat|core|fx|items|world)\/.*(?<!\.en-fr)\.ts$/ },
+            { name: "content", test: /src\/data\/.*(?<!\.en-fr)\.ts$/, priority: 2 },
+            { name: "combat", test: /src\/(combat|items)\/.*(?<!\.en-fr)\.ts$/, priority: 1 },
+            { name: "play", test: /src\/(core|fx|world)\/.*(?<!\.en-fr)\.ts$/ },
+            { name: "begin", test: /src\/begin\.ts$/ }, // `tools/page-parts.ts` has it run as soon as it is there
           ],
         },
       },

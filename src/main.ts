@@ -1,18 +1,10 @@
-/** The main routine: everything is set up, the one `Game` is made, and the frame loop starts. */
-
+/** The main routine: after the world the rest is set up, the one `Game` is made, and the frame loop starts. */
+import "./begin";
 import { listenToPage } from "./core/browser/events";
-import { browserPage } from "./core/browser/page";
 import { wait } from "./core/clock";
 import { startLoop } from "./core/loop";
-import { page } from "./core/page";
 import { G, type Namespace } from "./namespace";
-import { setup } from "./setup";
-
-declare global {
-  interface Window {
-    __GLWE: Namespace;
-  }
-}
+import { setupScreens } from "./setup";
 
 const REQUIRED_MODULES: (keyof Namespace)[] = [
   ...(["Sprites", "FX", "Hit", "Entity", "BossKit", "Room", "Prop", "Devil", "ItemFX", "HUD", "Pix"] as const),
@@ -53,9 +45,7 @@ function arrangeTitle(): void {
 }
 
 function main(): void {
-  Object.assign(page, browserPage());
-  window.__GLWE = G;
-  setup();
+  setupScreens();
   const canvas = document.getElementById("game") as HTMLCanvasElement;
   checkModules();
   G.Input.init(canvas);

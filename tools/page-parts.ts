@@ -21,7 +21,7 @@ const FOLDERS: [served: string, kept: string][] = [
 ];
 const SHEETS = ["fonts/fonts.css", "css/page.css", "css/account.css", "css/coop.css"];
 /** Wanted by the first drawn frame, and not found before the style sheets are read. */
-const FIRST_FONT = "fonts/press-start-2p-latin-400-normal.woff2";
+const FIRST_FONTS = ["fonts/press-start-2p-latin-400-normal.woff2", "fonts/accents.woff2"];
 const DATA_SCRIPTS = ["assets/manifest.js", "assets/anim/ardel.js"];
 const TYPES: Record<string, string> = {
   css: "text/css",
@@ -69,9 +69,10 @@ function pageGlobals(isRelease: boolean): Record<string, unknown> {
  */
 async function firstScript(globals: Record<string, unknown>): Promise<{ path: string; source: string }> {
   const workshop = await pageWorkshop();
+  const packed = process.argv.includes("--packed") || undefined; // asked of `build.ts`
   const given = {
     ...globals,
-    GLW_ASSETS: { packv: workshop.packVersion, ...(globals.GLW_ASSETS as object | undefined) },
+    GLW_ASSETS: { packv: workshop.packVersion, packed, ...(globals.GLW_ASSETS as object | undefined) },
     GLW_FILEV: globals.GLW_BUILD && (await fileVersions(workshop)),
   };
   const lines = Object.entries(given)
@@ -101,11 +102,11 @@ function served(): { path: string; file: string }[] {
   );
 }
 
-const inHead = (tag: string, attrs: HtmlTagDescriptor["attrs"]): HtmlTagDescriptor => ({
-  tag,
-  attrs,
-  injectTo: "head",
-});
+const inHead = (
+  tag: string,
+  attrs: HtmlTagDescriptor["attrs"],
+  injectTo: "head" | "head-prepend" = "head",
+): HtmlTagDescriptor => ({ tag, attrs, injectTo });
 
 export function pageParts(): Plugin {
   let globals: Record<string, unknown> = {};
@@ -141,18 +142,24 @@ export function pageParts(): Plugin {
     closeBundle: closePageWorkshop,
     transformIndexHtml: {
       order: "post",
-      async handler() {
+      async handler(_, { bundle = {} }) {
         const { path } = await (first ??= firstScript(globals));
         const query = globals.GLW_BUILD ? `?v=${globals.GLW_BUILD}` : "";
-        const font = { rel: "preload", as: "font", type: "font/woff2", href: FIRST_FONT, crossorigin: true };
+        // Runs as soon as it is there, ahead of the page's own script, which imports it.
+        const begin = Object.values(bundle).filter((file) => file.type === "chunk" && file.name === "begin");
         return [
-          { tag: "script", attrs: { src: path }, injectTo: "head-prepend" },
-          { tag: "link", attrs: font, injectTo: "head-prepend" },
+          inHead("script", { src: path }, "head-prepend"),
+          // The roster is built from the creatures' table, so it comes before the game's own script.
+          ...DATA_SCRIPTS.map((src) => inHead("script", { defer: true, src: src + query }, "head-prepend")),
+          ...begin.map(({ fileName }) =>
+            inHead("script", { type: "module", crossorigin: true, src: `./${fileName}` }, "head-prepend"),
+          ),
           ...SHEETS.map((href) => inHead("link", { rel: "stylesheet", href: href + query })),
+          ...FIRST_FONTS.map((href) =>
+            inHead("link", { rel: "preload", as: "font", type: "font/woff2", href, crossorigin: true }),
+          ),
           inHead("link", { rel: "manifest", href: `css/app.webmanifest${query}` }),
           inHead("link", { rel: "icon", href: "css/icon.svg" }),
-          // The roster is built from the creatures' table, so it comes before the game's own script.
-          ...DATA_SCRIPTS.map((src) => inHead("script", { src: src + query })),
         ];
       },
     },

@@ -128,6 +128,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
   function drawFrame(time: number): void {
     lastDrawn = time;
     const { state } = G.game;
+    if (state === "loading") return; // the game's name stands until there is a menu
     // A run's end lies over its room.
     if (!beginFrame(state === "dead" || state === "win" ? "play" : state, frameBegan)) return;
     const began = page.now();

@@ -183,6 +183,7 @@ export function setupI18n(): void {
   if (page.live) {
     void follow(I18n.lang);
     document.fonts?.addEventListener("loadingdone", () => I18n.edition++);
+    document.fonts?.load('12px "Press Start 2P"', "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
   }
   refresh();
 }

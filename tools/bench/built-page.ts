@@ -49,9 +49,8 @@ export async function serveBuiltPage(): Promise<BuiltPage> {
   const { port } = server.address() as AddressInfo;
 
   const page = readFileSync(join(folder, "index.html"), "utf8");
-  const scripts = [...page.matchAll(/"\.\/(assets\/[\w-]+-[\w-]{8}\.js)"/g)].map(([, path]) =>
-    readFileSync(join(folder, path)),
-  );
+  const named = [...page.matchAll(/"\.\/(assets\/[\w-]+-[\w-]{8}\.js)"/g)].map(([, path]) => path);
+  const scripts = [...new Set(named)].map((path) => readFileSync(join(folder, path)));
   if (!scripts.length) throw new Error("The built page has no script");
   return {
     address: `http://127.0.0.1:${port}/`,

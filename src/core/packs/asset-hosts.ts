@@ -13,6 +13,8 @@ export interface AssetHosts {
   bases?: Record<string, string>;
   mirror?: { url: string; dirs?: string[] } | null;
   packv?: string;
+  /** What packs hold is there in no other way. */
+  packed?: boolean;
 }
 
 export interface HostHealth {

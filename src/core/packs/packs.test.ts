@@ -17,13 +17,13 @@ let answer: (address: string) => Response;
 let asked: string[];
 let kept: Map<string, Response>;
 
-function open({ search = "", packv = "v1", base = "" } = {}): void {
+function open({ search = "", packv = "v1", base = "", packed = false } = {}): void {
   const after = (_: number, run: () => void) => {
     run();
     return 0;
   };
   Object.assign(page, { live: true, search, online: () => true, after });
-  page.globals = { GLW_ASSETS: { packv, base, bases: base ? { sprite: "https://s.test/" } : {} } };
+  page.globals = { GLW_ASSETS: { packv, packed, base, bases: base ? { sprite: "https://s.test/" } : {} } };
   for (const setup of [setupSwitches, setupAssetHosts, setupPacks]) setup();
   asked.length = 0;
 }
@@ -99,6 +99,13 @@ it("gives up when nothing ever comes, but not over packs that aren't there", asy
   answer = whole;
   const image = G.Packs.setSrc({} as HTMLImageElement, "sprite/0001/Walk-Anim.png");
   expect(image.src).toBe("assets/sprite/0001/Walk-Anim.png");
+});
+
+it("asks on and on where no loose file can stand in", async () => {
+  open({ packed: true });
+  let drops = 20;
+  answer = () => (drops-- > 0 ? Response.error() : whole());
+  expect(await G.Packs.url(SHEET)).not.toBeNull();
 });
 
 it("asks the hosts of a release, and none that is down", async () => {

@@ -1,6 +1,7 @@
 /**
  * Many small files in one download. A pack is fetched once, kept in the browser's response cache over visits, and hands
- * out its files. It only saves time: whoever gets nothing here loads the loose file.
+ * out its files. It only saves time: whoever gets nothing here loads the loose file. A site without loose files asks for a
+ * pack until it comes.
  */
 import { G } from "../../namespace";
 import { wait } from "../clock";
@@ -33,6 +34,8 @@ const TRIES = 3;
 const PATIENCE = 8000;
 /** So many failures without a success, and the page asks for no more. */
 const HOPELESS = 6;
+/** Until a pack is asked for anew that nothing can replace. */
+const AGAIN = 5000;
 
 /** Where packs lie when no host serves them: a folder under trial, or the page's own. */
 function localFolder(): string | null {
@@ -63,7 +66,8 @@ function createLine(): { enter(priority: boolean): Promise<void>; leave(): void 
 
 export function setupPacks(): void {
   const folder = localFolder();
-  const version = page.globals.GLW_ASSETS?.packv || (G.query.packs ? "test" : "");
+  const { packv, packed = false } = page.globals.GLW_ASSETS ?? {};
+  const version = packv || (G.query.packs ? "test" : "");
   const on = page.live && version !== "" && G.query.nopacks === undefined;
   const cdn = folder ? null : G.CDN;
   const packs = new Map<string, Promise<Pack | null>>();
@@ -116,7 +120,7 @@ export function setupPacks(): void {
 
   function noteFailure(): void {
     failed++;
-    if (succeeded || failed < HOPELESS || givenUp) return;
+    if (packed || succeeded || failed < HOPELESS || givenUp) return;
     givenUp = true;
     console.warn("Packs: sin paquetes en el CDN, se piden los archivos sueltos");
   }
@@ -129,16 +133,18 @@ export function setupPacks(): void {
       return loaded;
     } catch {
       noteFailure();
-      return null;
     } finally {
       line.leave();
     }
+    if (!packed) return null;
+    await wait(AGAIN);
+    return load(pack, priority);
   }
 
   /** The pack to ask for a file, unless nobody could answer. */
   function usable(path: string): string | null {
     const pack = givenUp ? null : G.Packs.packOf(path);
-    if (!pack || !cdn || packs.has(pack)) return pack;
+    if (!pack || !cdn || packed || packs.has(pack)) return pack;
     const hosts = cdn.chain(pack.slice(0, pack.indexOf("/")), true);
     return hosts.every((host) => cdn.isDown(host)) ? null : pack;
   }
