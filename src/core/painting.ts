@@ -46,15 +46,19 @@ export function discard(picture: Picture): void {
   else picture.width = 0;
 }
 
+/** For whoever reads the picture's pixels, or paints on. */
+export function onCanvas(picture: Picture): HTMLCanvasElement {
+  if ("getContext" in picture) return picture;
+  const surface = page.surface(picture.width, picture.height);
+  surface.getContext("2d")?.drawImage(picture, 0, 0);
+  return surface;
+}
+
 const addresses = new WeakMap<Picture, string>();
 
-/** The picture for elements of the page. */
+/** For elements of the page. */
 export function addressOf(picture: Picture): string {
   let address = addresses.get(picture);
-  if (!address) {
-    const surface = page.surface(picture.width, picture.height);
-    surface.getContext("2d")?.drawImage(picture, 0, 0);
-    addresses.set(picture, (address = surface.toDataURL()));
-  }
+  if (!address) addresses.set(picture, (address = onCanvas(picture).toDataURL()));
   return address;
 }

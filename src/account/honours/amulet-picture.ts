@@ -1,7 +1,6 @@
 /** The amulet for a complete catalogue, painted cell by cell: a gold rim with a rainbow star, over which a shine runs. */
-
 import { page } from "../../core/page";
-import type { Picture } from "../../core/painting";
+import { onCanvas } from "../../core/painting";
 import { paintOutlined } from "../../hud/icons/pixel-grid";
 
 /** Cells of a side, with the outline. */
@@ -69,16 +68,14 @@ function cell(column: number, row: number, moment: Moment): string | null {
   return distance > 8.4 ? rim(distance, dx + dy, moment) : face(dx, dy, moment);
 }
 
-const pictures: Picture[] = [];
+const pictures: HTMLCanvasElement[] = [];
 
 /** Null without a document. */
-export function amuletPicture(frame: number): Picture | null {
+export function amuletPicture(frame: number): HTMLCanvasElement | null {
   if (!page.live) return null;
   // The outline takes the outermost cells.
   const inside = Array.from({ length: SIZE - 2 }, (_, i) => i + 1);
-  pictures[frame] ??= paintOutlined(
-    inside.map((row) => inside.map((column) => cell(column, row, momentOf(frame)))),
-    OUTLINE,
-  );
+  const cells = inside.map((row) => inside.map((column) => cell(column, row, momentOf(frame))));
+  pictures[frame] ??= onCanvas(paintOutlined(cells, OUTLINE));
   return pictures[frame];
 }

@@ -1,5 +1,4 @@
 /** The badges behind the names of those who look after the game, and who carries which. */
-
 import { page } from "../../core/page";
 import type { Picture } from "../../core/painting";
 import { paintGrid } from "../../hud/icons/pixel-grid";

@@ -19,6 +19,7 @@ function drawSleeper(ctx: Ctx, tick: number): void {
   G.UI.standOn(ctx, SLEEPER, x, podY, tick, { maxH: 120, maxW: 150, maxS: 3.4 });
   ctx.fillStyle = "#fff";
   ctx.font = '11px "Press Start 2P"';
+  ctx.textAlign = "left";
   for (let letter = 0; letter < 3; letter++) {
     const phase = (tick / 90 + letter / 3) % 1;
     ctx.globalAlpha = Math.min(1, 1.4 * (1 - phase));

@@ -215,7 +215,7 @@ export function setupElementLabels(): void {
     drawMarks(ctx, room, game) {
       const { player } = game;
       if (!player || !G.Settings.typeHints) return;
-      ctx.save();
+      const alpha = ctx.globalAlpha;
       badgePlaces.clear();
       for (const enemy of room.enemies) {
         if (enemy.dead || enemy.invisible || enemy.spawnT > 0 || enemy.alpha < 0.4) continue;
@@ -224,7 +224,7 @@ export function setupElementLabels(): void {
         if (Math.abs(k - 1) > NOTABLE) drawBadge(ctx, enemy, k > 1);
       }
       wordPlaces.clear(); // this frame may have no words
-      ctx.restore();
+      ctx.globalAlpha = alpha;
     },
   });
 }

@@ -149,10 +149,8 @@ export function setupTeamPortraits(): void {
       if (!player) return;
       const top = 8 + (G.Settings.minimap ? (G.HUD.mmBottom ?? 4) : 4);
       const view = G.Team.view(player);
-      ctx.save();
       if (view && view.list.length > 1) drawTeam(ctx, game, view, top);
       else drawAlone(ctx, game, player, top);
-      ctx.restore();
     },
 
     click(game) {

@@ -1,5 +1,7 @@
 /** How the two sticks look: a knob in a bowl, and for aiming also a crosshair or four pads. */
+
 import { poly } from "../../hud/kit/paths";
+import { keptSurface } from "../../hud/kit/surfaces";
 import { G } from "../../namespace";
 import type { Vector } from "../math";
 import type { Stick } from "./hands";
@@ -17,7 +19,7 @@ const PADS = [
   [1, 0],
 ] as const;
 
-function drawKnob(ctx: Ctx, x: number, y: number, r: number, colour: string): void {
+function paintKnob(ctx: Ctx, x: number, y: number, r: number, colour: string): void {
   disc(ctx, x, y + 0.12 * r, r, "rgba(0,0,0,.4)");
   const ball = ctx.createRadialGradient(x - 0.35 * r, y - 0.4 * r, 0, x, y, r);
   ball.addColorStop(0, "#fff");
@@ -26,6 +28,12 @@ function drawKnob(ctx: Ctx, x: number, y: number, r: number, colour: string): vo
   disc(ctx, x, y, r, ball);
   ring(ctx, x, y, r - 0.75, 1.5, "rgba(10,8,18,.6)");
   disc(ctx, x - 0.35 * r, y - 0.42 * r, 0.13 * r, "rgba(255,255,255,.85)");
+}
+
+function drawKnob(ctx: Ctx, x: number, y: number, r: number, colour: string): void {
+  const [w, h] = [Math.ceil(2 * r + 2), Math.ceil(2.12 * r + 2)];
+  const knob = keptSurface(`knob.${colour}.${w}`, w, h, (own) => paintKnob(own, r + 1, r + 1, r, colour));
+  ctx.drawImage(knob, x - r - 1, y - r - 1, w, h);
 }
 
 export function drawStick(ctx: Ctx, { x, y, r }: TouchPlace, stick: Stick | null, colour: string): void {

@@ -30,7 +30,7 @@ const TURN = 2 * Math.PI;
 const SMALL_GLOW = 16;
 
 /** A glow of each colour, copied at any size: several times faster than filling with a gradient. */
-const PICTURE_RADIUS = 64;
+const PICTURE_RADIUS = 40;
 const MOST_PICTURES = 200;
 const pictures = new Map<string, Picture>();
 

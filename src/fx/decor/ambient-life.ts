@@ -203,7 +203,7 @@ export function setupFloorLife(): void {
   extend<Room, FloorLife>(G.Room.prototype, {
     drawFloorLife(ctx, { frame }) {
       const { look } = this;
-      ctx.save();
+      const smoothing = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = true;
       drawRoomSign(ctx, this, frame);
       for (const item of this.decor) if (decorShows(this, item)) drawPiece(ctx, item, look, frame);
@@ -211,7 +211,7 @@ export function setupFloorLife(): void {
       const free = this.type === "shop" ? G.C.OY + G.C.TILE : 0; // below its shelves
       for (const tuft of this.tufts) if (tuft.y > free) drawTuft(ctx, tuft, look.pal, frame);
       if (look.deco.cobwebs) drawCobwebs(ctx, this.salt, frame);
-      ctx.restore();
+      ctx.imageSmoothingEnabled = smoothing;
     },
 
     drawRockGlints(ctx, { frame }) {

@@ -9,7 +9,7 @@ import type { RoomDoor } from "../../world/room/types";
 import { smooth } from "../brush/brush";
 import { starPath } from "../brush/glows";
 import { cellHash } from "../room/kit";
-import { drawGlow, SIDE_ANGLE } from "../room/shapes";
+import { drawGlow, SIDE_ANGLE, turnTo } from "../room/shapes";
 import { type DoorStyle, doorSprites, doorStyleFor } from "./art";
 import { drawPassage } from "./passage";
 
@@ -56,14 +56,17 @@ const drawPart = (ctx: Ctx, picture: Picture, aside = 0): void => ctx.drawImage(
 
 function drawLeaves(ctx: Ctx, leaf: Picture, open: number): void {
   const apart = 26 * smooth(open, 0, 1);
-  ctx.save();
-  ctx.beginPath();
-  ctx.rect(-24, -60, 48, 64);
-  ctx.clip();
+  if (apart > 0) {
+    ctx.save();
+    ctx.beginPath();
+    ctx.rect(-24, -60, 48, 64);
+    ctx.clip();
+  }
   drawPart(ctx, leaf, apart);
   ctx.scale(-1, 1);
   drawPart(ctx, leaf, apart);
-  ctx.restore();
+  if (apart > 0) ctx.restore();
+  else ctx.scale(-1, 1);
 }
 
 function drawGrit(ctx: Ctx, color: string, frame: number): void {
@@ -175,7 +178,7 @@ function drawArch(
   door: RoomDoor,
   style: DoorStyle,
   open: number,
-  upright: number,
+  side: Side,
   { rock }: Palette,
   frame: number,
 ): void {
@@ -191,18 +194,20 @@ function drawArch(
   if (door.moveF !== undefined && frame - door.moveF < DUST_T && anim > 0 && anim < 1) drawGrit(ctx, stone, frame);
   drawPart(ctx, stones);
 
-  ctx.save();
   ctx.translate(-1, -61);
-  ctx.rotate(upright);
+  turnTo(ctx, side, true); // upright
   if (toBoss) drawGlow(ctx, "#ff3020", 14, 0.45 + 0.35 * Math.sin(0.09 * frame), -14, -14, 28);
   ctx.drawImage(emblem, -5, -5, 10, 10);
-  ctx.restore();
+  turnTo(ctx, side);
+  ctx.translate(1, 61);
 
   if (door.slamF !== undefined && frame - door.slamF < DUST_T) drawSlamDust(ctx, stone, (frame - door.slamF) / DUST_T);
+  const upright = -SIDE_ANGLE[side];
   if (door.state === "locked") drawLock(ctx, upright, frame);
   else if (door.unlockF !== undefined && frame - door.unlockF < UNLOCK_T) {
     drawUnlocking(ctx, upright, (frame - door.unlockF) / UNLOCK_T);
   }
+  ctx.translate(0, -INWARD);
 }
 
 export function setupDoors(): void {
@@ -219,16 +224,18 @@ export function setupDoors(): void {
       const opens = door.state === "open" && this.cleared;
       const open = smooth(advance(door, opens, secret ? CRUMBLING : OPENING, frame), 0, 1);
       const { x, y } = this.doorPos(side);
-      ctx.save();
+      const smoothing = ctx.imageSmoothingEnabled;
       ctx.translate(x, y);
-      ctx.rotate(SIDE_ANGLE[side]);
+      turnTo(ctx, side);
       ctx.imageSmoothingEnabled = false;
       if (secret) drawPassage(ctx, open, palette, frame);
       else {
         const style = doorStyleFor(door.targetType, this.type);
-        drawArch(ctx, door, style, open, -SIDE_ANGLE[side], palette, frame);
+        drawArch(ctx, door, style, open, side, palette, frame);
       }
-      ctx.restore();
+      ctx.imageSmoothingEnabled = smoothing;
+      turnTo(ctx, side, true);
+      ctx.translate(-x, -y);
     },
   });
 }

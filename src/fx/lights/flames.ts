@@ -8,7 +8,7 @@ import type { Fixture } from "../../world/room/types";
 import { decorShows, decorX, decorY } from "../decor/decor";
 import { flicker } from "../room/kit";
 import { oval, Pixels, type Points, points, poly, snap } from "../room/pixels";
-import { drawGlow, SIDE_ANGLE } from "../room/shapes";
+import { drawGlow, turnTo } from "../room/shapes";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -123,13 +123,16 @@ const FLAMES: Record<FixtureKind, FlamePainter> = {
 
   crystal({ ctx, fixture, frame }) {
     const strength = 0.35 + 0.45 * breath(frame, 0.08, fixture.seed);
-    ctx.rotate(SIDE_ANGLE[fixture.side]);
+    const before = ctx.globalAlpha;
+    turnTo(ctx, fixture.side);
     ctx.fillStyle = "#ffffff";
     ctx.globalAlpha = strength;
     for (const [x, y] of GLINTS) ctx.fillRect(x - 1, y - 1, 2, 2);
     ctx.globalAlpha = 0.6 * strength;
     ctx.fillRect(-4, -19, 12, 2);
     ctx.fillRect(1, -24, 2, 12);
+    ctx.globalAlpha = before;
+    turnTo(ctx, fixture.side, true);
   },
 
   mushroom({ ctx, fixture, frame }) {
@@ -138,10 +141,9 @@ const FLAMES: Record<FixtureKind, FlamePainter> = {
 };
 
 function paintFixtureFlames(ctx: Ctx, fixture: Fixture, pose: number, flick: number, frame: number): void {
-  ctx.save();
   ctx.translate(fixture.x, fixture.y);
   FLAMES[fixture.kind]?.({ ctx, fixture, pose, flick, frame });
-  ctx.restore();
+  ctx.translate(-fixture.x, -fixture.y);
 }
 
 export function setupFlames(): void {

@@ -141,32 +141,33 @@ function printTint(elem: string): string {
 }
 
 /** With a light rim along one side. */
-function drawPrint(ctx: Ctx, { fp = 0, col = "#ffffff", rot = 0, sc = 1 }: Decal): void {
+function drawPrint(ctx: Ctx, { fp = 0, col = "#ffffff", rot = 0, sc = 1 }: Decal, alpha: number): void {
   const rim = printPicture(fp, "#ffffff");
   const print = printPicture(fp, col);
   if (!rim || !print) return;
-  const alpha = ctx.globalAlpha;
-  ctx.imageSmoothingEnabled = false;
   ctx.rotate(rot + Math.PI / 2);
   ctx.scale(sc, sc);
   ctx.globalAlpha = 0.3 * alpha;
   ctx.drawImage(rim, 1 - PRINT_SIZE / 2, 1 - PRINT_SIZE / 2);
   ctx.globalAlpha = 0.92 * alpha;
   ctx.drawImage(print, -PRINT_SIZE / 2, -PRINT_SIZE / 2);
+  ctx.scale(1 / sc, 1 / sc);
+  ctx.rotate(-rot - Math.PI / 2);
 }
 
 function drawMark(ctx: Ctx, mark: Decal, age: number): void {
   const p = age / mark.life;
   const art = STAINS[mark.kind];
-  ctx.save();
-  ctx.translate(Math.round(mark.x), Math.round(mark.y));
-  ctx.globalAlpha *= Math.min(1, age / 3 + 0.2) * Math.min(1, (1 - p) / 0.25);
-  if (mark.kind === "foot") drawPrint(ctx, mark);
+  const alpha = Math.min(1, age / 3 + 0.2) * Math.min(1, (1 - p) / 0.25);
+  const [x, y] = [Math.round(mark.x), Math.round(mark.y)];
+  ctx.translate(x, y);
+  if (mark.kind === "foot") drawPrint(ctx, mark, alpha);
   else if (art) {
+    ctx.globalAlpha = alpha;
     const { sd, sz, R = QUAKE, rot = 0 } = mark;
     paintStain(ctx, art, { scale: 1.15 * sz, p, age, rnd: (i) => hash(sd, i), R, rot });
   }
-  ctx.restore();
+  ctx.translate(-x, -y);
 }
 
 /** Marks change slowly, and dozens of them are dear: between two paintings only new ones are added to their layer. */

@@ -7,6 +7,17 @@ type Ctx = CanvasRenderingContext2D;
 
 /** Pictures are made for the far wall; on the others they are turned by so much. */
 export const SIDE_ANGLE: Record<Side, number> = { n: 0, w: -Math.PI / 2, e: Math.PI / 2, s: Math.PI };
+const QUARTERS = { n: [1, 0], w: [0, -1], e: [0, 1], s: [-1, 0] } as const;
+
+/**
+ * Turns the context by a wall's angle, and `back` again: without the rounding of `rotate`, so that nothing has to be saved.
+ * Each saved state is a kilobyte of garbage, and a frame has many doors and lamps.
+ */
+export function turnTo(ctx: Ctx, side: Side, back = false): void {
+  const [c, s] = QUARTERS[side];
+  const turn = back ? -s : s;
+  ctx.transform(c, turn, -turn, c, 0, 0);
+}
 
 export type Stop = readonly [at: number, color: string];
 

@@ -1,13 +1,11 @@
 /** Layers over the whole window: the starry backdrop, confetti, glows, and the red edges of danger. */
-
 import { rgba } from "../../core/colours";
-import { discard, type Picture, painted } from "../../core/painting";
 import { RNG } from "../../core/random";
 import type { Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { ellipse } from "./paths";
-import { keptSurface, paintSoft } from "./surfaces";
+import { kept, keptSurface, paintSoft, sweepSurfaces } from "./surfaces";
 
 export type BackdropKind = "menu" | "warm" | "dark";
 
@@ -61,8 +59,6 @@ const pieces = many(60, () => ({
   colour: seeded.pick([GOLD, "#ff5c7a", "#4fb3ff", "#6fdc5a", "#f27bd0", "#ffffff"]),
 }));
 
-/** By kind, at the window's own size: stretched over it in every frame, a sky would take as long as all in front of it. */
-const skies = new Map<string, Picture>();
 const SKY: Record<string, string> = { menu: "#1c1238", warm: "#2a1420" };
 
 /** The window in stage units; before its first fit, the stage. */
@@ -123,19 +119,13 @@ function dot(ctx: Ctx, x: number, y: number, r: number, alpha: number): void {
   ctx.fill();
 }
 
+/** Painted at the window's own size: stretched over it in every frame, a sky would take as long as all in front of it. */
 function drawSky(ctx: Ctx, kind: string, { x, y, w, h }: Rect): void {
   const { a: scale, e, f } = ctx.getTransform();
-  const width = Math.round(w * scale);
-  const height = Math.round(h * scale);
-  let sky = skies.get(kind);
-  if (sky?.width !== width || sky.height !== height) {
-    if (sky) discard(sky);
-    sky = painted(width, height, (own) => {
-      own.scale(scale, scale);
-      paintSky(own, Math.ceil(w), Math.ceil(h), kind);
-    });
-    skies.set(kind, sky);
-  }
+  const sky = kept(`sky.${kind}`, Math.round(w * scale), Math.round(h * scale), (own) => {
+    own.scale(scale, scale);
+    paintSky(own, Math.ceil(w), Math.ceil(h), kind);
+  });
   ctx.save();
   ctx.setTransform(1, 0, 0, 1, 0, 0);
   ctx.drawImage(sky, Math.round(e + x * scale), Math.round(f + y * scale));
@@ -159,6 +149,7 @@ function drawTwinkles(ctx: Ctx, frame: number, x0: number, y0: number, kx: numbe
 const wrapped = (value: number, length: number): number => ((value % length) + length) % length;
 
 export function setupHudLayers(): void {
+  sweepSurfaces();
   extend<Hud, HudLayers>(G.HUD, {
     fullRect(ctx) {
       const { x, y, w, h } = visible();

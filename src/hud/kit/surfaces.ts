@@ -1,26 +1,35 @@
-/**
- * Pictures painted once and copied ever after, at the display's own resolution. A change of scale makes new ones beside
- * the old; none is ever given up, so names must not hold a value that moves.
- */
+/** Pictures painted once and copied ever after, at the display's own resolution, for as long as somebody draws them. */
+import { page } from "../../core/page";
 import { discard, type Picture, painted } from "../../core/painting";
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
 
-const surfaces = new Map<string, Picture>();
+const surfaces = new Map<string, { picture: Picture; seen: number }>();
+/** Milliseconds; what nobody has drawn for three of them is given up. */
+const SWEEP = 20_000;
+let sweeps = 0;
 
-/** The display's scale in quarter steps, so that a window being resized does not repaint with every pixel. */
-export const quarterScale = (): number => Math.ceil(4 * G.HUD.physScale()) / 4;
-
-export function paintedSurface(
-  w: number,
-  h: number,
-  scale: number,
-  paint: (ctx: Ctx, w: number, h: number) => void,
-): Picture {
-  return painted(Math.max(1, Math.ceil(w * scale)), Math.max(1, Math.ceil(h * scale)), (ctx) => {
-    ctx.scale(scale, scale);
-    paint(ctx, Math.ceil(w), Math.ceil(h));
+export function sweepSurfaces(): void {
+  page.every(SWEEP, () => {
+    sweeps++;
+    for (const [name, { picture, seen }] of surfaces) {
+      if (sweeps - seen <= 3) continue;
+      surfaces.delete(name);
+      discard(picture);
+    }
   });
+}
+
+/** The picture of that name in pixels of the screen. It is painted anew when it is wanted in another size. */
+export function kept(name: string, width: number, height: number, paint: (ctx: Ctx) => void): Picture {
+  let known = surfaces.get(name);
+  if (known?.picture.width !== width || known.picture.height !== height) {
+    if (known) discard(known.picture);
+    known = { picture: painted(width, height, paint), seen: sweeps };
+    surfaces.set(name, known);
+  }
+  known.seen = sweeps;
+  return known.picture;
 }
 
 /** A small picture that is stretched looks blurred, and takes a fraction of a filter's time. */
@@ -35,19 +44,17 @@ export function paintSoft(ctx: Ctx, w: number, h: number, paint: (ctx: Ctx, w: n
   discard(small);
 }
 
-/** The picture of that name, in physical pixels; draw it back at its size in stage units. */
+/** The same in stage units, at which size it is to be drawn. */
 export function keptSurface(
   name: string,
   w: number,
   h: number,
   paint: (ctx: Ctx, w: number, h: number) => void,
 ): Picture {
-  const scale = quarterScale();
-  const key = `${name}@${scale}`;
-  let surface = surfaces.get(key);
-  if (!surface) {
-    surface = paintedSurface(w, h, scale, paint);
-    surfaces.set(key, surface);
-  }
-  return surface;
+  // In quarter steps, so that a window being resized does not repaint with every pixel.
+  const scale = Math.ceil(4 * G.HUD.physScale()) / 4;
+  return kept(name, Math.max(1, Math.ceil(w * scale)), Math.max(1, Math.ceil(h * scale)), (ctx) => {
+    ctx.scale(scale, scale);
+    paint(ctx, Math.ceil(w), Math.ceil(h));
+  });
 }

@@ -82,21 +82,23 @@ const layOut = remembered((ctx: Ctx, banner: { title: string; sub: string }, gam
   };
 });
 
-/** A soft dark oval, made in steps of size so that few are kept. */
-function drawShade(ctx: Ctx, x: number, y: number, width: number, height: number): void {
-  const w = 20 * Math.ceil(width / 20);
-  const h = 10 * Math.ceil(height / 10);
-  const shade = keptSurface(`bnshade.${w}.${h}`, w, h, (surface) => {
-    const dark = surface.createRadialGradient(0, 0, 0, 0, 0, w / 2);
+const SHADE = 64;
+
+/** A soft dark oval. */
+function drawShade(ctx: Ctx, x: number, y: number, w: number, h: number): void {
+  const shade = keptSurface("bnshade", SHADE, SHADE, (surface) => {
+    const r = SHADE / 2;
+    const dark = surface.createRadialGradient(r, r, 0, r, r, r);
     dark.addColorStop(0, "rgba(0,0,0,.6)");
     dark.addColorStop(0.55, "rgba(0,0,0,.34)");
     dark.addColorStop(1, "rgba(0,0,0,0)");
-    surface.translate(w / 2, h / 2);
-    surface.scale(1, h / w);
     surface.fillStyle = dark;
-    surface.fillRect(-w / 2, -w / 2, w, w);
+    surface.fillRect(0, 0, SHADE, SHADE);
   });
+  const smoothing = ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = true;
   ctx.drawImage(shade, x - w / 2, y - h / 2, w, h);
+  ctx.imageSmoothingEnabled = smoothing;
 }
 
 function drawPicture(ctx: Ctx, picture: Picture, x: number, y: number): void {

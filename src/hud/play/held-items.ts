@@ -89,7 +89,6 @@ export function drawItemsStrip(ctx: Ctx, game: Game, player: Player): void {
   const { x, y, w, h, iconsW, n, more } = strip;
   const middle = y + h / 2;
   const hovered = game.mouseIn(strip);
-  ctx.save();
   if (hovered) box(ctx, x, y, w, h, 6, "rgba(40,36,60,.6)", "rgba(255,255,255,.35)");
   else box(ctx, x, y, w, h, 6, "rgba(0,0,0,.32)", "rgba(255,255,255,.08)");
   for (let k = 0; k < n; k++) {
@@ -101,7 +100,6 @@ export function drawItemsStrip(ctx: Ctx, game: Game, player: Player): void {
     ctx.fillRect(x + iconsW - 2, y + 4, 1, h - 8);
     HUD.asIs.text(ctx, `+${more}`, x + iconsW + 16, middle + 1, 8, hovered ? "#fff" : GOLD, "center");
   }
-  ctx.restore();
 }
 
 export function setupHeldItems(): void {

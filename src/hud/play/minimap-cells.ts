@@ -1,5 +1,7 @@
 /** How a room looks on the map: the colours of its cell, and the sign of what it is for. */
+
 import type { Picture } from "../../core/painting";
+import { faded } from "../../fx/brush/faded";
 import { extend, G } from "../../namespace";
 import type { RoomType } from "../../world/floors/plan";
 import type { Ctx, Hud } from "../hud";
@@ -142,11 +144,12 @@ export function setupMapCells(): void {
       const wanted = Math.round(0.86 * size);
       const scale = wanted >= 18 ? Math.floor(wanted / 9) : wanted / 9;
       const side = Math.round(9 * scale);
-      ctx.save();
-      if (!lit) ctx.globalAlpha *= 0.8;
+      const smoothing = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = false;
-      ctx.drawImage(picture, Math.round(x - side / 2), Math.round(y - side / 2), side, side);
-      ctx.restore();
+      faded(ctx, lit ? 1 : 0.8, () =>
+        ctx.drawImage(picture, Math.round(x - side / 2), Math.round(y - side / 2), side, side),
+      );
+      ctx.imageSmoothingEnabled = smoothing;
     },
 
     minimapTile(ctx, type, x, y, size) {

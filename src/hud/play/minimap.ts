@@ -1,5 +1,7 @@
 /** The floor's map in the upper right corner: what the party may know of it, and how it is laid out and drawn. */
+
 import type { ItemFlag } from "../../data/item-names";
+import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { FloorNode, FloorPlan } from "../../world/floors/plan";
@@ -128,13 +130,10 @@ function drawRelief(ctx: Ctx, x: number, y: number, cell: number, light: string)
 
 function drawPulse(ctx: Ctx, x: number, y: number, cell: number, pulse: number): void {
   const out = 1.5 + 2.5 * pulse;
-  ctx.save();
-  ctx.globalAlpha *= 0.95 - 0.6 * pulse;
   roundRect(ctx, x - out, y - out, cell + 2 * out, cell + 2 * out, cornerOf(cell) + out);
   ctx.lineWidth = 1.5;
   ctx.strokeStyle = G.HUD.GOLD;
-  ctx.stroke();
-  ctx.restore();
+  faded(ctx, 0.95 - 0.6 * pulse, () => ctx.stroke());
 }
 
 /** Visited and left with enemies in it. */
@@ -201,9 +200,7 @@ export function setupMinimap(): void {
       });
       // Last, since its ring lies over its neighbours.
       if (!isKnown(game, knowledge, nodes[here])) return;
-      ctx.save();
       drawCell(ctx, game, nodes[here], grid, true);
-      ctx.restore();
     },
   });
 }

@@ -2,9 +2,11 @@
  * The display over play, painted once a drawn frame. It changes nothing of play. The order is relied upon: widgets place
  * themselves against the boxes that earlier ones left in the same frame.
  */
+
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";
 import { goesOn } from "../../core/unfolding";
+import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
@@ -65,10 +67,7 @@ function drawMap(ctx: Ctx, game: Game): void {
   const { HUD, C } = G;
   const { mmLeft = C.W, mmBottom = 0 } = HUD;
   mapOpacity = makeWay(game, { x: mmLeft, y: 0, w: C.W - mmLeft, h: mmBottom }, mapOpacity);
-  ctx.save();
-  ctx.globalAlpha *= mapOpacity;
-  HUD.minimap(ctx, game);
-  ctx.restore();
+  faded(ctx, mapOpacity, () => HUD.minimap(ctx, game));
 }
 
 function drawTags(ctx: Ctx, game: Game, bossBarShown: boolean): void {

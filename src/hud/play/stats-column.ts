@@ -2,8 +2,10 @@
  * The player's numbers in a column on the left. A number that changes and stays changed pops up and shows the difference
  * for a while. While nothing moves, the column is one picture, copied.
  */
+
 import type { Player } from "../../combat/player/player";
 import type { ItemFlag } from "../../data/item-names";
+import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
@@ -179,24 +181,21 @@ function drawRow(ctx: Ctx, row: Row, { shown, left, delta }: Reading, shape: Sha
   const changes = left > 0 && Math.abs(delta) >= row.told;
   const up = delta > 0;
   const bump = changes ? Math.sin((Math.PI * Math.max(0, left - (SHOW - POP))) / POP) : 0;
-  const faded = Math.min(1, left / FADE);
+  const share = Math.min(1, left / FADE);
   const top = y - rowH / 2;
   box(ctx, LEFT, top, w, rowH, 6, "rgba(0,0,0,.35)");
   if (changes) {
     const tint = up ? "#7fe07f" : "#ff5a5a";
-    const line = HUD.rgba(tint, 0.7 * faded);
-    box(ctx, LEFT, top, w, rowH, 6, HUD.rgba(tint, (0.1 + 0.25 * bump) * faded), line);
+    const line = HUD.rgba(tint, 0.7 * share);
+    box(ctx, LEFT, top, w, rowH, 6, HUD.rgba(tint, (0.1 + 0.25 * bump) * share), line);
   }
   const side = (rowH + 2) * (1 + 0.3 * bump);
   ctx.drawImage(statIcon(row.sign), 24 - side / 2, y - side / 2, side, side);
   const ink = changes ? (up ? "#c8ffc8" : "#ffc8c8") : "#fff";
   HUD.text(ctx, row.text(shown), 39, y + 1, textSize, ink);
   if (!changes) return;
-  ctx.save();
-  ctx.globalAlpha *= faded;
   const text = (up ? "+" : "-") + row.text(Math.abs(delta));
-  HUD.text(ctx, text, LEFT + w + 6, y + 1, 7, up ? "#7fe07f" : "#ff6b6b");
-  ctx.restore();
+  faded(ctx, share, () => HUD.text(ctx, text, LEFT + w + 6, y + 1, 7, up ? "#7fe07f" : "#ff6b6b"));
 }
 
 function drawRows(ctx: Ctx, shape: Shape): void {
@@ -241,14 +240,13 @@ export function setupStatsColumn(): void {
       const quiet = followAll(game, player, shape.rows);
       fade(game, shape, bottom);
       const pointed = pointedRow(shape);
-      ctx.save();
-      ctx.globalAlpha *= column.alpha;
-      if (quiet && pointed < 0) {
-        const top = shape.first - shape.rowH / 2;
-        const area = { x: LEFT - 2, y: top - 2, w: shape.w + 5, h: bottom - top + 5 };
-        quietColumn.draw(ctx, area, [shape.rows, shape.step], (own) => drawRows(own, shape));
-      } else drawRows(ctx, shape);
-      ctx.restore();
+      faded(ctx, column.alpha, () => {
+        if (quiet && pointed < 0) {
+          const top = shape.first - shape.rowH / 2;
+          const area = { x: LEFT - 2, y: top - 2, w: shape.w + 5, h: bottom - top + 5 };
+          quietColumn.draw(ctx, area, [shape.rows, shape.step], (own) => drawRows(own, shape));
+        } else drawRows(ctx, shape);
+      });
       if (pointed >= 0) drawName(ctx, shape.rows[pointed].name, LEFT + shape.w + 8, shape.first + pointed * shape.step);
     },
   });

@@ -120,7 +120,12 @@ export function setupPropDraw(): void {
       } else {
         // Squashed towards its foot.
         const squash = 1 + hit * 0.05;
-        const place = [left + wobble + (w * (1 - squash)) / 2, top + FOOT - FOOT / squash, w * squash, h / squash] as const;
+        const place = [
+          left + wobble + (w * (1 - squash)) / 2,
+          top + FOOT - FOOT / squash,
+          w * squash,
+          h / squash,
+        ] as const;
         ctx.drawImage(surface, ...place);
         if (hitT > 0) faded(ctx, hit * 0.7, () => ctx.drawImage(white, ...place));
       }
@@ -133,13 +138,10 @@ export function setupPropDraw(): void {
       for (const prop of this.props) {
         if (prop.alive) continue;
         const picture = rubbleOf(prop.type, game.floorDef?.deco.floor);
-        const mirrored = (prop.c + prop.r) % 2 === 1;
-        ctx.save();
-        ctx.imageSmoothingEnabled = false;
-        ctx.translate(prop.x, prop.y - FOOT);
-        if (mirrored) ctx.scale(-1, 1);
-        ctx.drawImage(picture, -ART_W, 0, ART_W * SCALE, ART_H * SCALE);
-        ctx.restore();
+        const way = (prop.c + prop.r) % 2 === 1 ? -1 : 1;
+        ctx.scale(way, 1);
+        ctx.drawImage(picture, way * prop.x - ART_W, prop.y - FOOT, ART_W * SCALE, ART_H * SCALE);
+        ctx.scale(way, 1);
       }
     },
   });
