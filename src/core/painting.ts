@@ -4,9 +4,17 @@
  */
 import { page } from "./page";
 
-export type Picture = HTMLCanvasElement | ImageBitmap;
-
 type Ctx = CanvasRenderingContext2D;
+
+/** Pixels that can be read like a canvas's, though most pictures are none. */
+export type Picture = HTMLCanvasElement | (ImageBitmap & { getContext(kind: "2d"): Ctx | null });
+
+/** The context of a copy. */
+function getContext(this: ImageBitmap): Ctx | null {
+  const ctx = page.surface(this.width, this.height).getContext("2d");
+  ctx?.drawImage(this, 0, 0);
+  return ctx;
+}
 
 /** One for each picture that is being painted: a picture may need another. */
 const tables: (Ctx | null)[] = [];
@@ -34,24 +42,16 @@ export function painted(width: number, height: number, paint: (ctx: Ctx) => void
   busy++;
   try {
     paint(table);
-    return canvas.transferToImageBitmap();
+    return Object.assign(canvas.transferToImageBitmap(), { getContext });
   } finally {
     busy--;
   }
 }
 
 /** Gives up the pixels at once: the browser would keep them until it next tidies up. */
-export function discard(picture: Picture): void {
+export function discard(picture: Picture | ImageBitmap): void {
   if ("close" in picture) picture.close();
   else picture.width = 0;
-}
-
-/** For whoever reads the picture's pixels, or paints on. */
-export function onCanvas(picture: Picture): HTMLCanvasElement {
-  if ("getContext" in picture) return picture;
-  const surface = page.surface(picture.width, picture.height);
-  surface.getContext("2d")?.drawImage(picture, 0, 0);
-  return surface;
 }
 
 const addresses = new WeakMap<Picture, string>();
@@ -59,6 +59,6 @@ const addresses = new WeakMap<Picture, string>();
 /** For elements of the page. */
 export function addressOf(picture: Picture): string {
   let address = addresses.get(picture);
-  if (!address) addresses.set(picture, (address = onCanvas(picture).toDataURL()));
+  if (!address) addresses.set(picture, (address = picture.getContext("2d")?.canvas.toDataURL() ?? ""));
   return address;
 }

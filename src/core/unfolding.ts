@@ -47,10 +47,10 @@ export function beginAnew(): void {
 }
 
 /** Whether something new may be painted in this frame. After a no, nothing more is. */
-export function hasTime(): boolean {
+export function hasTime(time = TIME): boolean {
   if (!isPaced) return true;
   newFrom ??= page.now();
-  isOver ||= page.now() - newFrom > TIME;
+  isOver ||= page.now() - newFrom > time;
   return !isOver;
 }
 

@@ -2,8 +2,8 @@
 import type { Player } from "../combat/player/player";
 import { light } from "../core/colours";
 import type { Vector } from "../core/math";
-import { goesOn } from "../core/unfolding";
-import { paintEntered } from "../fx/room/ahead";
+import { beginAnew, goesOn, hasTime } from "../core/unfolding";
+import { paintAhead, paintEntered } from "../fx/room/ahead";
 import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";
 import type { Side } from "../world/floors/plan";
@@ -165,6 +165,7 @@ export function setupScene(): void {
       }
       if (!this.room) return; // a guest waits for the host's floor
       const isPainted = this.transition?.dir === "slide" || paintEntered(this.room, this);
+      if (!isPainted) beginAnew();
       if (!isPainted || !goesOn()) {
         ctx.fillStyle = "#000";
         G.HUD.fullRect(ctx);
@@ -174,6 +175,7 @@ export function setupScene(): void {
       this.drawScene(ctx);
       G.HUD.draw(ctx, this);
       this.drawOverlays(ctx);
+      if (hasTime()) paintAhead(this.room, this);
       if (this.state === "dead" || this.state === "win") this.drawEnd(ctx, this.state === "win");
     },
 

@@ -4,6 +4,7 @@ import type { FormKey } from "../data/creature";
 import { linear, radial } from "../fx/room/shapes";
 import type { Game, Rect } from "../game/game";
 import { box, poly, rim, roundRect } from "../hud/kit/paths";
+import { kept, keptSurface } from "../hud/kit/surfaces";
 import { firstThatFits, writeInside, writeLines } from "../hud/text/fitted";
 import { G } from "../namespace";
 import {
@@ -40,17 +41,46 @@ const SHARDS = [
 /** Who stands in for mates that the player does not have. */
 const EXTRAS: FormKey[] = ["0025", "0133", "0007"];
 
-function drawSurroundings(ctx: Ctx, frame: number, glow: string): void {
+/** How far the light reaches behind the cards, and the chosen one's around it. */
+const REACH = 560;
+const HALO = 32;
+
+/** So soft that few pixels are enough. */
+const LIGHT = 256;
+
+function drawLight(ctx: Ctx, glow: string): void {
   const { HUD, C } = G;
-  HUD.backdrop(ctx, frame, "dark");
-  ctx.fillStyle = radial(ctx, C.W / 2, MIDDLE_Y, 40, 560, [0, HUD.rgba(glow, 0.28)], [1, HUD.rgba(glow, 0)]);
-  HUD.fullRect(ctx);
+  const side = 2 * REACH;
+  const light = kept(`modes.${glow}`, LIGHT, LIGHT, (own) => {
+    own.scale(LIGHT / side, LIGHT / side);
+    own.fillStyle = radial(own, REACH, REACH, 40, REACH, [0, HUD.rgba(glow, 0.28)], [1, HUD.rgba(glow, 0)]);
+    own.fillRect(0, 0, side, side);
+  });
+  const smoothing = ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = true;
+  ctx.drawImage(light, C.W / 2 - REACH, MIDDLE_Y - REACH, side, side);
+  ctx.imageSmoothingEnabled = smoothing;
+}
+
+/** A blurred shadow is too slow for every frame. */
+function drawHalo(ctx: Ctx, { glow, dark }: ModeCard): void {
+  const [w, h] = [CARD.w + 2 * HALO, CARD.h + 2 * HALO];
+  const halo = keptSurface(`modes.card.${glow}`, w, h, (own) => {
+    own.shadowColor = G.HUD.rgba(glow, 0.85);
+    own.shadowBlur = 30;
+    box(own, HALO, HALO, CARD.w, CARD.h, RADIUS, dark);
+  });
+  ctx.drawImage(halo, CARD.x - HALO, CARD.y - HALO, w, h);
+}
+
+function drawSurroundings(ctx: Ctx, frame: number, glow: string): void {
+  drawLight(ctx, glow);
   for (const [x, y, s, turn] of SHARDS) {
     ctx.save();
     ctx.translate(x, y + 3 * Math.sin(frame / 70 + x));
     ctx.rotate(turn);
     poly(ctx, [-s, 0], [0.7 * s, -0.18 * s], [0.2 * s, 0.22 * s]);
-    ctx.fillStyle = HUD.rgba(glow, 0.16);
+    ctx.fillStyle = G.HUD.rgba(glow, 0.16);
     ctx.fill();
     ctx.lineWidth = 1.5;
     ctx.strokeStyle = "rgba(255,255,255,.1)";
@@ -86,7 +116,7 @@ function drawScene(ctx: Ctx, game: Game, mode: ModeKey, card: ModeCard): void {
   ctx.drawImage(UI.stage(`fn-mode-${mode}`, CARD.w, CARD.h, { col: card.stage }), CARD.x, CARD.y, CARD.w, CARD.h);
   if (mode === "coop") drawParty(ctx, game, card.glow);
   for (let gym = 0; mode === "liga" && gym < 8; gym++) {
-    Liga.badge(ctx, gym, 26 * gym - 91, -128 + 1.5 * Math.sin(frame / 24 + 0.8 * gym), 24);
+    if (goesOn()) Liga.badge(ctx, gym, 26 * gym - 91, -128 + 1.5 * Math.sin(frame / 24 + 0.8 * gym), 24);
   }
   if (!card.form) return;
   const { podY } = UI.altar(ctx, 0, -2, 2.6);
@@ -197,15 +227,8 @@ function drawProgress(ctx: Ctx, { sub, progress }: ModeInfo, y: number, colour: 
 function drawCard(ctx: Ctx, game: Game, mode: ModeKey, chosen: boolean, hovers: (part: Rect) => boolean): void {
   const card = CARDS[mode];
   const info = infoOf(game, mode);
-  ctx.save();
-  if (chosen) {
-    ctx.shadowColor = G.HUD.rgba(card.glow, 0.85);
-    ctx.shadowBlur = 30;
-  }
-  roundRect(ctx, CARD.x, CARD.y, CARD.w, CARD.h, RADIUS);
-  ctx.fillStyle = card.dark;
-  ctx.fill();
-  ctx.restore();
+  if (chosen) drawHalo(ctx, card);
+  else box(ctx, CARD.x, CARD.y, CARD.w, CARD.h, RADIUS, card.dark);
 
   ctx.save();
   roundRect(ctx, CARD.x, CARD.y, CARD.w, CARD.h, RADIUS);
@@ -220,6 +243,9 @@ function drawCard(ctx: Ctx, game: Game, mode: ModeKey, chosen: boolean, hovers: 
 
   drawTag(ctx, card);
   const below = drawTitle(ctx, card.title, chosen);
+  const border = chosen ? "#fff" : G.HUD.rgba(card.col, hovers(CARD) ? 0.95 : 0.55);
+  rim(ctx, CARD.x, CARD.y, CARD.w, CARD.h, RADIUS, border, chosen ? 3.5 : 2);
+  if (!goesOn()) return;
   if (chosen) {
     if (mode === "plateado" && capOffered(game)) drawCapSwitch(ctx);
     const bottom = info.counts ? 82 : mode === "plateado" ? PARTS.kind(0).y - 4 : ACTION.y - 4;
@@ -230,14 +256,14 @@ function drawCard(ctx: Ctx, game: Game, mode: ModeKey, chosen: boolean, hovers: 
   } else {
     drawProgress(ctx, info, below + 26, card.col);
   }
-  const border = chosen ? "#fff" : G.HUD.rgba(card.col, hovers(CARD) ? 0.95 : 0.55);
-  rim(ctx, CARD.x, CARD.y, CARD.w, CARD.h, RADIUS, border, chosen ? 3.5 : 2);
 }
 
 export function drawModes(game: Game, ctx: Ctx): void {
   const { HUD, UI, C } = G;
   const modes = offeredModes();
   const chosen = Math.min(game.modeIdx ?? 0, modes.length - 1);
+  HUD.backdrop(ctx, game.frame, "dark");
+  if (!goesOn()) return;
   drawSurroundings(ctx, game.frame, CARDS[modes[chosen]].glow);
 
   const inOrder = [...modes.keys()].filter((i) => i !== chosen);

@@ -1,6 +1,6 @@
 /** The amulet for a complete catalogue, painted cell by cell: a gold rim with a rainbow star, over which a shine runs. */
 import { page } from "../../core/page";
-import { onCanvas } from "../../core/painting";
+import type { Picture } from "../../core/painting";
 import { paintOutlined } from "../../hud/icons/pixel-grid";
 
 /** Cells of a side, with the outline. */
@@ -68,14 +68,14 @@ function cell(column: number, row: number, moment: Moment): string | null {
   return distance > 8.4 ? rim(distance, dx + dy, moment) : face(dx, dy, moment);
 }
 
-const pictures: HTMLCanvasElement[] = [];
+const pictures: Picture[] = [];
 
 /** Null without a document. */
-export function amuletPicture(frame: number): HTMLCanvasElement | null {
+export function amuletPicture(frame: number): Picture | null {
   if (!page.live) return null;
   // The outline takes the outermost cells.
   const inside = Array.from({ length: SIZE - 2 }, (_, i) => i + 1);
   const cells = inside.map((row) => inside.map((column) => cell(column, row, momentOf(frame))));
-  pictures[frame] ??= onCanvas(paintOutlined(cells, OUTLINE));
+  pictures[frame] ??= paintOutlined(cells, OUTLINE);
   return pictures[frame];
 }

@@ -1,5 +1,6 @@
 /** The amulet that an account gets for a complete catalogue: rare looks become less rare, and the day is celebrated. */
 import { page } from "../../core/page";
+import type { Picture } from "../../core/painting";
 import { G } from "../../namespace";
 import type { Profile } from "../profile";
 import { type AmuletOverlay, celebration } from "./amulet-celebration";
@@ -16,7 +17,7 @@ export interface AmuletModule {
   /** What holds for this player now. */
   rate(kind: "shiny" | "special"): number;
   /** Null without a document. */
-  sprite(step?: number): HTMLCanvasElement | null;
+  sprite(step?: number): Picture | null;
   /** Centred on x, y. Faint ones do not twinkle. */
   draw(ctx: Ctx, x: number, y: number, size: number, alpha?: number, step?: number): void;
   /** A canvas for an overlay, and what makes all of them under an element move. */

@@ -155,8 +155,9 @@ function margins({ x0, y0, x1, y1 }: View): Rect[] {
   ];
 }
 
-/** Hundreds of bricks that never change: each side is one picture, copied. */
-const sides = Array.from({ length: 4 }, () => new KeptPanel());
+/** Hundreds of bricks that never change: each side is one picture, copied. Play may have fewer pixels than its pause. */
+const newSides = () => Array.from({ length: 4 }, () => new KeptPanel());
+const sidesOf = { play: newSides(), still: newSides() };
 
 export function setupView(): void {
   G.drawMargins = () => {
@@ -168,6 +169,7 @@ export function setupView(): void {
       const { pal, light } = look;
       const veils = wallTints(game.room);
       const gloom = showsLights() && light?.ambient ? rgba(light.color ?? "#000", light.ambient) : "";
+      const sides = sidesOf[game.state === "play" ? "play" : "still"];
       margins(view).forEach((side, i) => {
         if (side.w > 0 && side.h > 0)
           sides[i].draw(ctx, side, [pal, veils, gloom], (own) => paintMasonry(own, pal, veils, gloom));

@@ -82,16 +82,19 @@ function paintPiece(ground: Ground, room: Room, game: Game): boolean {
   return true;
 }
 
+/** Milliseconds of a frame for a room that is waited for: nothing else moves meanwhile. */
+const AWAITED = 24;
+
 /** Goes on with a room that is entered before it was painted, for as long as this frame has time. Whether it is done. */
 export function paintEntered(room: Room, game: Game): boolean {
   if (room._bg) return true;
   if (!room.rockVar.length) room.initDecor();
   const ground = groundOf(room, game);
   if (!ground) return true;
-  while (hasTime()) {
+  while (hasTime(AWAITED)) {
     if (paintPiece(ground, room, game)) continue;
     if (nowhere) room.drawBackground(nowhere, game); // others hang their own pictures on it
-    return hasTime();
+    return hasTime(AWAITED);
   }
   return false;
 }

@@ -8,7 +8,6 @@ import type { Room } from "../../world/room/room";
 import { faded } from "../brush/faded";
 import { drawInGrain } from "../brush/grain";
 import { drawShine } from "../lights/shine";
-import { paintAhead } from "./ahead";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -167,7 +166,6 @@ export function setupRoomFrame(): void {
 
       drawGlimmers(ctx, this, game);
       if (level < 2 && Settings.particles !== false) this.drawAmbient(ctx, game);
-      if (ctx === game.ctx) paintAhead(this, game);
     },
   });
 }

@@ -74,8 +74,8 @@ function openSheet(used?: HTMLCanvasElement | null): Sheet | null {
   return { surface, ctx };
 }
 
-/** The room that the player is in, those behind its doors, and a few more. The oldest gives its sheet to the next. */
-const MOST = 8;
+/** The room that the player is in, those behind its doors, and one more. The oldest gives its sheet to the next. */
+const MOST = 6;
 const grounds: Ground[] = [];
 
 /** The room's ground as far as it is painted. Null where no surface can be made. */

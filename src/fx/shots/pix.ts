@@ -231,12 +231,19 @@ function makeCloudLook(color: string, edge: string | undefined, pale: boolean): 
 const makeRockLook = (_: string, edge?: string): Look =>
   newLook({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline: edge ?? ENEMY_OUTLINE, edge, halo: ENEMY_ROCK[0] });
 
+/** More kinds than fly about in a room. */
+const MOST_LOOKS = 12;
+
 /** Looks by element, or by the colour of an enemy's shot; made anew where the floor asks for another edge. */
 const keeping = (make: (name: string, edge?: string) => Look) => {
   const looks = new Map<string, Look>();
   return (name: string, edge?: string): Look => {
     let look = looks.get(name);
-    if (!look || look.edge !== edge) looks.set(name, (look = make(name, edge)));
+    if (!look || look.edge !== edge) {
+      const [oldest] = looks.keys();
+      if (looks.size === MOST_LOOKS) looks.delete(oldest);
+      looks.set(name, (look = make(name, edge)));
+    }
     return look;
   };
 };

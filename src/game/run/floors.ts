@@ -157,7 +157,7 @@ export function setupFloors(): void {
       const formOf = (key: string): FormKey => G.ENEMIES[key].dex;
       G.Sprites.preload(players.map(({ dex, char }) => dex ?? char.dex));
       const foes = Object.keys(floorDef.enemies).filter(isKnown).map(formOf);
-      void G.Sprites.need(foes, { anims: ["Idle", "Walk"] });
+      page.after(0, () => this.floorDef === floorDef && void G.Sprites.need(foes, { anims: ["Idle", "Walk"] }));
       page.after(FIRST_FIGHT, () => this.floorDef === floorDef && G.Sprites.preload(foes, false, true));
       page.after(NOT_MET_YET, () => {
         if (this.floorDef !== floorDef) return;

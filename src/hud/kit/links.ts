@@ -1,5 +1,4 @@
 /** The ways out of the game, to the community's page and to the page for donations, with their signs in pixels. */
-
 import { openAddress } from "../../core/browser/address";
 import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";

@@ -6,7 +6,7 @@ import type { Ctx } from "../hud";
 
 const surfaces = new Map<string, { picture: Picture; seen: number }>();
 /** Milliseconds; what nobody has drawn for three of them is given up. */
-const SWEEP = 20_000;
+const SWEEP = 10_000;
 let sweeps = 0;
 
 export function sweepSurfaces(): void {

@@ -3,7 +3,7 @@ import { goesOn } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
-import { box, roundRect } from "../../hud/kit/paths";
+import { box, rim, roundRect } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { dexLabel, elementColour, fitText, rarityOf } from "../menu-kit";
 import { standsIn } from "./choice";
@@ -163,6 +163,7 @@ export function drawCard(ctx: Ctx, game: Game, char: CharacterDef): void {
   const colour = elementColour(char.elem);
   box(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12, UI.BG);
   drawLight(ctx, colour);
+  rim(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12, colour, 2);
   if (!goesOn()) return;
   drawCreature(ctx, game, char, held);
   drawLooks(ctx, game, char);
@@ -174,8 +175,4 @@ export function drawCard(ctx: Ctx, game: Game, char: CharacterDef): void {
   if (!goesOn()) return;
   drawFacts(ctx, game, char, held, colour);
   drawAction(ctx, game, char);
-  HUD.rr(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12);
-  ctx.lineWidth = 2;
-  ctx.strokeStyle = colour;
-  ctx.stroke();
 }

@@ -1,5 +1,4 @@
 /** Pieces of markup that all the market's pages are made of. */
-
 import { html, type Markup, type Piece } from "../../account/overlay/html";
 import type { ShopItem } from "../../backend/market/market";
 import { addressOf } from "../../core/painting";

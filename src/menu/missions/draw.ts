@@ -1,5 +1,4 @@
 /** The missions board's picture. */
-
 import type { MissionRow, MissionSet } from "../../account/records";
 import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";

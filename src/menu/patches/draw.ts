@@ -1,5 +1,4 @@
 /** The picture of the patch notes. */
-
 import { page } from "../../core/page";
 import { goesOn } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";

@@ -1,5 +1,4 @@
 /** The profile's picture: the trainer's card above, their creatures and runs below. */
-
 import type { ProfileStats } from "../../account/profile";
 import { page } from "../../core/page";
 import { goesOn } from "../../core/unfolding";

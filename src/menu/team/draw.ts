@@ -1,5 +1,4 @@
 /** The team screen's picture: three cards, and below them what the team is worth on each floor. */
-
 import { inkOn } from "../../core/colours";
 import { goesOn } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";

@@ -73,13 +73,13 @@ function drawCard(ctx: Ctx, game: Game, category: Category, card: number): void 
   ctx.clip();
   drawFeatured(ctx, category, featured(entries, card, game.frame), { ...place, y }, game.frame);
   ctx.restore();
+  const hovered = game.mouseIn(place);
+  const line = focused ? UI.GOLD : hovered ? "#f0ecff" : HUD.rgba(category.col, 0.5);
+  rim(ctx, x, y, w, h, RADIUS, line, focused ? 3 : 2);
   if (!goesOn()) return;
   const news = entries.filter(({ isNew }) => isNew).length;
   if (news) UI.chip(ctx, x + 8, y + 8, `${news} NUEVOS`, { size: 5, h: 13, pad: 6, bg: NEW_COLOUR, fg: "#06280f" });
   drawWords(ctx, category, entries.length, { ...place, y });
-  const hovered = game.mouseIn(place);
-  const line = focused ? UI.GOLD : hovered ? "#f0ecff" : HUD.rgba(category.col, 0.5);
-  rim(ctx, x, y, w, h, RADIUS, line, focused ? 3 : 2);
 }
 
 export function setupWikiHomeDrawing(): void {

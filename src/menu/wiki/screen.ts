@@ -3,6 +3,7 @@
  * Here stands what keys and pointer do; pictures are in the files named after them.
  */
 import { page } from "../../core/page";
+import { beginAnew } from "../../core/unfolding";
 import { clickedOn, type Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
 import { confirmed, hit, pressedWay, type Way } from "../controls";
@@ -120,6 +121,7 @@ function nextCard(home: number, way: Way): number {
 function openCard(view: WikiView, card: number): void {
   toTop(view);
   set(view, { cat: card, home: card, view: "list" });
+  beginAnew();
   G.Audio.select();
 }
 

@@ -1,5 +1,4 @@
 /** The eight medals of the league, each a rule that tells every pixel's part, lit from the upper left. */
-
 import { blend, shade } from "../../core/colours";
 import { type Picture, painted } from "../../core/painting";
 import { paintPixels } from "../../fx/brush/pixels";

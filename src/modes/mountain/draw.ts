@@ -1,5 +1,4 @@
 /** The trainer at the top as one sees him: his team beside him, what he thinks, and his orbs in the air. */
-
 import type { Vector } from "../../core/math";
 import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
