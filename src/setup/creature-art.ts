@@ -2,7 +2,6 @@
 import { setupSpriteAtlases } from "../sprites/atlases";
 import { setupCrew } from "../sprites/crew";
 import { setupSpriteDrawing } from "../sprites/drawing";
-import { setupSpriteEdges } from "../sprites/edges";
 import { setupSpriteLoading } from "../sprites/loading";
 import { setupSpriteLooks } from "../sprites/looks";
 import { setupSpriteMeasures } from "../sprites/measures";
@@ -24,7 +23,6 @@ export function creatureArt(): void {
   setupSpriteQueue();
   setupSpriteLoading();
   setupSpriteLooks();
-  setupSpriteEdges();
   setupSpriteAtlases();
   setupSpriteTiming();
   setupSpriteDrawing();

@@ -7,7 +7,6 @@ import { page } from "../core/page";
 import { setupSwitches } from "../core/switches";
 import { setupSpriteAtlases } from "./atlases";
 import { setupSpriteDrawing } from "./drawing";
-import { setupSpriteEdges } from "./edges";
 import { setupSpriteLoading } from "./loading";
 import { setupSpriteLooks } from "./looks";
 import { setupSpriteMeasures } from "./measures";
@@ -71,7 +70,7 @@ export function openArtPage({ manifest = {}, anims = {}, hosts }: ArtOptions): T
   page.live = true;
   for (const setup of [setupAssetHosts, setupPacks, setupSprites, setupRegionData]) setup();
   for (const setup of [setupSpriteQueue, setupSpriteLoading, setupSpriteLooks, setupSpriteAtlases]) setup();
-  for (const setup of [setupSpriteTiming, setupSpriteEdges, setupSpriteDrawing]) setup();
+  for (const setup of [setupSpriteTiming, setupSpriteDrawing]) setup();
   for (const setup of [setupSpriteMeasures, setupPortraits]) setup();
   return images;
 }

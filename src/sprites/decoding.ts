@@ -4,9 +4,10 @@
  */
 import { page } from "../core/page";
 import { discard, type Picture as Painted } from "../core/painting";
-import type { Picture } from "./queue";
+import { packed } from "./packing";
+import type { Look, Picture } from "./queue";
 
-export type Pixels = HTMLImageElement | Painted;
+export type Pixels = HTMLImageElement | Painted | ImageBitmap;
 
 const PATIENCE = 300;
 const SWEEP = 5000;
@@ -18,8 +19,14 @@ export const isDecoded = (image: Pixels): boolean => !("decode" in image) || !("
 
 async function decode(picture: Picture, image: Pixels): Promise<void> {
   const bitmap = await createImageBitmap(image).catch(() => null);
+  const { def, layout, dye } = picture;
+  const kept = def && packed(def, bitmap ?? image, layout);
+  if (kept) bitmap?.close();
+  const plain = kept?.pixels ?? bitmap ?? image;
   picture.decoding = undefined;
-  picture.pixels = bitmap ?? image;
+  picture.layout = kept?.layout;
+  picture.pixels = dye?.(plain) ?? plain;
+  if (dye && !("decode" in plain)) discard(plain);
 }
 
 /** Resolves when the picture can be drawn, or when that takes too long to be waited for. */
@@ -43,8 +50,9 @@ export function pixelsOf(picture: Picture): Pixels | null {
 }
 
 /** Lets somebody look through all pictures now and then, and tells which have not been drawn for a while. */
-export function sweepPixels(sweep: (isUnseen: (picture: Picture) => boolean) => void): void {
-  const isUnseen = ({ pixels, seen }: Picture): boolean => pixels !== null && sweeps - seen > 2;
+export function sweepPixels(sweep: (isUnseen: (look: Look<unknown>, patience?: number) => boolean) => void): void {
+  const isUnseen = ({ pixels, seen }: Look<unknown>, patience = 2): boolean =>
+    pixels !== null && sweeps - seen > patience;
   page.every(SWEEP, () => {
     sweeps++;
     sweep(isUnseen);

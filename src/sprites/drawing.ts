@@ -2,7 +2,11 @@
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import { type Pixels, pixelsOf } from "./decoding";
-import { rowOf, sheetRows, sheetScale } from "./pixels";
+import { edgedPixels } from "./edges";
+import { layoutOf } from "./packing";
+import { rowOf } from "./pixels";
+import type { Picture } from "./queue";
+import type { AnimDef } from "./rows";
 import type { Sprites } from "./sprites";
 
 export interface DrawOptions {
@@ -83,6 +87,9 @@ function fill(region: Region, x: number, y: number, w: number, h: number): void 
   region.h = h;
 }
 
+const pixelsFor = (sheet: Picture, def: AnimDef, { edge, hollow }: DrawOptions): Pixels | null =>
+  edge ? edgedPixels(sheet, def, edge, hollow) : pixelsOf(sheet);
+
 /** Through the options' filter, if any, and with their alpha in place of the present one. */
 function paint(ctx: CanvasRenderingContext2D, image: Pixels, { flash, tint, alpha }: DrawOptions): void {
   const filter = flash ? FLASH : tint;
@@ -131,34 +138,27 @@ export function setupSpriteDrawing(): void {
       let name = Sprites.loaded(form) && !entry.anims[anim] ? "Walk" : anim;
       let def = entry.anims[name];
       let sheet = def ? Sprites.sheetImage(form, def.file) : null;
-      let image = sheet && pixelsOf(sheet);
+      let image = sheet && pixelsFor(sheet, def, options);
       if (sheet && !image) {
         name = Sprites.standIn(form, name) ?? "";
         def = entry.anims[name];
         sheet = def ? Sprites.sheetImage(form, def.file) : null;
-        image = sheet && pixelsOf(sheet);
+        image = sheet && pixelsFor(sheet, def, options);
         frame = 0;
       }
       if (!image && options.hollow) return null;
-      if (!image) return paintThumb(ctx, form, options.dir ?? dir, x, y, scale, options) ? "thumb" : null;
+      if (!sheet || !image) return paintThumb(ctx, form, options.dir ?? dir, x, y, scale, options) ? "thumb" : null;
 
-      const sheetK = sheetScale(def, image.width);
+      const { scale: sheetK, cuts } = layoutOf(sheet, def, image);
+      const cut = cuts[rowOf(cuts.length, dir)];
       const column = Math.min(frame, def.frames - 1);
-      const row = rowOf(sheetRows(def, image.height, sheetK), dir);
       const scaleX = scale * (options.kx ?? 1);
       const scaleY = scale * (options.ky ?? 1);
       const left = Math.round(x - (def.w * scaleX) / 2 + (options.ox ?? 0));
       const top = Math.round(y + (def.h * scale) / 2 - def.h * scaleY + (options.oy ?? 0));
-      const edged = options.edge ? Sprites.edged(image, options.edge, sheetK, options.hollow) : null;
-      const rim = edged ? 1 : 0;
-      const drawn = sheet?.measures?.[row]?.drawn;
-      const partX = drawn ? Math.max(0, drawn.x - rim) : 0;
-      const partY = drawn ? Math.max(0, drawn.y - rim) : 0;
-      const w = drawn ? Math.min(def.w, drawn.x + drawn.w + rim) - partX : def.w;
-      const h = drawn ? Math.min(def.h, drawn.y + drawn.h + rim) - partY : def.h;
-      fill(part, (column * def.w + partX) * sheetK, (row * def.h + partY) * sheetK, w * sheetK, h * sheetK);
-      fill(spot, left + partX * scaleX, top + partY * scaleY, w * scaleX, h * scaleY);
-      paint(ctx, edged ?? image, options);
+      fill(part, column * cut.w * sheetK, cut.top * sheetK, cut.w * sheetK, cut.h * sheetK);
+      fill(spot, left + cut.x * scaleX, top + cut.y * scaleY, cut.w * scaleX, cut.h * scaleY);
+      paint(ctx, image, options);
       return name;
     },
 

@@ -1,23 +1,10 @@
 /** Sheets with a thin line around everybody in them, for those who must stand out from the ground they stand on. */
 import { discard, type Picture as Painted, painted } from "../core/painting";
-import { extend, G } from "../namespace";
-import type { Pixels } from "./decoding";
-import type { Sprites } from "./sprites";
+import { letGo, type Pixels, pixelsOf } from "./decoding";
+import { layoutOf } from "./packing";
+import type { Look, Picture } from "./queue";
+import type { AnimDef } from "./rows";
 
-export interface SpriteEdges {
-  /**
-   * A kept copy of the sheet with edges of that colour, one pixel of its art wide. A hollow one has nothing but the edges.
-   */
-  edged(sheet: Pixels, colour: string, pixel: number, hollow?: boolean): Painted;
-  /** Gives up all copies of the sheet at once: the browser would keep them until it next tidies up. */
-  dropEdged(sheet: Pixels): void;
-}
-
-declare module "./sprites" {
-  interface Sprites extends SpriteEdges {}
-}
-
-const MOST_SHEETS = { phone: 60, desk: 160 };
 const SIDES = [
   [1, 0],
   [-1, 0],
@@ -37,33 +24,35 @@ function paintEdged(sheet: Pixels, colour: string, pixel: number, hollow: boolea
   });
 }
 
-export function setupSpriteEdges(): void {
-  const sheets = new Map<Pixels, Map<string, Painted>>();
-  const most = G.Mobile.is ? MOST_SHEETS.phone : MOST_SHEETS.desk;
-  let count = 0;
+/**
+ * A kept copy of the sheet with edges of that colour, one pixel of its art wide; a hollow one has nothing but the edges.
+ * Null until the sheet is decoded, which stays as long: whoever has turned is measured by it.
+ */
+export function edgedPixels(sheet: Picture, def: AnimDef, colour: string, hollow = false): Pixels | null {
+  const plain = pixelsOf(sheet);
+  if (!plain) return null;
+  const key = hollow ? `${colour} hollow` : colour;
+  const known = sheet.edged?.get(key);
+  if (known) {
+    known.seen = sheet.seen;
+    return known.pixels;
+  }
+  const pixels = paintEdged(plain, colour, layoutOf(sheet, def, plain).scale, hollow);
+  sheet.edged ??= new Map();
+  sheet.edged.set(key, { pixels, seen: sheet.seen });
+  return pixels;
+}
 
-  extend<Sprites, SpriteEdges>(G.Sprites, {
-    edged(sheet, colour, pixel, hollow = false) {
-      const key = hollow ? `${colour} hollow` : colour;
-      const known = sheets.get(sheet)?.get(key);
-      if (known) return known;
-      if (count >= most) {
-        const [oldest] = sheets.keys();
-        G.Sprites.dropEdged(oldest);
-      }
-      count++;
-      const made = paintEdged(sheet, colour, pixel, hollow);
-      const ofSheet = sheets.get(sheet) ?? new Map<string, Painted>();
-      sheets.set(sheet, ofSheet.set(key, made));
-      return made;
-    },
-
-    dropEdged(sheet) {
-      const copies = sheets.get(sheet);
-      if (!copies) return;
-      sheets.delete(sheet);
-      count -= copies.size;
-      copies.forEach(discard);
-    },
+export function dropEdged({ edged }: Picture, isGone: (copy: Look<Painted>) => boolean = () => true): void {
+  edged?.forEach((copy, key) => {
+    if (!isGone(copy)) return;
+    discard(copy.pixels);
+    edged.delete(key);
   });
+}
+
+/** Of a picture that won't be drawn any more as it is. */
+export function dropPixels(picture: Picture): void {
+  dropEdged(picture);
+  letGo(picture);
 }

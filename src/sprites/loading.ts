@@ -3,6 +3,7 @@ import { versioned } from "../core/packs/asset-hosts";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import { letGo, sweepPixels } from "./decoding";
+import { dropEdged, dropPixels } from "./edges";
 import type { Picture } from "./queue";
 import { ownerOf, type Sprites } from "./sprites";
 
@@ -78,9 +79,11 @@ function request(form: FormKey, folder: string, file: string, priority: boolean)
   return G.Sprites.loadImage(versioned(`${entry.dir}/${inside}`, entry.ver), priority);
 }
 
-function dropPixels(picture: Picture): void {
-  if (picture.pixels) G.Sprites.dropEdged(picture.pixels);
-  letGo(picture);
+/** Animations that share a file show the same frames of it. */
+function requestSheet(form: FormKey, file: string, priority: boolean): Picture {
+  const picture = request(form, "sprite", file, priority);
+  picture.def = Object.values(G.Sprites.manifest[form]?.anims ?? {}).find((def) => def.file === file);
+  return picture;
 }
 
 /** These stand in for all others, so they are kept ready for whoever may come on this floor. */
@@ -150,7 +153,7 @@ export function setupSpriteLoading(): void {
         return shelved(sheets, form, file, () => G.Sprites.variantImage(form, base));
       }
       if (known) G.Sprites.hurry(known);
-      return known ?? shelved(sheets, form, file, () => request(form, "sprite", file, priority));
+      return known ?? shelved(sheets, form, file, () => requestSheet(form, file, priority));
     },
 
     portraitImage(form, kind, priority = false) {
@@ -183,7 +186,8 @@ export function setupSpriteLoading(): void {
   sweepPixels((isUnseen) => {
     for (const [form, { pictures, used }] of sheets) {
       for (const [file, picture] of pictures) {
-        if (isUnseen(picture) && !(used === floor && standsIn(form, file))) dropPixels(picture);
+        dropEdged(picture, (copy) => isUnseen(copy, 1)); // painted again in no time
+        if (isUnseen(picture) && !(used === floor && standsIn(form, file))) letGo(picture);
       }
     }
   });

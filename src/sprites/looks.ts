@@ -3,6 +3,8 @@ import { type Picture as Painted, painted } from "../core/painting";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import { dominantHue, recolour } from "./colours";
+import { decoded, isDecoded, type Pixels } from "./decoding";
+import { dropPixels } from "./edges";
 import { finish, follow, newPicture, type Picture } from "./queue";
 import { readBack } from "./read-back";
 import { type AtlasEntry, plainKind } from "./rows";
@@ -109,12 +111,19 @@ export function setupSpriteLooks(): void {
     hues: new Map(),
 
     variantImage(form, base) {
-      const result = newPicture();
+      const result = { ...newPicture(), def: base.def };
       const variant = G.Sprites.variantOf(form);
       const make = (hue: number) => {
         const { image } = base;
         if (!image || !variant) return;
-        finish(result, recoloured(form, image, [0, 0, image.width, image.height], variant.look, hue));
+        const dye = (pixels: Pixels) =>
+          recoloured(form, pixels, [0, 0, pixels.width, pixels.height], variant.look, hue);
+        if (base.def && !isDecoded(image)) {
+          result.dye = dye;
+          dropPixels(result);
+          finish(result, image);
+          void decoded(result); // it takes a while, and its player is about to appear
+        } else finish(result, dye(image));
       };
       follow(base, () => {
         if (!base.done) return;

@@ -7,6 +7,7 @@ import { extend, G } from "../namespace";
 import { ANCHORS, unpackAnchors } from "./anchors";
 import { pixelsOf } from "./decoding";
 import type { DrawOptions } from "./drawing";
+import { type Layout, layoutOf, unpacked } from "./packing";
 import {
   type Body,
   type BodyEllipse,
@@ -14,13 +15,9 @@ import {
   type ContentBox,
   columnTops,
   contentBoxOf,
-  type DrawnPart,
-  drawnPart,
   lowestRow,
   meanBody,
   rowOf,
-  sheetRows,
-  sheetScale,
   stripOf,
 } from "./pixels";
 import { readBack } from "./read-back";
@@ -32,7 +29,6 @@ import type { Sprites } from "./sprites";
  * pixels are not kept: after an evening's play they would weigh more than everything else.
  */
 export interface RowMeasures {
-  drawn: DrawnPart;
   content: ContentBox | null;
   /** All by frame. */
   bodies: (Body | null)[];
@@ -104,14 +100,14 @@ function animThere(form: FormKey, name: string): AnimDef | null {
   return anims?.[name] ?? anims?.Walk ?? null;
 }
 
-function readRow(def: AnimDef, image: CanvasImageSource, scale: number, row: number): RowMeasures | null {
-  const w = def.w * def.frames * scale;
-  const h = def.h * scale;
+function readRow(def: AnimDef, pixels: CanvasImageSource, { scale, cuts }: Layout, row: number): RowMeasures | null {
+  const cut = cuts[row];
+  const w = cut.w * def.frames * scale;
   try {
-    const strip = stripOf(def, scale, readBack(image, 0, row * h, w, h).data, w);
+    const { data } = readBack(pixels, 0, cut.top * scale, w, cut.h * scale);
+    const strip = unpacked(stripOf({ ...cut, frames: def.frames, res: def.res }, scale, data, w), cut, def);
     const frames = Array.from({ length: def.frames }, (_, frame) => frame);
     return {
-      drawn: drawnPart(strip),
       content: contentBoxOf(strip),
       bodies: frames.map((frame) => bodyOf(strip, frame)),
       tops: frames.map((frame) => columnTops(strip, frame)),
@@ -134,21 +130,20 @@ function fillGaps(rows: (RowMeasures | null)[]): void {
  */
 function rowFor(form: FormKey, def: AnimDef | null, dir: number): RowMeasures | null | undefined {
   const picture = def ? G.Sprites.sheetImage(G.Sprites.baseKey(form), def.file) : null;
-  const image = picture?.image;
-  if (!def || !image) return undefined;
-  const scale = sheetScale(def, image.width);
-  const count = sheetRows(def, image.height, scale);
-  const wanted = rowOf(count, dir);
+  if (!def || !picture?.image) return undefined;
   const measures = (picture.measures ??= []);
-  const known = measures[wanted];
+  const before = picture.layout;
+  const known = before && measures[rowOf(before.cuts.length, dir)];
   if (known !== undefined) return known;
   const pixels = pixelsOf(picture);
   if (!pixels) return undefined;
-  const found = readRow(def, pixels, scale, wanted);
+  const layout = layoutOf(picture, def, pixels);
+  const wanted = rowOf(layout.cuts.length, dir);
+  const found = readRow(def, pixels, layout, wanted);
   measures[wanted] = found;
   if (found?.bodies.includes(null)) {
-    for (let row = 0; row < count; row++) {
-      if (measures[row] === undefined) measures[row] = readRow(def, pixels, scale, row);
+    for (let row = 0; row < layout.cuts.length; row++) {
+      if (measures[row] === undefined) measures[row] = readRow(def, pixels, layout, row);
     }
     fillGaps(measures);
   }

@@ -168,7 +168,7 @@ export function setupPortraits(): void {
       const variant = G.Sprites.variantOf(form);
       if (variant && entry?.portraits.length) {
         const { image } = G.Sprites.portraitImage(form, plainKind(entry.portraits));
-        return image && !("decode" in image) ? addressOf(image) : null;
+        return image && "getContext" in image ? addressOf(image) : null;
       }
       if (entry?.dir) return versioned(`${entry.dir}/portrait/Normal.png`, entry.ver);
       if (!entry || entry.portraits.length) return G.asset(`portrait/${form}/Normal.png`);

@@ -1,19 +1,31 @@
 /** Loads pictures: a few at a time, the most wanted first, again after a failure, from another host when one fails. */
 import { page } from "../core/page";
+import type { Picture as Painted } from "../core/painting";
 import { extend, G } from "../namespace";
 import { decoded, isDecoded, type Pixels } from "./decoding";
 import type { RowMeasures } from "./measures";
+import type { Layout } from "./packing";
+import type { AnimDef } from "./rows";
 import type { Sprites } from "./sprites";
 
-/** A picture on its way, or one recoloured from another. */
-export interface Picture {
+/** Something to draw, and the sweep after which somebody last wanted to. */
+export interface Look<What> {
+  pixels: What;
+  seen: number;
+}
+
+/** A picture on its way, or one recoloured from another. Its pixels are there once it is decoded. */
+export interface Picture extends Look<Pixels | null> {
   /** What has come. Null until then, and for good when the file was given up. */
   image: Pixels | null;
-  /** What to draw of it, once it is decoded. */
-  pixels: Pixels | null;
+  /** What a sheet shows, and where its frames lie in `pixels`. */
+  def?: AnimDef;
+  layout?: Layout;
+  /** Gives the pixels another look. */
+  dye?: (pixels: Pixels) => Painted;
+  /** Copies with edges, by their colour. */
+  edged?: Map<string, Look<Painted>>;
   decoding?: Promise<void>;
-  /** The sweep after which somebody last wanted to draw it. */
-  seen: number;
   /** Loaded or given up. */
   done: boolean;
   /** An attempt has failed. */

@@ -86,3 +86,55 @@ test("shapes and looks follow from a creature's pixels", async () => {
     },
   });
 });
+
+/** Where the creature stands in each frame of a sheet with eight facings and two frames. */
+const PLACES = Array.from({ length: 16 }, (_, i) => ({
+  x: 4 + 5 * (i % 4),
+  y: 6 + 3 * (i >> 2),
+  w: 3 + (i % 3),
+  h: 8,
+}));
+
+function sheet(): Buffer {
+  const pixels = new Uint8Array(80 * 320);
+  PLACES.forEach(({ x, y, w, h }, i) => {
+    for (let line = 0; line < h; line++) {
+      const from = ((i >> 1) * 40 + y + line) * 80 + (i % 2) * 40 + x;
+      pixels.fill(1, from, from + w);
+    }
+  });
+  return writeIndexed({ w: 80, h: 320, pixels }, ["#00c800"]);
+}
+
+test("each frame of a sheet is drawn where it lies in the file, and an edge around it", async () => {
+  const { page } = await openPage();
+  await page.route("**/assets/skins/sheet/*", (route) => route.fulfill({ contentType: "image/png", body: sheet() }));
+  const idle = { ...ENTRY.anims.Idle, durations: [5, 5], frames: 2 };
+  const found = await page.evaluate(
+    async (entry) => {
+      const { Sprites } = window.__GLWE;
+      Sprites.manifest["9997"] = entry;
+      await Sprites.need(["9997"]);
+      const surface = document.createElement("canvas").getContext("2d", { willReadFrequently: true });
+      if (!surface) return [];
+      const boxOf = (i: number, edge?: string) => {
+        surface.clearRect(0, 0, 40, 40);
+        Sprites.draw(surface, "9997", "Idle", i >> 1, i % 2, 20, 20, 1, { edge });
+        const { data } = surface.getImageData(0, 0, 40, 40);
+        const there = Array.from({ length: 1600 }, (_, at) => at).filter((at) => data[4 * at + 3]);
+        const columns = there.map((at) => at % 40);
+        const x = Math.min(...columns);
+        const y = Math.floor(there[0] / 40);
+        return { x, y, w: Math.max(...columns) + 1 - x, h: Math.floor((there.at(-1) ?? 0) / 40) + 1 - y };
+      };
+      return Array.from({ length: 16 }, (_, i) => [boxOf(i), boxOf(i, "#fff")]);
+    },
+    { ...ENTRY, dir: "assets/skins/sheet", anims: { Idle: idle } },
+  );
+  expect(found).toEqual(
+    PLACES.map(({ x, y, w, h }) => [
+      { x, y, w, h },
+      { x: x - 1, y: y - 1, w: w + 2, h: h + 2 },
+    ]),
+  );
+});
