@@ -21,7 +21,15 @@ import { MARKET } from "./market/market";
 import { NIGHT_MARKET } from "./market/night";
 import { meetTrainers } from "./players/players";
 import { PROFILES, ROLES } from "./players/profiles";
-import { type MockOptions, openSession, type PageSession, setSession, signOut, waitDelay } from "./players/session";
+import {
+  hearOfAccount,
+  type MockOptions,
+  openSession,
+  type PageSession,
+  setSession,
+  signOut,
+  waitDelay,
+} from "./players/session";
 import { confirmAddress, signInOperations } from "./players/sign-in";
 import { type Call, type Procedure, type Procedures, Refusal, signedIn } from "./procedures";
 import { BOARDS } from "./runs/boards";
@@ -136,7 +144,8 @@ function localBackend(hosted: BackendClient | null): LocalBackend {
       if (!session.options.net) return unreached();
       await takeTurn();
       const db = loadDb();
-      const user = db.users.find(({ id }) => id === session.current?.user.id); // another page may have deleted it
+      const user = db.users.find(({ id }) => id === session.current?.user.id);
+      hearOfAccount(session, user);
       return answer(name, {
         db,
         hosted,

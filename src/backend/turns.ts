@@ -8,7 +8,7 @@ import { page } from "../core/page";
 const NAME = "gloomwell.mock.db";
 /** Milliseconds until every tab reads what another one wrote: a browser hands that on a little later than the turn. */
 const ARRIVES = 50;
-/** No tab that fell asleep in its turn holds up the others. */
+/** A tab that fell asleep in its turn holds up the others once, and no longer than this. */
 const PATIENCE = 500;
 
 /** This tab's turn, had or waited for. */
@@ -28,9 +28,10 @@ export async function takeTurn(): Promise<void> {
   if (!page.live || isLeaving || !navigator.locks) return; // pages that came over plain HTTP have no locks
   turn ??= new Promise((done) => {
     begin = done;
+    page.after(PATIENCE, done);
     navigator.locks.request(NAME, haveTurn).catch(done);
   });
-  await Promise.race([turn, wait(PATIENCE)]);
+  await turn;
 }
 
 /** A page that goes away has no time to wait: its last calls are done at once. */

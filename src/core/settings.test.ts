@@ -42,6 +42,16 @@ describe("settings", () => {
     expect(G.Settings.music).toBe(0.8);
   });
 
+  it("keep what another tab changed meanwhile, until they are reset", () => {
+    G.Settings.save();
+    page.store(KEY, JSON.stringify({ ...stored(), bigText: true, music: 0.1 }));
+    G.Settings.music = 0.5;
+    G.Settings.save();
+    expect(stored()).toMatchObject({ bigText: true, music: 0.5 });
+    G.Settings.reset(["bigText"]);
+    expect(stored().bigText).toBe(false);
+  });
+
   it("let reduced motion rule over shake and flashes", () => {
     G.Settings.reduceMotion = true;
     expect(["shake", "flashes", "lights", "nope"].map((name) => G.Settings.on(name))).toEqual([

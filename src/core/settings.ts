@@ -206,36 +206,54 @@ function put(record: SettingsRecord, key: string, value: unknown): void {
   (record as unknown as Record<string, unknown>)[key] = value;
 }
 
-function load(record: SettingsRecord): void {
+/** What the device holds, without whatever would break a reader. */
+function storedValues(): Record<string, unknown> {
   let stored: unknown;
   try {
     stored = JSON.parse(page.stored(STORE_KEY) ?? "{}");
   } catch {
-    return;
+    return {};
   }
-  if (typeof stored !== "object" || stored === null) return;
-  for (const [key, value] of Object.entries(stored)) {
-    if (OPERATIONS.has(key) || NOT_STORED.includes(key)) continue;
+  if (typeof stored !== "object" || stored === null) return {};
+  const usable = Object.entries(stored).filter(([key, value]) => {
+    if (OPERATIONS.has(key) || NOT_STORED.includes(key)) return false;
     const standard: unknown = DEFAULTS[key as SettingKey];
     // Readers walk through records and lists on every step: only one of the same kind may take their place.
     const walked = typeof standard === "object";
-    const sameKind = typeof value === "object" && value !== null && Array.isArray(value) === Array.isArray(standard);
-    if (!walked || sameKind) put(record, key, value);
-  }
+    return !walked || (typeof value === "object" && value !== null && Array.isArray(value) === Array.isArray(standard));
+  });
+  return Object.fromEntries(usable);
+}
+
+/** Every setting as this page last read or saved it, as text. */
+const known = new Map<string, string>();
+
+function load(record: SettingsRecord): void {
+  for (const [key, value] of Object.entries(storedValues())) put(record, key, value);
+  for (const key of keys) known.set(key, JSON.stringify(record[key]));
 }
 
 const operations = {
   DEFAULTS,
 
   save(this: SettingsRecord): void {
-    const stored = Object.fromEntries(keys.filter((key) => !NOT_STORED.includes(key)).map((key) => [key, this[key]]));
-    page.store(STORE_KEY, JSON.stringify(stored));
+    const held = storedValues(); // another tab may have changed what this one did not
+    const chosen = keys.filter((key) => !NOT_STORED.includes(key));
+    const stored = chosen.map((key) => {
+      const text = JSON.stringify(this[key]);
+      const isOld = known.get(key) === text && key in held;
+      known.set(key, text);
+      return [key, isOld ? held[key] : this[key]];
+    });
+    page.store(STORE_KEY, JSON.stringify(Object.fromEntries(stored)));
     G.onSettingsChanged?.();
   },
 
   reset(this: SettingsRecord, names?: string[]): void {
     for (const key of keys) {
-      if (names ? names.includes(key) : !KEPT.has(key)) put(this, key, structuredClone(DEFAULTS[key]));
+      if (names ? !names.includes(key) : KEPT.has(key)) continue;
+      put(this, key, structuredClone(DEFAULTS[key]));
+      known.delete(key);
     }
     this.save();
   },

@@ -16,7 +16,7 @@ declare module "../account" {
   interface Account extends AccountClaims {}
 }
 
-/** Milliseconds. Where a tab's end is the end of the run, the others hear of it by then. */
+/** Milliseconds. Where the first tab's end is the end of the run, the others hear of it by then. */
 const PLAYS_ON = 5000;
 
 export function setupRunClaims(): void {
@@ -26,17 +26,20 @@ export function setupRunClaims(): void {
     claimRun(run, shared) {
       letGo();
       if (!this.user || !page.live || !navigator.locks) return;
-      const counts = () => forgetEnded(run);
+      const name = `gloomwell.run.${shared}.${this.user.id}`;
       const over = new Promise<void>((done) => {
         letGo = done;
       });
-      noteEnded(run); // until this tab is the first
-      const name = `gloomwell.run.${shared}.${this.user.id}`;
-      const hold = () => {
-        page.after(PLAYS_ON, counts);
+      const playOn = () => {
+        page.after(PLAYS_ON, () => forgetEnded(run));
         return over;
       };
-      navigator.locks.request(name, hold).catch(counts);
+      const begin = (isFirst: Lock | null) => {
+        if (isFirst) return over;
+        noteEnded(run);
+        void navigator.locks.request(name, playOn);
+      };
+      navigator.locks.request(name, { ifAvailable: true }, begin).catch(() => {}); // a browser that stores nothing
     },
   });
 }

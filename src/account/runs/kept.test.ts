@@ -8,7 +8,7 @@ import { emptyDevice, openPage, pass, signUp } from "../account.fixture";
 
 const heard: [event: string, run: () => void][] = [];
 page.listen = (event, run) => void heard.push([event, run as () => void]); // those below read no event
-function happen(event: "pagehide" | "pageshow"): void {
+function happen(event: "pagehide" | "pageshow" | "visibilitychange"): void {
   for (const [name, run] of heard) if (name === event) run();
 }
 
@@ -298,6 +298,22 @@ test.each(CASES)("a run that %s is kept, and paid once", async (_, happens, toke
   expect(Account.pendingRuns()).toBe(0);
 });
 
+test("whoever turns to a tab while the other one still saves goes on from there", async () => {
+  const old = await play();
+  const other = await open();
+  expect(G.game.resumeRun()).toBe(true);
+  turnTo(first);
+  happen("visibilitychange");
+  await pass(0.1);
+  expect(old.state).toBe("play");
+  turnTo(other).runT = 30_000;
+  other.game.saveRun();
+  await other.RunStore.flush(false);
+  turnTo(first);
+  await pass(2);
+  expect([old.state, first.RunStore.data?.runT]).toEqual(["menu", 30_000]);
+});
+
 test("two tabs add to one queue", async () => {
   await connect(false);
   const second = await open({ mockauth: "1", mocknet: "off" });
@@ -313,8 +329,12 @@ test("two tabs add to one queue", async () => {
 });
 
 test("a shared run that is played in two tabs counts in the first, and in the other once that has gone", async () => {
-  const turns: (() => void)[] = [];
-  const request = async (_name: string, have: () => void) => void (turns.push(have) === 1 && have());
+  let next = (): void => {};
+  const tabs: string[] = [];
+  const request = async (name: string, how: object, have?: (lock: object | null) => void) => {
+    if (have) have(tabs.push(name) === 1 ? {} : null);
+    else next = how as () => void;
+  };
   vi.stubGlobal("navigator", { locks: { request } });
   const second = await open();
   page.live = true;
@@ -326,7 +346,7 @@ test("a shared run that is played in two tabs counts in the first, and in the ot
     return ["here", "there"].map((run) => !G.Account.hasEnded(run));
   };
   expect(await counts()).toEqual([true, false]);
-  turns[1]();
+  next();
   expect(await counts()).toEqual([true, true]);
   vi.unstubAllGlobals();
 });

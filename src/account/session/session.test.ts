@@ -86,6 +86,17 @@ test.each<[string, () => Promise<unknown>]>([
   expect(Object.keys(G.Account.profile?.unlocks ?? {})).toHaveLength(1);
 });
 
+test("a guest who has no more than a saved run takes it along", async () => {
+  await openPage();
+  await G.Account.signInAsGuest();
+  await pass(1);
+  const { id } = G.Account.user!;
+  G.game.startRun(G.CHARACTERS[0], { seed: 1 });
+  G.game.saveAndLeave();
+  await signUp("Robin");
+  expect(G.Account.user).toMatchObject({ id, isGuest: false });
+});
+
 test("an account is deleted with its password alone, and leaves nothing behind", async () => {
   await openPage();
   await signUp("Robin");

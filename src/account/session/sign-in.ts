@@ -94,6 +94,7 @@ async function becomeAccount(email: string, password: string, data: AuthMetadata
 export function hasGuestProgress(): boolean {
   const { user, profile } = G.Account;
   if (!user?.isGuest) return false;
+  if (G.RunStore.data) return true;
   return !profile || Boolean(profile.stats.runs || profile.gift_day || Object.keys(profile.unlocks).length);
 }
 

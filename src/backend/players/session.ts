@@ -82,6 +82,14 @@ export function emit(session: PageSession, event: AuthEvent): void {
   for (const listener of [...session.listeners]) tell(listener, event, session);
 }
 
+/** In another tab this page's guest may have become an account, or its account may have been deleted. */
+export function hearOfAccount(session: PageSession, user: LocalUser | undefined): void {
+  const { current } = session;
+  if (!current || current.user.is_anonymous === user?.is_anonymous) return;
+  session.current = user ? toSession(user) : null;
+  emit(session, user ? "USER_UPDATED" : "SIGNED_OUT");
+}
+
 export function signOut(session: PageSession): void {
   setSession(session, null);
   emit(session, "SIGNED_OUT");

@@ -67,6 +67,19 @@ test("a guest's progress becomes an account's", async () => {
   expect(await call("glw_ensure_profile")).toMatchObject({ id, trainer_name: "Ana" });
 });
 
+test("a page hears what became of its guest in another tab", async () => {
+  const { backend, call } = await player("Ana");
+  const elsewhere = G.MockBackend(null);
+  const heard: string[] = [];
+  backend.auth.onAuthStateChange((event) => heard.push(event));
+  await elsewhere.auth.updateUser({ email: "ana@mail.example", password: PASSWORD });
+  await call("glw_shop_state");
+  await call("glw_shop_state");
+  await elsewhere.rpc("glw_delete_account", { p_confirm: "DELETE" });
+  await expect(call("glw_shop_state")).rejects.toThrow("not_authenticated");
+  expect(heard).toEqual(["USER_UPDATED", "SIGNED_OUT"]);
+});
+
 test("new addresses wait for their confirmation", async () => {
   const { auth, helpers } = visitor().backend;
   helpers.opt.confirm = true;

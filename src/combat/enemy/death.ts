@@ -38,7 +38,10 @@ function showDeath(enemy: Enemy, killer: Player | null, room: Room): void {
 
 function drop(enemy: Enemy, killer: Player | null, room: Room, game: Game): void {
   const { rng } = game;
-  if (room.refought) return;
+  if (room.paidFoes > 0) {
+    room.paidFoes--;
+    return;
+  }
   const { x, y } = G.Liga.lootSpot(game, room) ?? enemy;
   const luck = killer?.luck ?? 0;
   const more = killer?.flags.huevo ? 2 : 1;

@@ -45,13 +45,14 @@ export interface RoomSave {
   bo?: string;
   /** How often the keeper changed the wares; absent for never. */
   rr?: number;
-  /** Its fight was left half won. */
-  ag?: 1;
+  /** How many foes fell in a fight that was left half won. */
+  ag?: number;
   /** How often something fell out of props, rocks and items there, in the order of `FALLEN`; absent for never. */
   fa?: number[];
-  /** Whether its contents are saved. Where they are not, `pd` holds what players put down there. */
+  /** Whether its contents are saved. Where they are not, `pd` holds what players put down there, and `ly` what fell. */
   sp: Flag;
   pk?: PickupRow[];
+  ly?: PickupRow[];
   pd?: PedestalRow[];
   ot?: ObjectRow[];
 }
@@ -86,18 +87,22 @@ function objectRow(object: RoomObject): ObjectRow | null {
   return null;
 }
 
-function contentsOf({ pickups, pedestals, others }: Room): Pick<RoomSave, "pk" | "pd" | "ot"> {
+const loose = ({ pickups }: Room): PickupRow[] => pickups.filter(({ dead }) => !dead).map(pickupRow);
+
+function contentsOf(room: Room): Pick<RoomSave, "pk" | "pd" | "ot"> {
+  const { pedestals, others } = room;
   return {
-    pk: pickups.filter(({ dead }) => !dead).map(pickupRow),
+    pk: loose(room),
     pd: pedestals.map(pedestalRow),
     ot: others.flatMap((object) => (object.dead ? [] : [objectRow(object)])).filter((row) => row !== null),
   };
 }
 
-/** An uncleared room fills itself anew, but never brings back what a player laid aside in the fight. */
-function laidAside({ pedestals }: Room): Pick<RoomSave, "pd"> {
-  const stands = pedestals.filter(({ spent, taken }) => spent && !taken);
-  return stands.length ? { pd: stands.map(pedestalRow) } : {};
+/** An uncleared room fills itself anew, but never brings back what the fight left there. */
+function leftThere(room: Room): Pick<RoomSave, "pd" | "ly"> {
+  const stands = room.pedestals.filter(({ spent, taken }) => spent && !taken);
+  const ly = loose(room);
+  return { ...(stands.length ? { pd: stands.map(pedestalRow) } : {}), ...(ly.length ? { ly } : {}) };
 }
 
 function whatFell(room: Room): Pick<RoomSave, "fa"> {
@@ -106,14 +111,16 @@ function whatFell(room: Room): Pick<RoomSave, "fa"> {
 }
 
 /** The league begins each wave anew in the same room, and pays for them by itself. */
-function isHalfWon(room: Room): boolean {
+function fallenFoes(room: Room): number {
   const { arrival, player, runMode } = room.game;
-  if (room.cleared || runMode === "liga") return false;
-  return room.refought || (arrival?.room === room && player !== null && player.stats.kills > arrival.kills);
+  if (room.cleared || runMode === "liga") return 0;
+  const fellNow = arrival?.room === room && player ? player.stats.kills - arrival.kills : 0;
+  return room.paidFoes + fellNow;
 }
 
 export function saveRoom(room: Room): RoomSave {
   const { node, game, doors, broken, ambush, bossKeys, _rr } = room;
+  const ag = fallenFoes(room);
   const isKept = room.spawned && (room.cleared || game.runMode === "liga"); // the league settles its own fights
   return {
     k: node.key,
@@ -128,8 +135,8 @@ export function saveRoom(room: Room): RoomSave {
     ...(bossKeys && !room.cleared ? { bo: bossKeys } : {}),
     ...(_rr ? { rr: _rr } : {}),
     ...whatFell(room),
-    ...(isHalfWon(room) ? { ag: 1 } : {}),
-    ...(isKept ? contentsOf(room) : laidAside(room)),
+    ...(ag > 0 ? { ag } : {}),
+    ...(isKept ? contentsOf(room) : leftThere(room)),
   };
 }
 
@@ -194,7 +201,7 @@ export function restoreRoom(room: Room, saved: RoomSave): void {
   room.ambush = (saved.am || 0) as Room["ambush"]; // written from the same field
   if (saved.bo?.split("+").every((key) => key in G.BOSSES)) room.bossKeys = saved.bo;
   if (saved.rr) room._rr = saved.rr;
-  room.refought = Boolean(saved.ag);
+  room.paidFoes = saved.ag ?? 0;
   for (const [i, key] of FALLEN.entries()) room[key] = saved.fa?.[i] ?? 0;
   for (const [side, state] of Object.entries(saved.d ?? {}) as [Side, DoorState][]) {
     const door = room.doors[side];
@@ -206,10 +213,10 @@ export function restoreRoom(room: Room, saved: RoomSave): void {
     if (row) row[cell % G.C.COLS] = 0;
   }
   room.pedestals = (saved.pd ?? []).map(makePedestal).filter((pedestal) => pedestal !== null);
+  room.pickups = (saved.pk ?? saved.ly ?? []).filter(isWare).map(makePickup);
   if (!saved.sp) return;
   room.spawned = true;
   room.enemies = [];
   room.boss = room.boss2 = null;
-  room.pickups = (saved.pk ?? []).filter(isWare).map(makePickup);
   room.others = (saved.ot ?? []).map(makeObject).filter((object) => object !== null);
 }

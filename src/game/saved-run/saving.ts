@@ -29,6 +29,8 @@ const SAVE_EVERY = 1200;
 const SOON = 45;
 /** Milliseconds between two looks at what other devices did, while nobody plays here. */
 const LOOK_EVERY = 60_000;
+/** Milliseconds until what another tab saved as it was left has arrived. */
+const ARRIVES = 1000;
 const SAVED = "Partida guardada: continúala desde el menú";
 const OVER = "Esta partida ya terminó en otra pestaña o dispositivo";
 
@@ -127,6 +129,11 @@ async function lookElsewhere(): Promise<void> {
   await RunStore.refresh();
 }
 
+function comeBack(): void {
+  void lookElsewhere();
+  page.after(ARRIVES, () => void lookElsewhere());
+}
+
 /** It ended in another tab or on another device: what is played on here counts for nothing, and the player hears it. */
 function isOver(game: Game): boolean {
   if (!G.Account.hasEnded(game.runId)) return false;
@@ -191,6 +198,6 @@ export function setupRunSaving(): void {
 
   page.listen("pagehide", closePage);
   page.listen("pageshow", reopenPage);
-  page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : void lookElsewhere()));
+  page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : comeBack()));
   page.every(LOOK_EVERY, () => G.game?.state !== "play" && void lookElsewhere());
 }

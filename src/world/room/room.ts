@@ -98,8 +98,8 @@ export class Room {
   propCoins = 0;
   propLoot = 0;
   rockLoot = 0;
-  /** Its fight was left half won and began anew: whoever falls now has paid already. */
-  refought = false;
+  /** Its fight was left half won and began anew: so many of its foes have paid already. */
+  paidFoes = 0;
   /** Second wave: 1 due, 2 queued or arriving, 3 over. */
   ambush?: 0 | 1 | 2 | 3;
   ambushN?: number;
