@@ -42,6 +42,11 @@ function behindNearestDoor(room: Room, game: Game): FloorNode | null {
 /** A place where nobody sees what is drawn. */
 let nowhere: CanvasRenderingContext2D | null = null;
 
+/** What is noted down for a canvas that nobody looks at holds on to every picture in it. */
+function forget(): void {
+  if (nowhere) nowhere.canvas.width = 1;
+}
+
 type Trial = (ground: Ground, room: Room, game: Game, ctx: CanvasRenderingContext2D) => void;
 
 /** A copy of the door, so that its own clock begins when it is seen. */
@@ -75,10 +80,12 @@ function paintPiece(ground: Ground, room: Room, game: Game): boolean {
   if (!isDone(ground)) {
     paintPart(ground, room);
     nowhere?.drawImage(ground.surface, 0, 0, 1, 1); // parts are only noted down until somebody looks at the sheet
+    forget();
     return true;
   }
   if (!nowhere || ground.tried === TRIALS.length) return false;
   TRIALS[ground.tried++](ground, room, game, nowhere);
+  forget();
   return true;
 }
 
@@ -94,6 +101,7 @@ export function paintEntered(room: Room, game: Game): boolean {
   while (hasTime(AWAITED)) {
     if (paintPiece(ground, room, game)) continue;
     if (nowhere) room.drawBackground(nowhere, game); // others hang their own pictures on it
+    forget();
     return hasTime(AWAITED);
   }
   return false;

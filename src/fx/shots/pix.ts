@@ -110,6 +110,8 @@ const ENEMY_ROCK = ["#d8ccb8", "#9a8a6a", "#6a5a42", "#3a2c1c"];
 
 interface Look {
   rule: ShapeRule;
+  /** It never turns: one direction is all there is of it. */
+  upright?: boolean;
   tones: readonly string[];
   outline: string;
   /** The colour that stands out from the floor it was made for; undefined where nobody plays. */
@@ -165,7 +167,9 @@ function paintSprite(sheet: Ctx, look: Look, direction: number, frame: number): 
 }
 
 function sheetOf(look: Look): Ctx | null {
-  if (look.sheet === undefined) look.sheet = page.surface(DIRECTIONS * GRID, FRAMES * GRID).getContext("2d");
+  if (look.sheet === undefined) {
+    look.sheet = page.surface((look.upright ? 1 : DIRECTIONS) * GRID, FRAMES * GRID).getContext("2d");
+  }
   return look.sheet;
 }
 
@@ -205,7 +209,8 @@ const newLook = (look: Omit<Look, "insets">): Look => ({ ...look, insets: [] });
 
 function makeElementLook(elem: string, edge?: string): Look {
   const tones = PAL[elem as ElementKey]; // asked for by the keys of the palette only
-  return newLook({ rule: SHAPES[elem as ElementKey], tones, outline: edge ?? shade(tones[3], -0.55), edge });
+  const outline = edge ?? shade(tones[3], -0.55);
+  return newLook({ rule: SHAPES[elem as ElementKey], tones, outline, edge, upright: UPRIGHT.has(elem) });
 }
 
 /** The shades of an enemy's shot; any colour that cannot be read is red. A pale one stands out from a floor of its hue. */
@@ -225,7 +230,7 @@ function makeEyeLook(color: string, edge: string | undefined, pale: boolean): Lo
 
 function makeCloudLook(color: string, edge: string | undefined, pale: boolean): Look {
   const { rim, tones } = enemyTones(color, -0.6, pale);
-  return newLook({ rule: gas, tones, outline: edge ?? ENEMY_OUTLINE, edge, halo: rim });
+  return newLook({ rule: gas, tones, outline: edge ?? ENEMY_OUTLINE, edge, halo: rim, upright: true });
 }
 
 const makeRockLook = (_: string, edge?: string): Look =>

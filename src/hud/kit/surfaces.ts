@@ -32,18 +32,6 @@ export function kept(name: string, width: number, height: number, paint: (ctx: C
   return known.picture;
 }
 
-/** A small picture that is stretched looks blurred, and takes a fraction of a filter's time. */
-const SHRINK = 4;
-
-/** What has no edges, over w and h from the origin; `paint` gets the size in which it is painted. */
-export function paintSoft(ctx: Ctx, w: number, h: number, paint: (ctx: Ctx, w: number, h: number) => void): void {
-  const [width, height] = [Math.ceil(w / SHRINK), Math.ceil(h / SHRINK)];
-  const small = painted(width, height, (own) => paint(own, width, height));
-  ctx.imageSmoothingEnabled = true;
-  ctx.drawImage(small, 0, 0, w, h);
-  discard(small);
-}
-
 /** The same in stage units, at which size it is to be drawn. */
 export function keptSurface(
   name: string,
@@ -57,4 +45,16 @@ export function keptSurface(
     ctx.scale(scale, scale);
     paint(ctx, Math.ceil(w), Math.ceil(h));
   });
+}
+
+/** A small picture that is stretched looks blurred, and takes a fraction of a filter's time. */
+const SHRINK = 4;
+
+/** What has no edges, over w and h from the origin; `paint` gets the size in which it is painted. */
+export function paintSoft(ctx: Ctx, w: number, h: number, paint: (ctx: Ctx, w: number, h: number) => void): void {
+  const [width, height] = [Math.ceil(w / SHRINK), Math.ceil(h / SHRINK)];
+  const small = painted(width, height, (own) => paint(own, width, height));
+  ctx.imageSmoothingEnabled = true;
+  ctx.drawImage(small, 0, 0, w, h);
+  discard(small);
 }

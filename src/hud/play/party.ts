@@ -70,7 +70,19 @@ function drawFallenNote(ctx: Ctx, { gone }: Player): void {
 }
 
 const TAG_H = 15;
+/** Pixels by which a name makes way in a drawn frame. */
+const TAG_PACE = 2;
 const tagPlaces = new Places();
+const lifts = new WeakMap<Player, number>();
+
+/** How far above its usual place a name stands, where another one has that. */
+function liftOf(player: Player, x: number, y: number, w: number): number {
+  let lift = 0;
+  while (!tagPlaces.take(x, y - lift, w, TAG_H)) lift += TAG_H + 1;
+  lift = G.M.approach(lifts.get(player) ?? lift, lift, TAG_PACE);
+  lifts.set(player, lift);
+  return lift;
+}
 
 function drawNameTag(ctx: Ctx, game: Game, player: Player): void {
   const { HUD } = G;
@@ -81,12 +93,12 @@ function drawNameTag(ctx: Ctx, game: Game, player: Player): void {
   const w = textW + 12 + (role ? 15 : 0);
   const { x } = player;
   const ownY = player.y - player.r - 34 - 4 * player.stage;
-  let y = ownY;
-  while (!tagPlaces.take(x, y, w, TAG_H)) y -= TAG_H + 1;
+  const lift = liftOf(player, x, ownY, w);
+  const y = ownY - lift;
   ctx.save();
   ctx.globalAlpha *= player.dead ? 0.55 : 0.92;
   box(ctx, x - w / 2, y - TAG_H / 2, w, TAG_H, 4, "rgba(8,6,14,.72)", colour);
-  if (y === ownY) {
+  if (!lift) {
     poly(ctx, [x - 4, y + 7.5], [x + 4, y + 7.5], [x, y + 11.5]);
     ctx.fillStyle = colour;
     ctx.fill();
