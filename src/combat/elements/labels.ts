@@ -65,6 +65,10 @@ const read = new Map<LabelKind, number>();
 const SEEN_LONG = 2400;
 const BADGE = { fresh: 0.92, known: 0.5, under: 0.3 };
 const seen = { good: new Map<string, number>(), bad: new Map<string, number>() };
+/** How much of its strength writing gains or loses in a drawn frame: in a crowd, places are taken and left all the time. */
+const FADE = 0.12;
+/** What others write over rises by so much a step. */
+const MAKES_WAY = 2;
 
 class Label implements Effect {
   life = LIFE;
@@ -75,6 +79,8 @@ class Label implements Effect {
   quiet = false;
   /** Measured when it is drawn first. */
   width = 0;
+  isCovered = false;
+  strength = 1;
 
   constructor(
     public x: number,
@@ -86,32 +92,33 @@ class Label implements Effect {
   }
 
   update(): void {
-    this.y -= this.max - this.life < 12 ? 0.9 : 0.25;
+    this.y -= this.isCovered ? MAKES_WAY : this.max - this.life < 12 ? 0.9 : 0.25;
     if (--this.life <= 0) this.dead = true;
   }
 
-  /** Above what is written there already, unless its words are known. */
+  /** It starts above what is written there already, unless its words are known. */
   private findPlace(ctx: Ctx, text: string, size: number): boolean {
-    this.width ||= G.HUD.measure(ctx, text, size);
     const letter = G.I18n.px(size);
+    if (this.width) return wordPlaces.take(this.x, this.y, this.width, letter);
+    this.width = G.HUD.measure(ctx, text, size);
     for (let line = this.quiet ? 1 : MOST_LINES; line > 0; line--) {
       if (wordPlaces.take(this.x, this.y, this.width, letter)) return true;
       this.y -= letter;
     }
+    this.dead = true;
     return false;
   }
 
   draw(ctx: Ctx): void {
     const { text, colour, size } = KINDS[this.kind];
-    if (!this.findPlace(ctx, this.text || text, size)) {
-      this.dead = true;
-      return;
-    }
+    this.isCovered = !this.findPlace(ctx, this.text || text, size);
+    this.strength = G.M.approach(this.strength, this.isCovered ? 0 : 1, FADE);
+    if (this.dead || !this.strength) return;
     const age = this.max - this.life;
     const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
     const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
     ctx.save();
-    ctx.globalAlpha *= (this.quiet ? QUIET.alpha : 1) * Math.min(1, this.life / 14);
+    ctx.globalAlpha *= this.strength * (this.quiet ? QUIET.alpha : 1) * Math.min(1, this.life / 14);
     ctx.translate(this.x, this.y);
     ctx.scale(scale, scale);
     G.HUD.text(ctx, this.text || text, 0, 0, size, colour, "center", true);
@@ -170,6 +177,7 @@ const BADGE_H = 14;
 
 /** Between two badges in a crowd one would read neither. */
 const badgePlaces = new Places();
+const badgesShown = new WeakMap<Enemy, number>();
 
 const badgeOf = (elem: ElementKey, good: boolean): Picture =>
   keptSurface(`matchup ${elem} ${good}`, BADGE_W, BADGE_H, (ctx) => {
@@ -184,9 +192,13 @@ function drawBadge(ctx: Ctx, enemy: Enemy, good: boolean): void {
   const { x, y, ry } = outline(enemy);
   const middleX = Math.round(x);
   const middleY = Math.round(y - ry - (enemy.boss ? 18 : 10));
-  if (!badgePlaces.take(middleX, middleY, BADGE_W - 2, BADGE_H - 2)) return;
-  const isClear = wordPlaces.isFree(middleX, middleY, BADGE_W, BADGE_H); // as the last frame left them
-  ctx.globalAlpha = badgeStrength(enemy.elem, good) * (isClear ? 1 : BADGE.under);
+  let wanted = badgeStrength(enemy.elem, good);
+  if (!badgePlaces.take(middleX, middleY, BADGE_W - 2, BADGE_H - 2)) wanted = 0;
+  else if (!wordPlaces.isFree(middleX, middleY, BADGE_W, BADGE_H)) wanted *= BADGE.under; // as the last frame left them
+  const strength = G.M.approach(badgesShown.get(enemy) ?? wanted, wanted, FADE);
+  badgesShown.set(enemy, strength);
+  if (!strength) return;
+  ctx.globalAlpha = strength;
   ctx.drawImage(badgeOf(enemy.elem, good), middleX - BADGE_W / 2, middleY - BADGE_H / 2, BADGE_W, BADGE_H);
 }
 

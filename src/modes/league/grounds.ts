@@ -133,8 +133,11 @@ function flames(x: number, y: number): string {
   const last = floor(y / 72);
   for (let row = last + 3; row > last; row--) {
     const up = (72 * row - y) / 170;
+    if (up >= 1) continue;
     const shifted = x - (row % 2 ? 54 : 0) - 14 * sin(6 * up);
-    const inside = 1 - up - (abs(shifted - 108 * round(shifted / 108)) / 54) ** 0.9;
+    const off = abs(shifted - 108 * round(shifted / 108)) / 54;
+    if (off >= 1 - up) continue; // the power only makes it more, and takes long
+    const inside = 1 - up - off ** 0.9;
     if (inside > 0) return inside < 0.07 ? "#c8702c" : inside > 0.45 ? "#94401c" : "#7a2c18";
   }
   return "#5a2018";
