@@ -16,7 +16,7 @@ export interface ScenePictures {
 
 declare module "./game" {
   interface Game extends ScenePictures {
-    /** One surface for each name, for as long as the display's scale stays. */
+    /** One surface for each name. */
     scenePictures?: Partial<Record<PictureName, HTMLCanvasElement>>;
     /** The blurred copy of `pauseSnap`, and the blur that it was made with. */
     pauseBlur?: { picture: Picture; blur: number } | null;
@@ -27,11 +27,12 @@ const pictureWidth = (): number => Math.ceil(G.C.W * G.HUD.physScale());
 
 function surfaceFor(game: Game, name: PictureName): HTMLCanvasElement {
   game.scenePictures ??= {};
-  const old = game.scenePictures[name];
+  const surface = (game.scenePictures[name] ??= page.surface(0, 0));
   const width = pictureWidth();
-  if (old?.width === width) return old;
-  const surface = page.surface(width, Math.ceil(G.C.H * G.HUD.physScale()));
-  game.scenePictures[name] = surface;
+  if (surface.width !== width) {
+    surface.width = width;
+    surface.height = Math.ceil(G.C.H * G.HUD.physScale());
+  }
   return surface;
 }
 

@@ -31,7 +31,7 @@ const SMALL_GLOW = 16;
 
 /** A glow of each colour, copied at any size: several times faster than filling with a gradient. */
 const PICTURE_RADIUS = 40;
-const MOST_PICTURES = 200;
+const MOST_PICTURES = 80;
 const pictures = new Map<string, Picture>();
 
 function fillGlow(ctx: Ctx, x: number, y: number, r: number, color: string): void {
@@ -48,7 +48,8 @@ function fillGlow(ctx: Ctx, x: number, y: number, r: number, color: string): voi
 export function glowPicture(color: string): Picture {
   let picture = pictures.get(color);
   if (!picture) {
-    if (pictures.size >= MOST_PICTURES) pictures.clear();
+    const [oldest] = pictures.keys();
+    if (pictures.size === MOST_PICTURES) pictures.delete(oldest);
     picture = painted(2 * PICTURE_RADIUS, 2 * PICTURE_RADIUS, (ctx) =>
       fillGlow(ctx, PICTURE_RADIUS, PICTURE_RADIUS, PICTURE_RADIUS, color),
     );

@@ -74,8 +74,8 @@ function openSheet(used?: HTMLCanvasElement | null): Sheet | null {
   return { surface, ctx };
 }
 
-/** The room that the player is in, those behind its doors, and one more. The oldest gives its sheet to the next. */
-const MOST = 6;
+/** The room that the player is in, and those behind its doors or most of them. The oldest gives its sheet to the next. */
+const MOST = { phone: 4, desk: 6 };
 const grounds: Ground[] = [];
 
 /** The room's ground as far as it is painted. Null where no surface can be made. */
@@ -85,7 +85,8 @@ export function groundOf(room: Room, game: Game): Ground | null {
   const key = `${shown}|${groundKey(room, game)}`;
   const known = grounds.find((ground) => ground.node === node && ground.key === key);
   if (known) return known;
-  const sheet = openSheet(grounds.length === MOST ? grounds.shift()?.surface : null);
+  const most = G.Mobile.is ? MOST.phone : MOST.desk;
+  const sheet = openSheet(grounds.length >= most ? grounds.shift()?.surface : null);
   if (!sheet) return null;
   const ground = { ...sheet, node, key, parts: 0, tried: 0 };
   grounds.push(ground);

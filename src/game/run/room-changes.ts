@@ -132,6 +132,7 @@ export function setupRoomChanges(): void {
         if (change.dir === "room") arrive(this, change);
         else if (change.dir === "floor") fallToNext(this);
         else this.transition = null;
+        if (change.snap) change.snap.width = 0; // the largest of all pictures, and nobody looks at it any more
       }
       return change.dir === "in" || change.dir === "iris";
     },

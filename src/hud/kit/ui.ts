@@ -170,14 +170,12 @@ function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions
   const iconW = icon ? (options.iconW ?? 12) : 0;
   const width = Math.round(G.HUD.measure(ctx, text, size) + 2 * pad + iconW);
   const left = align === "right" ? x - width : align === "center" ? x - width / 2 : x;
-  ctx.save();
   roundRect(ctx, left, y, width, h, r);
   ctx.fillStyle = options.bg ?? palette.CHIP;
   ctx.fill();
   if (border) rim(ctx, left, y, width, h, r, border, 1.5);
   icon?.(ctx, left + pad + iconW / 2 - 2, y + h / 2);
   G.HUD.plain(ctx, text, left + pad + iconW, y + h / 2 + 1, size, options.fg ?? palette.CHIP_FG, "left");
-  ctx.restore();
   return width;
 }
 
