@@ -4,7 +4,7 @@
  */
 
 import { page } from "../../core/page";
-import type { Picture } from "../../core/painting";
+import { type Picture, painted } from "../../core/painting";
 import { extend, G, wrap } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
 import { ART, PAL, type Palette } from "./pix-art";
@@ -20,9 +20,9 @@ export interface PixelArt {
    */
   bitmap(grid: string, palette: string, colourOf?: (column: number, row: number) => string): Picture;
   /** Centred on x, y. `flipX` −1 mirrors, a fraction squeezes. */
-  blit(ctx: Ctx, picture: Picture | HTMLImageElement, x: number, y: number, scale: number, flipX?: number): void;
-  /** An item's image once it is there; the first call asks for it. */
-  itemImg(name: string): HTMLImageElement | null;
+  blit(ctx: Ctx, picture: Picture, x: number, y: number, scale: number, flipX?: number): void;
+  /** An item's picture once it is there; the first call asks for it. */
+  itemImg(name: string): Picture | null;
 }
 
 declare module "../../namespace" {
@@ -48,6 +48,8 @@ const MISSING = "#f0f";
 const ITEM_SCALE = 1.3;
 
 const bitmaps = new Map<string, Picture>();
+const itemPictures = new Map<string, Picture>();
+/** Still on their way: an image element weighs a hundred times its pixels. */
 const images = new Map<string, HTMLImageElement>();
 
 function requestImage(name: string): HTMLImageElement {
@@ -110,13 +112,15 @@ export function setupPix(): void {
     },
 
     itemImg(name) {
-      if (!page.live) return null;
-      let image = images.get(name);
-      if (!image) {
-        image = requestImage(name);
-        images.set(name, image);
-      }
-      return image.complete && image.naturalWidth > 0 ? image : null;
+      const known = itemPictures.get(name);
+      if (known || !page.live) return known ?? null;
+      const image = images.get(name) ?? requestImage(name);
+      images.set(name, image);
+      if (!image.complete || !image.naturalWidth) return null;
+      const picture = painted(image.naturalWidth, image.naturalHeight, (ctx) => ctx.drawImage(image, 0, 0));
+      images.delete(name);
+      itemPictures.set(name, picture);
+      return picture;
     },
   };
   G.Pix = Pix;

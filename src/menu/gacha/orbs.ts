@@ -61,10 +61,9 @@ function paintStandIn({ main, shade }: Look, star: string): Bitmap {
   return { surface: paintGrid(rows, (letter) => colours[letter]), cx: middle, cy: middle, size: 23 };
 }
 
-function measure(picture: HTMLImageElement): Bitmap {
-  const { width, height } = picture;
-  const surface = painted(width, height, (ctx) => ctx.drawImage(picture, 0, 0));
-  const { data } = readBack(picture, 0, 0, width, height);
+function measure(surface: Picture): Bitmap {
+  const { width, height } = surface;
+  const { data } = readBack(surface, 0, 0, width, height);
   const seen = Array.from({ length: width * height }, (_, i) => i).filter((i) => data[4 * i + 3] > VISIBLE);
   if (!seen.length) return { surface, cx: width / 2, cy: height / 2, size: Math.max(width, height) };
   const columns = seen.map((i) => i % width);
