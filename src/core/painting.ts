@@ -48,6 +48,15 @@ export function painted(width: number, height: number, paint: (ctx: Ctx) => void
   }
 }
 
+/** The picture's shape in one colour. */
+export const silhouette = (of: Picture, colour: string): Picture =>
+  painted(of.width, of.height, (ctx) => {
+    ctx.drawImage(of, 0, 0);
+    ctx.globalCompositeOperation = "source-in";
+    ctx.fillStyle = colour;
+    ctx.fillRect(0, 0, of.width, of.height);
+  });
+
 /** Gives up the pixels at once: the browser would keep them until it next tidies up. */
 export function discard(picture: Picture | ImageBitmap): void {
   if ("close" in picture) picture.close();

@@ -1,7 +1,8 @@
 /** A small grid of pixels that pictures of the world are painted on, in code. It knows no page: `toSurface` does. */
 
 import { shade } from "../core/colours";
-import { type Picture, painted } from "../core/painting";
+import type { Picture } from "../core/painting";
+import { paintPixels } from "../fx/brush/pixels";
 
 /** The size of props. */
 export const ART_W = 32;
@@ -75,10 +76,4 @@ export class Art {
 
 /** The picture itself, or its silhouette in one colour. */
 export const toSurface = (art: Art, silhouette?: string): Picture =>
-  painted(art.w, art.h, (ctx) => {
-    art.pixels.forEach((colour, i) => {
-      if (!colour) return;
-      ctx.fillStyle = silhouette ?? colour;
-      ctx.fillRect(i % art.w, Math.floor(i / art.w), 1, 1);
-    });
-  });
+  paintPixels(art.w, art.h, (x, y) => art.at(x, y) && (silhouette ?? art.at(x, y)));

@@ -4,7 +4,7 @@
  */
 
 import { shade } from "../../core/colours";
-import { type Picture, painted } from "../../core/painting";
+import { type Picture, silhouette } from "../../core/painting";
 import { hash } from "../brush/colours";
 import { paintPixels } from "../brush/pixels";
 
@@ -281,13 +281,7 @@ export const crackedHatch = (): CrackArt => (crackArt ??= paintCracks());
 export function crackGlow(color: string): Picture {
   let glow = tinted.get(color);
   if (!glow) {
-    const mask = crackedHatch().glow;
-    glow = painted(mask.width, mask.height, (ctx) => {
-      ctx.drawImage(mask, 0, 0);
-      ctx.globalCompositeOperation = "source-in";
-      ctx.fillStyle = color;
-      ctx.fillRect(0, 0, mask.width, mask.height);
-    });
+    glow = silhouette(crackedHatch().glow, color);
     tinted.set(color, glow);
   }
   return glow;

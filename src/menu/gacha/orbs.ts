@@ -2,7 +2,7 @@
  * The orbs in which creatures come out of the machine: turned, flashing and breaking open, always in whole pixels. Until
  * its picture is there, a plainer orb in the same colours stands in.
  */
-import { type Picture, painted } from "../../core/painting";
+import { type Picture, painted, silhouette } from "../../core/painting";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
 import { readBack } from "../../sprites/read-back";
@@ -80,16 +80,7 @@ function kept(key: string, make: () => Bitmap): Bitmap {
   return bitmap;
 }
 
-function whitened(bitmap: Bitmap): Bitmap {
-  const { width, height } = bitmap.surface;
-  const surface = painted(width, height, (ctx) => {
-    ctx.drawImage(bitmap.surface, 0, 0);
-    ctx.globalCompositeOperation = "source-in";
-    ctx.fillStyle = "#fff";
-    ctx.fillRect(0, 0, width, height);
-  });
-  return { ...bitmap, surface };
-}
+const whitened = (bitmap: Bitmap): Bitmap => ({ ...bitmap, surface: silhouette(bitmap.surface, "#fff") });
 
 /** Pixel by pixel: smooth turning would blur it, and the browser's own tears its outline. */
 function turned({ surface, cx, cy, size }: Bitmap, angle: number): Bitmap {

@@ -3,7 +3,7 @@
  * and sets `ready`, rooms look as they are painted.
  */
 import type { Vector } from "../../core/math";
-import { type Picture, painted } from "../../core/painting";
+import { type Picture, painted, silhouette } from "../../core/painting";
 import { G } from "../../namespace";
 import type { RockLook } from "../floors/floor";
 import type { PropPicture } from "./draw";
@@ -115,14 +115,6 @@ function damage(picture: ImageData, seed: number): void {
   }
 }
 
-const silhouette = (of: Picture): Picture =>
-  painted(of.width, of.height, (ctx) => {
-    ctx.drawImage(of, 0, 0);
-    ctx.globalCompositeOperation = "source-in";
-    ctx.fillStyle = "#fff";
-    ctx.fillRect(0, 0, of.width, of.height);
-  });
-
 function propPicture(image: HTMLImageElement, seed: number, mirrored: boolean, damaged: boolean): PropPicture {
   const { width, height } = image;
   const surface = painted(width, height, (ctx) => {
@@ -143,7 +135,7 @@ function propPicture(image: HTMLImageElement, seed: number, mirrored: boolean, d
     dx: (G.C.TILE - w) / 2,
     dy: FOOT - h,
     get white() {
-      return (white ??= silhouette(surface));
+      return (white ??= silhouette(surface, "#fff"));
     },
   };
 }
