@@ -102,6 +102,10 @@ function served(): { path: string; file: string }[] {
   );
 }
 
+/** A browser that finds one letter beyond Latin 1 in a script keeps all its letters at twice their size. */
+const toLatin = (code: string): string =>
+  code.replace(/[\u0100-\uffff]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, "0")}`);
+
 const inHead = (
   tag: string,
   attrs: HtmlTagDescriptor["attrs"],
@@ -130,7 +134,8 @@ export function pageParts(): Plugin {
         response.end(contentOf(part.file));
       });
     },
-    async generateBundle() {
+    async generateBundle(_, bundle) {
+      for (const file of Object.values(bundle)) if (file.type === "chunk") file.code = toLatin(file.code);
       for (const { path, file } of served()) this.emitFile({ type: "asset", fileName: path, source: contentOf(file) });
       for (const code of CODES)
         this.emitFile({ type: "asset", fileName: `lang/${code}.json`, source: languageFile(code) });
