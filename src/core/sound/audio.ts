@@ -43,7 +43,7 @@ export interface AudioModule {
   bgMuted: boolean;
   /** Files decoded or given up. */
   readonly loaded: number;
-  /** Makes the context if need be, and wakes it. False where nothing can sound, and while muted. */
+  /** Makes the context if need be, and wakes it. False while muted, and where nothing can be heard. */
   awake(): boolean;
   /** Browsers let a page sound only from an input on. */
   unlock(): void;
@@ -103,6 +103,21 @@ function context(): AudioContext | null {
   return Audio.ctx;
 }
 
+/** Milliseconds in which a context wakes, if its browser lets it. */
+const WAKING = 500;
+/** When it was last asked to; null while it is awake. */
+let askedAt: number | null = null;
+
+/** The clock of a sleeping context stands still: whatever is played meanwhile waits, and then sounds all at once. */
+function sleepsOn(ctx: AudioContext): boolean {
+  if (ctx.state !== "suspended") askedAt = null;
+  else if (askedAt === null) {
+    askedAt = page.now();
+    wake(ctx);
+  }
+  return askedAt !== null && page.now() - askedAt > WAKING;
+}
+
 /** The sound's variants that are there. An element's older shots wait until all of its own have failed. */
 function variantsOf(sound: string): AudioBuffer[] {
   const files = SOUNDS[sound];
@@ -128,13 +143,14 @@ export function setupAudio(): void {
 
     awake() {
       const ctx = this.muted ? null : context();
-      if (ctx) wake(ctx);
-      return ctx !== null;
+      return ctx !== null && !sleepsOn(ctx);
     },
 
     unlock() {
       const ctx = context();
-      if (ctx) wake(ctx);
+      if (!ctx) return;
+      askedAt = page.now();
+      wake(ctx);
     },
 
     toggleMute() {

@@ -75,6 +75,19 @@ it("raises the pitch of pickups that follow each other, up to a limit", async ()
   expect(heard()).toEqual([["pickup2", 1.1]]);
 });
 
+it("saves nothing up while the browser holds sound back", async () => {
+  const ctx = Object.assign(G.Audio.ctx as object, { state: "suspended", resume: async () => {} });
+  for (let second = 0; second < 4; second++) {
+    G.Audio.chest();
+    await paper.pass(1000);
+  }
+  expect(heard()).toHaveLength(1); // it may have been about to wake
+  G.Audio.unlock();
+  G.Audio.chest();
+  expect(heard()).toHaveLength(1);
+  ctx.state = "running";
+});
+
 it("keeps time and ducks the music while it is muted", async () => {
   expect(G.Audio.toggleMute()).toBe(true);
   G.Audio.shoot("fire");
