@@ -60,7 +60,7 @@ export const silhouette = (of: Picture, colour: string): Picture =>
 /** Gives up the pixels at once: the browser would keep them until it next tidies up. */
 export function discard(picture: Picture | ImageBitmap): void {
   if ("close" in picture) picture.close();
-  else picture.width = 0;
+  else picture.width = picture.height = 0;
 }
 
 const addresses = new WeakMap<Picture, string>();

@@ -1,6 +1,5 @@
 /** The circle on the floor of a boss's room: glyphs around an eye, painted once and drawn pulsing. */
-import { page } from "../../core/page";
-import { type Picture, painted } from "../../core/painting";
+import { discard, type Picture, painted } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { GRAIN, points } from "../room/pixels";
@@ -116,16 +115,13 @@ let coarse: Picture | undefined;
 export function setupRuneCircle(): void {
   extend<Room, RuneCircle>(G.Room.prototype, {
     renderRunes(scale) {
-      const [width, height] = [RUNES_W * scale, RUNES_H * scale];
-      this._runes ??= page.surface(width, height);
-      if (this._runes.width !== width) this._runes.width = width;
-      if (this._runes.height !== height) this._runes.height = height;
-      const ctx = this._runes.getContext("2d");
-      if (!ctx) return;
       coarse ??= paintCoarse();
-      ctx.imageSmoothingEnabled = false;
-      ctx.clearRect(0, 0, width, height);
-      ctx.drawImage(coarse, 0, 0, width, height);
+      const runes = coarse;
+      if (this._runes) discard(this._runes);
+      this._runes = painted(RUNES_W * scale, RUNES_H * scale, (ctx) => {
+        ctx.imageSmoothingEnabled = false;
+        ctx.drawImage(runes, 0, 0, RUNES_W * scale, RUNES_H * scale);
+      });
     },
   });
 }

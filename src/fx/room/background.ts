@@ -2,6 +2,7 @@
  * All of a room that stands still, painted once and then copied in every frame. It is painted two stage units to a
  * pixel, the grain of everything that is drawn by hand here; only light is smooth.
  */
+import { discard, type Picture } from "../../core/painting";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { RoomType, Side } from "../../world/floors/plan";
@@ -98,9 +99,9 @@ function drawWallShadow(ctx: Ctx, side: Side, reach: number, strength: number): 
 /** When a room's picture last found no memory. */
 const starvedAt = new WeakMap<Room, number>();
 
-function paintPicture(room: Room, game: Game): HTMLCanvasElement | null {
+function paintPicture(room: Room, game: Game): Picture | null {
   const ground = groundOf(room, game);
-  return ground && finishPicture(ground, room, pictureKey(room, game), room._bg);
+  return ground && finishPicture(ground, room, pictureKey(room, game));
 }
 
 export function setupRoomBackground(): void {
@@ -124,6 +125,7 @@ export function setupRoomBackground(): void {
 
     renderStatic(game) {
       if (!this.rockVar.length) this.initDecor();
+      if (this._bg) discard(this._bg);
       let picture = paintPicture(this, game);
       if (!picture) {
         game.freeRooms(); // a device out of memory gets it back from the other rooms

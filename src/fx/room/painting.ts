@@ -4,6 +4,7 @@
  * moment, so a broken rock costs no more than that.
  */
 import { page } from "../../core/page";
+import { discard, type Picture, painted } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import type { DecoSpec, Palette } from "../../world/floors/floor";
@@ -17,14 +18,11 @@ type Ctx = CanvasRenderingContext2D;
 /** Long ones are painted a step at a time. */
 type Part = (room: Room, ctx: Ctx, palette: Palette, deco: DecoSpec) => void | Generator<void>;
 
-interface Sheet {
-  surface: HTMLCanvasElement;
-  ctx: Ctx;
-}
-
-export interface Ground extends Sheet {
+export interface Ground {
   node: FloorNode;
   key: string;
+  surface: Picture;
+  ctx: Ctx;
   /** Parts painted so far. */
   parts: number;
   /** What is left of the part that is being painted. */
@@ -32,7 +30,7 @@ export interface Ground extends Sheet {
   /** How much of the room has been drawn on trial. */
   tried: number;
   /** The room's whole picture under its key, when it was painted before anybody got there. */
-  ahead?: { key: string; picture: HTMLCanvasElement };
+  ahead?: { key: string; picture: Picture };
 }
 
 const GROUND: readonly Part[] = [
@@ -61,20 +59,15 @@ export function pictureKey(room: Room, game: Game): string {
   return `${rocks}|${groundKey(room, game)}`;
 }
 
-function openSheet(used?: HTMLCanvasElement | null): Sheet | null {
-  const { W, WH } = G.C;
-  const [width, height] = [W / GRAIN, WH / GRAIN];
-  const surface = used ?? page.surface(width, height);
-  if (surface.width !== width) surface.width = width;
-  if (surface.height !== height) surface.height = height;
-  const ctx = surface.getContext("2d");
-  if (!ctx) return null;
+const sheetSize = (): [width: number, height: number] => [G.C.W / GRAIN, G.C.WH / GRAIN];
+
+function inStageUnits(ctx: Ctx): Ctx {
   ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
   ctx.imageSmoothingEnabled = false;
-  return { surface, ctx };
+  return ctx;
 }
 
-/** The room that the player is in, and those behind its doors or most of them. The oldest gives its sheet to the next. */
+/** The room that the player is in, and those behind its doors or most of them. */
 const MOST = { phone: 4, desk: 6 };
 const grounds: Ground[] = [];
 
@@ -86,9 +79,14 @@ export function groundOf(room: Room, game: Game): Ground | null {
   const known = grounds.find((ground) => ground.node === node && ground.key === key);
   if (known) return known;
   const most = G.Mobile.is ? MOST.phone : MOST.desk;
-  const sheet = openSheet(grounds.length >= most ? grounds.shift()?.surface : null);
-  if (!sheet) return null;
-  const ground = { ...sheet, node, key, parts: 0, tried: 0 };
+  for (const { surface, ahead } of grounds.splice(0, grounds.length + 1 - most)) {
+    discard(surface);
+    if (ahead) discard(ahead.picture);
+  }
+  const surface = page.surface(...sheetSize());
+  const ctx = surface.getContext("2d");
+  if (!ctx) return null;
+  const ground = { node, key, surface, ctx: inStageUnits(ctx), parts: 0, tried: 0 };
   grounds.push(ground);
   return ground;
 }
@@ -101,15 +99,18 @@ export function paintPart(ground: Ground, room: Room): void {
   if (ground.rest && !ground.rest.next().done) return;
   ground.rest = undefined;
   ground.parts++;
+  if (isDone(ground)) keepPixels(ground);
 }
 
-/** The room's whole picture; `used` is a surface that it may take. */
-export function finishPicture(
-  ground: Ground,
-  room: Room,
-  key: string,
-  used?: HTMLCanvasElement | null,
-): HTMLCanvasElement | null {
+/** What has been painted part by part holds on to all that was used for it. */
+function keepPixels(ground: Ground): void {
+  const { surface } = ground;
+  ground.surface = painted(surface.width, surface.height, (ctx) => ctx.drawImage(surface, 0, 0));
+  discard(surface);
+}
+
+/** The room's whole picture; null when the device has no memory left for it. */
+export function finishPicture(ground: Ground, room: Room, key: string): Picture | null {
   const { ahead } = ground;
   ground.ahead = undefined;
   if (ahead?.key === key) {
@@ -117,11 +118,13 @@ export function finishPicture(
     return ahead.picture;
   }
   while (!isDone(ground)) paintPart(ground, room);
-  const sheet = openSheet(used);
-  if (!sheet) return null;
-  const { surface, ctx } = sheet;
   const { pal, deco } = room.look;
-  ctx.drawImage(ground.surface, 0, 0, G.C.W, G.C.WH);
-  for (const paint of ABOVE) paint(room, ctx, fullPalette(pal), deco);
-  return surface;
+  let isThere = false;
+  const picture = painted(...sheetSize(), (sheet) => {
+    const ctx = inStageUnits(sheet);
+    ctx.drawImage(ground.surface, 0, 0, G.C.W, G.C.WH);
+    for (const paint of ABOVE) paint(room, ctx, fullPalette(pal), deco);
+    isThere = true;
+  });
+  return isThere ? picture : null;
 }

@@ -6,6 +6,7 @@
 import { rgb, shade } from "../../core/colours";
 import type { Vector } from "../../core/math";
 import { page } from "../../core/page";
+import { discard } from "../../core/painting";
 import type { ElementKey } from "../../data/creature";
 import { G } from "../../namespace";
 import { dotRing } from "../brush/coarse-shapes";
@@ -124,6 +125,8 @@ interface Look {
   sheet?: CanvasRenderingContext2D | null;
   /** By frame and direction: how many cells around the picture are empty. None until it is painted. */
   insets: number[];
+  /** The step in which such a shot was last drawn. */
+  seen: number;
 }
 
 function shapeCells({ rule, tones, outline }: Look, angle: number, frame: number): (string | null)[] {
@@ -205,7 +208,7 @@ function isDim(color: string): boolean {
   return 0.299 * r + 0.587 * g + 0.114 * b < DIM;
 }
 
-const newLook = (look: Omit<Look, "insets">): Look => ({ ...look, insets: [] });
+const newLook = (look: Omit<Look, "insets" | "seen">): Look => ({ ...look, insets: [], seen: 0 });
 
 function makeElementLook(elem: string, edge?: string): Look {
   const tones = PAL[elem as ElementKey]; // asked for by the keys of the palette only
@@ -236,19 +239,27 @@ function makeCloudLook(color: string, edge: string | undefined, pale: boolean): 
 const makeRockLook = (_: string, edge?: string): Look =>
   newLook({ rule: SHAPES.rock, tones: ENEMY_ROCK, outline: edge ?? ENEMY_OUTLINE, edge, halo: ENEMY_ROCK[0] });
 
-/** More kinds than fly about in a room. */
-const MOST_LOOKS = 12;
+/** Steps after which nobody shoots like that any more. */
+const FORGOTTEN = 1800;
 
 /** Looks by element, or by the colour of an enemy's shot; made anew where the floor asks for another edge. */
 const keeping = (make: (name: string, edge?: string) => Look) => {
   const looks = new Map<string, Look>();
+
+  function drop(name: string, { sheet }: Look): void {
+    looks.delete(name);
+    if (sheet) discard(sheet.canvas);
+  }
+
   return (name: string, edge?: string): Look => {
+    const now = G.game?.frame ?? 0;
     let look = looks.get(name);
     if (!look || look.edge !== edge) {
-      const [oldest] = looks.keys();
-      if (looks.size === MOST_LOOKS) looks.delete(oldest);
+      if (look) drop(name, look);
+      for (const [other, old] of looks) if (Math.abs(now - old.seen) > FORGOTTEN) drop(other, old); // a run begins at 0
       looks.set(name, (look = make(name, edge)));
     }
+    look.seen = now;
     return look;
   };
 };

@@ -1,5 +1,5 @@
 /**
- * One node of the floor plan made playable: its state and how it is built. What it does stands in the files beside it
+ * One node of the floor plan made playable: its state and how it is built. What it does stands in the files
  * beside this one. Building never touches the run's generator: other pages and resumed runs build the same room again.
  */
 
@@ -12,6 +12,7 @@ import type { Bomb } from "../../combat/things/bomb";
 import type { Hazard } from "../../combat/things/hazard";
 import type { Pedestal } from "../../combat/things/pedestal";
 import type { Pickup } from "../../combat/things/pickup";
+import { discard, type Picture } from "../../core/painting";
 import { type RNG, stream } from "../../core/random";
 import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
@@ -109,8 +110,8 @@ export class Room {
   /** The league holds back the clear. */
   ligaHold?: boolean;
   /** Cached pictures, their key, and when they were last drawn. */
-  _bg: HTMLCanvasElement | null = null;
-  _runes: HTMLCanvasElement | null = null;
+  _bg: Picture | null = null;
+  _runes: Picture | null = null;
   _bgKey: string | null = null;
   _used = 0;
 
@@ -166,9 +167,8 @@ export class Room {
     if (isBoss) for (const row of tiles) row.fill(0);
   }
 
-  /** Lets go of the cached pictures; a canvas of no size gives its memory back at once. */
   freeStatic(): void {
-    for (const picture of [this._bg, this._runes]) if (picture) picture.width = picture.height = 0;
+    for (const picture of [this._bg, this._runes]) if (picture) discard(picture);
     this._bg = null;
     this._runes = null;
     this._bgKey = null;
