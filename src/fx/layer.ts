@@ -3,6 +3,7 @@
  * crowded, so that the player and what threatens him stay in sight.
  */
 import { extend, G, set } from "../namespace";
+import { tidy } from "./brush/brush";
 import { wordPlaces } from "./brush/places";
 import type { Effect } from "./effect";
 import type { FX, FxRoom } from "./fx";
@@ -210,21 +211,17 @@ export function setupFxLayer(): void {
       const faint = fade < 1;
       const alpha = ctx.globalAlpha;
       const began = ctx.getTransform();
-      ctx.save();
-      if (layer === "writing") {
-        drawWriting(ctx, effects, fade, began);
-        ctx.restore();
-        return;
-      }
-      ctx.globalAlpha = alpha * fade;
-      drawAll(ctx, effects, layer, faint, began);
-      if (faint) {
+      if (layer === "writing") drawWriting(ctx, effects, fade, began);
+      else {
+        ctx.globalAlpha = alpha * fade;
+        drawAll(ctx, effects, layer, faint, began);
         ctx.globalAlpha = alpha;
-        for (const effect of effects) {
+        for (const effect of faint ? effects : []) {
           if (effect.noFade && !effect.dead && layerOf(effect) === layer) drawOne(ctx, effect, alpha, began);
         }
       }
-      ctx.restore();
+      ctx.globalAlpha = alpha;
+      tidy(ctx);
     },
   });
 }

@@ -36,7 +36,6 @@ export function framedPortrait(
   look = "Normal",
 ): void {
   const radius = Math.max(3, size / 10);
-  ctx.save();
   roundRect(ctx, x, y, size, size, radius);
   ctx.fillStyle = "rgba(0,0,0,.45)";
   ctx.fill();
@@ -45,7 +44,6 @@ export function framedPortrait(
   G.Sprites.drawPortrait(ctx, form, look, x, y, size);
   ctx.restore();
   if (border) rim(ctx, x, y, size, size, radius, border, size >= 48 ? 2 : 1);
-  ctx.restore();
 }
 
 const TOAST = { lasts: 3200, fadeIn: 150, fadeOut: 300, h: 32, size: 9 };

@@ -1,6 +1,7 @@
 /** The small pixel pictures of the menu screens: nine icons, and the red badge that counts what waits behind a button. */
+
 import type { Picture } from "../core/painting";
-import { paintPixels } from "../fx/brush/pixels";
+import { copySharp, paintPixels } from "../fx/brush/pixels";
 import { paintGrid } from "../hud/icons/pixel-grid";
 import { G } from "../namespace";
 
@@ -166,10 +167,7 @@ export function drawPixelIcon(ctx: Ctx, name: IconName, x: number, y: number, si
   if (!rows) return;
   let icon = icons.get(name);
   if (!icon) icons.set(name, (icon = paintGrid(rows, (letter) => COLOURS[letter])));
-  ctx.save();
-  ctx.imageSmoothingEnabled = false;
-  ctx.drawImage(icon, x, y, size, size);
-  ctx.restore();
+  copySharp(ctx, icon, x, y, size, size);
 }
 
 /** The badge's disc: how many cells each row leaves free at either end. */
@@ -223,8 +221,5 @@ export function drawBadge(ctx: Ctx, x: number, y: number, count: number, frame: 
   if (!badge) badges.set(glyph, (badge = paintBadge(glyph)));
   const top = y + Math.round(Math.sin(frame / 11));
   G.HUD.glow(ctx, x, top, 18, RED.body, 0.22 + 0.12 * Math.sin(frame / 8));
-  ctx.save();
-  ctx.imageSmoothingEnabled = false;
-  ctx.drawImage(badge, x - DISC_SIZE, top - DISC_SIZE, 2 * DISC_SIZE, 2 * DISC_SIZE);
-  ctx.restore();
+  copySharp(ctx, badge, x - DISC_SIZE, top - DISC_SIZE, 2 * DISC_SIZE, 2 * DISC_SIZE);
 }

@@ -1,7 +1,9 @@
 /** The creature that waits to be played: on its altar, under a beam of light in its own colour. */
+
 import { page } from "../core/page";
 import { type Picture, painted } from "../core/painting";
 import type { CharacterDef, FormKey } from "../data/creature";
+import { faded } from "../fx/brush/faded";
 import { linear, type Stop } from "../fx/room/shapes";
 import type { Game } from "../game/game";
 import { ellipse, poly } from "../hud/kit/paths";
@@ -50,18 +52,18 @@ function beamOf(colour: string): Picture {
 }
 
 function drawBeam(ctx: Ctx, x: number, foot: number, colour: string, frame: number): void {
-  ctx.save();
-  ctx.globalCompositeOperation = "lighter";
-  ctx.imageSmoothingEnabled = true;
-  ctx.globalAlpha *= 0.94 + 0.04 * Math.sin(frame / 13) + 0.02 * Math.sin(frame / 5.3);
+  const flicker = 0.94 + 0.04 * Math.sin(frame / 13) + 0.02 * Math.sin(frame / 5.3);
   const below = (BEAM.h - BEAM.length) / 2;
-  ctx.drawImage(beamOf(colour), x - BEAM.w / 2, foot + 6 + below - BEAM.h);
-  ctx.restore();
+  const smoothing = ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = true;
+  ctx.globalCompositeOperation = "lighter";
+  faded(ctx, flicker, () => ctx.drawImage(beamOf(colour), x - BEAM.w / 2, foot + 6 + below - BEAM.h));
+  ctx.globalCompositeOperation = "source-over";
+  ctx.imageSmoothingEnabled = smoothing;
 }
 
 function drawMotes(ctx: Ctx, x: number, foot: number, frame: number): void {
   const veil = ctx.globalAlpha;
-  ctx.save();
   ctx.globalCompositeOperation = "lighter";
   ctx.fillStyle = WARM;
   for (let i = 0; i < MOTES; i++) {
@@ -72,7 +74,8 @@ function drawMotes(ctx: Ctx, x: number, foot: number, frame: number): void {
     ctx.globalAlpha = veil * Math.sin(way * Math.PI) * (0.25 + 0.35 * (0.5 + 0.5 * Math.sin(frame / 9 + 2 * i)));
     ctx.fillRect(x + spread * (2 * u - 1) * 0.8 + 6 * Math.sin(frame / 50 + i), foot - 20 - 330 * way, size, size);
   }
-  ctx.restore();
+  ctx.globalCompositeOperation = "source-over";
+  ctx.globalAlpha = veil;
 }
 
 /** Light that lies on a flat surface. */
@@ -85,12 +88,13 @@ export function drawPool(
   colour: string,
   alpha: number,
 ): void {
-  ctx.save();
   ctx.globalCompositeOperation = "lighter";
   ctx.translate(x, y);
   ctx.scale(1, squash);
   G.HUD.glow(ctx, 0, 0, radius, colour, alpha);
-  ctx.restore();
+  ctx.scale(1, 1 / squash);
+  ctx.translate(-x, -y);
+  ctx.globalCompositeOperation = "source-over";
 }
 
 /** Answers the line on which the creature stands. */
@@ -171,11 +175,11 @@ function drawLit(ctx: Ctx, form: FormKey, pose: Pose, x: number, y: number, scal
   layer.fillStyle = light;
   layer.fillRect(0, 0, w, h);
   layer.globalCompositeOperation = "source-over";
-  ctx.save();
+  const smoothing = ctx.imageSmoothingEnabled;
   ctx.imageSmoothingEnabled = false;
   const [left, upper] = [Math.round(x - w / 2), Math.round(y - h / 2)];
   ctx.drawImage(layer.canvas, 0, 0, Math.ceil(w * k), Math.ceil(h * k), left, upper, w, h);
-  ctx.restore();
+  ctx.imageSmoothingEnabled = smoothing;
 }
 
 /** x, y is the middle of the air over the altar. */

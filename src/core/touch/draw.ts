@@ -1,4 +1,5 @@
 /** Draws the controls over the stage: in play, and one at a time for the help screen and the layout editor. */
+import { tidy } from "../../fx/brush/brush";
 import type { Game } from "../../game/game";
 import { sheetLeft } from "../../hud/play/stats-panel";
 import { extend, G } from "../../namespace";
@@ -79,7 +80,6 @@ export function setupTouchDraw(): void {
       if (hands.raw || game.state !== "play" || !G.Touch.visible()) return;
       const base = G.Touch.alpha();
       const dir = litDirection();
-      ctx.save();
       for (const control of G.Touch.CTRL) {
         if (!isThere(control, game)) continue;
         const place = G.Touch.geo(control);
@@ -93,7 +93,7 @@ export function setupTouchDraw(): void {
       const press = hands.switching;
       const team = press?.open ? teamOf(game) : null;
       if (press && team) drawFan(ctx, team, G.Touch.geo(controlOf("team")), press);
-      ctx.restore();
+      tidy(ctx);
     },
   });
 }

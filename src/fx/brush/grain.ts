@@ -5,6 +5,7 @@
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { GRAIN } from "../room/pixels";
+import { tidy } from "./brush";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -28,18 +29,18 @@ export class CoarseLayer {
     if (!ctx) return false;
     if (surface.width !== width) surface.width = width;
     if (surface.height !== height) surface.height = height;
+    tidy(ctx);
+    ctx.globalAlpha = 1;
     ctx.setTransform(1, 0, 0, 1, 0, 0);
     if (!over) ctx.clearRect(0, 0, width, height);
     ctx.setTransform(1 / GRAIN, 0, 0, 1 / GRAIN, 0, 0);
     ctx.imageSmoothingEnabled = false;
-    ctx.save();
     try {
       painter(ctx);
     } catch (error) {
       this.surface = undefined; // its saved states are past counting
       throw error;
     }
-    ctx.restore();
     return true;
   }
 

@@ -37,7 +37,22 @@ export function paintRows(rows: readonly string[], tones: Readonly<Record<string
   });
 }
 
-/** Copies a picture at a whole scale with hard edges. */
+/** Copies a picture with hard edges, and leaves the context as it was. */
+export function copySharp(
+  ctx: CanvasRenderingContext2D,
+  picture: CanvasImageSource,
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+): void {
+  const smoothing = ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = false;
+  ctx.drawImage(picture, x, y, w, h);
+  ctx.imageSmoothingEnabled = smoothing;
+}
+
+/** The same at a whole scale. */
 export function copyPixels(
   ctx: CanvasRenderingContext2D,
   picture: Picture,
@@ -45,8 +60,5 @@ export function copyPixels(
   top: number,
   scale: number,
 ): void {
-  const smoothing = ctx.imageSmoothingEnabled;
-  ctx.imageSmoothingEnabled = false;
-  ctx.drawImage(picture, Math.round(left), Math.round(top), picture.width * scale, picture.height * scale);
-  ctx.imageSmoothingEnabled = smoothing;
+  copySharp(ctx, picture, Math.round(left), Math.round(top), picture.width * scale, picture.height * scale);
 }

@@ -279,7 +279,7 @@ export function setupAmbient(): void {
       if (!floorKind && !typeKind) return;
       const steps = this.ambF === undefined ? 0 : Math.min(MOST_STEPS, Math.max(0, frame - this.ambF));
       this.ambF = frame;
-      ctx.save();
+      const smoothing = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = true;
       if (floorKind) {
         if (!this.amb || this.ambKind !== floorKind) {
@@ -292,7 +292,7 @@ export function setupAmbient(): void {
         this.amb2 ??= spawnAll(typeKind, this);
         this.runAmb(ctx, this.amb2, typeKind, steps, pal);
       }
-      ctx.restore();
+      ctx.imageSmoothingEnabled = smoothing;
     },
 
     runAmb(ctx, list, kind, steps, palette) {

@@ -95,21 +95,19 @@ export function setupFxObjects(): void {
   extend<FX, FxObjects>(G.FX, {
     drawPedestal(ctx, x, y, t, color, lit) {
       const { FX } = G;
-      ctx.save();
       if (lit) {
         drawBeam(ctx, x, y, color);
-        ctx.save();
         ctx.translate(x, y + 12);
         ctx.scale(1, 0.45);
         FX.glow(ctx, 0, 0, 46 + 4 * Math.sin(t / 12), color, 0.5);
-        ctx.restore();
+        ctx.scale(1, 1 / 0.45);
+        ctx.translate(-x, -y - 12);
       }
       G.UI.altar(ctx, x, y + 25, 2);
       if (lit) {
         FX.glow(ctx, x, y - 16, 24, color, 0.3 + 0.1 * Math.sin(t / 10));
         drawMotes(ctx, x, y, t, color);
       }
-      ctx.restore();
     },
 
     drawPuddle(ctx, x, y, r, t, alpha) {

@@ -1,7 +1,17 @@
 /** What the elements one can touch leave on the floor: flames, puddles, frost, stones. */
 
 import { mix } from "../../core/colours";
-import { fillDisc, fillDot, fillOval, smooth, strokeCircle, strokeLine, strokePath, tongue } from "../brush/brush";
+import {
+  fillDisc,
+  fillDot,
+  fillOval,
+  smooth,
+  strokeCircle,
+  strokeLine,
+  strokePath,
+  tidy,
+  tongue,
+} from "../brush/brush";
 import type { Stain, StainArt } from "./stains";
 
 type Ctx = CanvasRenderingContext2D;
@@ -222,6 +232,7 @@ export const STAINS_OF_MATTER = {
       strokeTapered(ctx, branches, "#d8b27a", 0.5 * strength, 0.7 * 8.5);
       strokeTapered(ctx, cracks, "#100903", 0.95 * strength, 5.5);
       strokeTapered(ctx, branches, "#100903", 0.95 * strength, 0.7 * 5.5);
+      tidy(ctx);
     },
   },
 
@@ -259,6 +270,7 @@ export const STAINS_OF_MATTER = {
         strokeLine(ctx, [x - dx, -dy, x + dx, dy], "#3c4252", 0.55 * (1 - p), 2.2);
         strokeLine(ctx, [x - dx, -dy - 0.6, x + dx, dy - 0.6], "#e6eefa", 0.7 * (1 - p), 0.8);
       }
+      tidy(ctx);
     },
     upright(ctx, { scale, age }) {
       for (let j = 0; age < 16 && j < 4; j++) {

@@ -162,7 +162,6 @@ export function setupFxStatus(): void {
     },
 
     drawStun(ctx, x, y, t) {
-      ctx.save();
       const alpha = ctx.globalAlpha;
       for (let i = 0; i < 3; i++) {
         const angle = t / 9 + (TURN * i) / 3;
@@ -170,7 +169,7 @@ export function setupFxStatus(): void {
         ctx.globalAlpha = alpha * near;
         drawPicture(ctx, STAR, DIZZY, x + 20 * Math.cos(angle), y + 6 * Math.sin(angle), 2);
       }
-      ctx.restore();
+      ctx.globalAlpha = alpha;
     },
 
     drawSmokeCloak(ctx, x, y, r, t, left) {

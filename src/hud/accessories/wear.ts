@@ -1,5 +1,5 @@
 /** Puts each piece on its place: hats on the head's top, glasses on the eyes, bands between, scarves below the chin. */
-import { G } from "../../namespace";
+import { G, set } from "../../namespace";
 import type { Ctx } from "../hud";
 import { type AccessoryPiece, isBack } from "./cells";
 import { type Fit, fitOf, type Wearer } from "./fit";
@@ -84,12 +84,11 @@ export function drawWorn(ctx: Ctx, looks: readonly Look[], wearer: Wearer): void
   const fit = fitOf(wearer);
   if (!fit) return;
   const { unit, flip } = fit;
-  const { alpha } = wearer.options;
+  const { globalAlpha, imageSmoothingEnabled } = ctx;
+  const { alpha = globalAlpha } = wearer.options;
   const sway = swayAt(G.game?.frame ?? 0);
   const [left, top] = spriteCorner(wearer);
-  ctx.save();
-  ctx.imageSmoothingEnabled = false;
-  if (alpha !== undefined) ctx.globalAlpha = alpha;
+  set(ctx, { globalAlpha: alpha, imageSmoothingEnabled: false });
   for (const look of looks) {
     const spot = spotOf(look, wearer, fit, sway);
     if (!spot) continue;
@@ -98,13 +97,9 @@ export function drawWorn(ctx: Ctx, looks: readonly Look[], wearer: Wearer): void
     const anchor = flip ? cv.width - ax : ax;
     const x = left + Math.round((spot.x - left) / unit - anchor) * unit;
     const y = top + Math.round((spot.y - top) / unit - ay) * unit;
-    if (flip) {
-      ctx.save();
-      ctx.translate(x + w, y);
-      ctx.scale(-1, 1);
-      ctx.drawImage(cv, 0, 0, w, cv.height * unit);
-      ctx.restore();
-    } else ctx.drawImage(cv, x, y, w, cv.height * unit);
+    if (flip) ctx.scale(-1, 1);
+    ctx.drawImage(cv, flip ? -x - w : x, y, w, cv.height * unit);
+    if (flip) ctx.scale(-1, 1);
   }
-  ctx.restore();
+  set(ctx, { globalAlpha, imageSmoothingEnabled });
 }

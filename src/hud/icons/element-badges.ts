@@ -1,8 +1,9 @@
 /** An element's name and its round badge, a 13 × 13 picture with a 9 × 9 sign. */
+
 import { luminance, rgb } from "../../core/colours";
 import type { Picture } from "../../core/painting";
 import type { ElementKey } from "../../data/creature";
-import { paintPixels } from "../../fx/brush/pixels";
+import { copySharp, paintPixels } from "../../fx/brush/pixels";
 import { extend, G } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
 import { ELEMENT_SIGNS } from "./element-signs";
@@ -73,10 +74,7 @@ export function setupHudElements(): void {
         badge = paintBadge(key);
         badges.set(key, badge);
       }
-      const smooth = ctx.imageSmoothingEnabled;
-      ctx.imageSmoothingEnabled = false;
-      ctx.drawImage(badge, Math.round(x - size / 2), Math.round(y - size / 2), size, size);
-      ctx.imageSmoothingEnabled = smooth;
+      copySharp(ctx, badge, Math.round(x - size / 2), Math.round(y - size / 2), size, size);
     },
   });
 }

@@ -23,7 +23,6 @@ function glint(ctx: Ctx, x: number, y: number, phase: number, limit: number, tur
 
 function drawCoin(ctx: Ctx, x: number, y: number, t: number, nugget: boolean): void {
   const { FX, Pix } = G;
-  ctx.save();
   FX.glow(ctx, x, y, 18, "#ffd23c", 0.22 + 0.08 * Math.sin(t / 8));
   const picture = nugget ? Pix.itemImg("nugget") : Pix.bitmap("coin", "coin");
   const turned = nugget ? 1 : Math.max(0.2, Math.abs(Math.cos(t / 14)));
@@ -36,21 +35,17 @@ function drawCoin(ctx: Ctx, x: number, y: number, t: number, nugget: boolean): v
     const dy = 24 * (FX.hash(k + 5, cycle) - 0.5) - 6;
     glint(ctx, x + dx, y + dy, (clock % period) / period, 0.35, 3, "#fff8c0");
   }
-  ctx.restore();
 }
 
 function drawKey(ctx: Ctx, x: number, y: number, t: number): void {
   const { FX, Pix } = G;
-  ctx.save();
   FX.glow(ctx, x, y, 16, "#ffffff", 0.15);
   Pix.blit(ctx, Pix.bitmap("key", "key"), x, y + 1, 2);
   glint(ctx, x + 3, y - 9, (t % 70) / 70, 0.25, 0, "#fff");
-  ctx.restore();
 }
 
 function drawChest(ctx: Ctx, x: number, y: number, t: number, golden: boolean): void {
   const { FX, Pix } = G;
-  ctx.save();
   if (golden) FX.glow(ctx, x, y + 4, 26, "#ffe070", 0.3 + 0.1 * Math.sin(t / 9));
   else FX.glow(ctx, x, y + 4, 26, "#ffb060", 0.12);
   Pix.blit(ctx, Pix.bitmap("chest", golden ? "chestGold" : "chest"), x, y + 3, 2);
@@ -61,7 +56,6 @@ function drawChest(ctx: Ctx, x: number, y: number, t: number, golden: boolean): 
     const dy = 24 * (FX.hash(k + 9, cycle) - 0.5) - 4;
     glint(ctx, x + dx, y + dy, ((t + 19 * k) % period) / period, 0.4, 2, "#fff8c0");
   }
-  ctx.restore();
 }
 
 export function setupPickupArt(): void {

@@ -5,6 +5,7 @@
 
 import { page } from "../../core/page";
 import { type Picture, painted } from "../../core/painting";
+import { copySharp } from "../../fx/brush/pixels";
 import { extend, G, wrap } from "../../namespace";
 import type { Ctx, Hud } from "../hud";
 import { ART, PAL, type Palette } from "./pix-art";
@@ -95,12 +96,9 @@ export function setupPix(): void {
     },
 
     blit(ctx, picture, x, y, scale, flipX = 1) {
-      if (flipX === 1) {
-        const [w, h] = [scale * picture.width, scale * picture.height];
-        const smooth = ctx.imageSmoothingEnabled;
-        ctx.imageSmoothingEnabled = false;
-        ctx.drawImage(picture, x - w / 2, y - h / 2, w, h);
-        ctx.imageSmoothingEnabled = smooth;
+      if (flipX > 0) {
+        const [w, h] = [scale * flipX * picture.width, scale * picture.height];
+        copySharp(ctx, picture, x - w / 2, y - h / 2, w, h);
         return;
       }
       ctx.save();

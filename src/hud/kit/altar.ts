@@ -1,6 +1,7 @@
 /** The stone pedestal on which items and creatures stand. */
 import type { Picture } from "../../core/painting";
-import { paintPixels } from "../../fx/brush/pixels";
+import { faded } from "../../fx/brush/faded";
+import { copySharp, paintPixels } from "../../fx/brush/pixels";
 import type { Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
@@ -97,16 +98,14 @@ export function setupUiAltar(): void {
       const picture = G.UI.altarImg(h);
       const left = Math.round(x - 15 * scale);
       const top = Math.round(y - h * scale);
-      ctx.save();
-      ctx.globalAlpha *= alpha;
-      if (shadow) {
-        ellipse(ctx, x, y - 1, 15 * scale + 6, Math.max(4, 2.2 * scale));
-        ctx.fillStyle = "rgba(0,0,0,.4)";
-        ctx.fill();
-      }
-      ctx.imageSmoothingEnabled = false;
-      ctx.drawImage(picture, left, top, W * scale, h * scale);
-      ctx.restore();
+      faded(ctx, alpha, () => {
+        if (shadow) {
+          ellipse(ctx, x, y - 1, 15 * scale + 6, Math.max(4, 2.2 * scale));
+          ctx.fillStyle = "rgba(0,0,0,.4)";
+          ctx.fill();
+        }
+        copySharp(ctx, picture, left, top, W * scale, h * scale);
+      });
       return {
         x: left,
         y: top,

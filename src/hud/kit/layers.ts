@@ -1,6 +1,8 @@
 /** Layers over the whole window: the starry backdrop, confetti, glows, and the red edges of danger. */
+
 import { rgba } from "../../core/colours";
 import { RNG } from "../../core/random";
+import { faded } from "../../fx/brush/faded";
 import type { Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
@@ -121,15 +123,15 @@ function dot(ctx: Ctx, x: number, y: number, r: number, alpha: number): void {
 
 /** Painted at the window's own size: stretched over it in every frame, a sky would take as long as all in front of it. */
 function drawSky(ctx: Ctx, kind: string, { x, y, w, h }: Rect): void {
-  const { a: scale, e, f } = ctx.getTransform();
+  const stage = ctx.getTransform();
+  const { a: scale, e, f } = stage;
   const sky = kept(`sky.${kind}`, Math.round(w * scale), Math.round(h * scale), (own) => {
     own.scale(scale, scale);
     paintSky(own, Math.ceil(w), Math.ceil(h), kind);
   });
-  ctx.save();
   ctx.setTransform(1, 0, 0, 1, 0, 0);
   ctx.drawImage(sky, Math.round(e + x * scale), Math.round(f + y * scale));
-  ctx.restore();
+  ctx.setTransform(stage);
 }
 
 function drawTwinkles(ctx: Ctx, frame: number, x0: number, y0: number, kx: number, ky: number): void {
@@ -163,7 +165,6 @@ export function setupHudLayers(): void {
       const kx = Math.ceil(area.w) / W;
       const ky = height / H;
       drawSky(ctx, kind, area);
-      ctx.save();
       drawTwinkles(ctx, frame, x0, y0, kx, ky);
       for (const { x, y, r, speed, sway, colour } of motes) {
         ctx.fillStyle = colour;
@@ -176,7 +177,6 @@ export function setupHudLayers(): void {
         );
         ctx.fill();
       }
-      ctx.restore();
     },
 
     confetti(ctx, frame) {
@@ -195,11 +195,10 @@ export function setupHudLayers(): void {
       const light = keptSurface(`glow.${colour}.${radius}`, side, side, (surface) =>
         paintGlow(surface, radius, colour),
       );
-      ctx.save();
-      ctx.globalAlpha *= alpha;
+      const smoothing = ctx.imageSmoothingEnabled;
       ctx.imageSmoothingEnabled = true;
-      ctx.drawImage(light, x - radius, y - radius, side, side);
-      ctx.restore();
+      faded(ctx, alpha, () => ctx.drawImage(light, x - radius, y - radius, side, side));
+      ctx.imageSmoothingEnabled = smoothing;
     },
 
     dangerVignette(ctx, frame, lowHp, hurt) {

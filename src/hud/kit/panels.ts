@@ -43,7 +43,7 @@ declare module "../hud" {
   interface Hud extends HudPanels {}
 }
 
-const DIRECTIONS = { right: 0, down: Math.PI / 2, left: Math.PI, up: -Math.PI / 2 };
+const DIRECTIONS = { right: [1, 0], down: [0, 1], left: [-1, 0], up: [0, -1] } as const;
 
 export function setupHudPanels(): void {
   extend<Hud, HudPanels>(G.HUD, {
@@ -51,7 +51,6 @@ export function setupHudPanels(): void {
 
     panel(ctx, x, y, w, h, look = {}) {
       const { radius = 6, fill = "rgba(12,9,20,.86)", glow, glowBlur = 18, band, bandH = 30 } = look;
-      ctx.save();
       roundRect(ctx, x, y, w, h, radius);
       if (glow) {
         ctx.shadowColor = glow;
@@ -75,11 +74,9 @@ export function setupHudPanels(): void {
       ctx.lineWidth = look.lineWidth ?? 2;
       ctx.strokeStyle = look.border ?? "rgba(255,255,255,.22)";
       ctx.stroke();
-      ctx.restore();
     },
 
     divider(ctx, x, y, w, colour = "rgba(255,255,255,.25)") {
-      ctx.save();
       const fade = ctx.createLinearGradient(x, 0, x + w, 0);
       fade.addColorStop(0, "transparent");
       fade.addColorStop(0.2, colour);
@@ -91,11 +88,9 @@ export function setupHudPanels(): void {
       poly(ctx, [middle, y - 2.5], [middle + 3, y + 0.5], [middle, y + 3.5], [middle - 3, y + 0.5]);
       ctx.fillStyle = colour;
       ctx.fill();
-      ctx.restore();
     },
 
     bar(ctx, x, y, w, h, frac, colour, { radius = h / 2, bg = "rgba(0,0,0,.55)", ticks = 0 } = {}) {
-      ctx.save();
       roundRect(ctx, x, y, w, h, radius);
       ctx.fillStyle = bg;
       ctx.fill();
@@ -117,20 +112,18 @@ export function setupHudPanels(): void {
       }
       ctx.fillStyle = "rgba(0,0,0,.35)";
       for (let i = 1; i < ticks; i++) ctx.fillRect(Math.round(x + 2 + ((w - 4) * i) / ticks), y + 2, 1, h - 4);
-      ctx.restore();
     },
 
     arrow(ctx, x, y, dir, size = 4, colour = "#fff") {
       const tail = -1.4 * size;
       const neck = -0.4 * size;
       const half = 0.4 * size;
-      ctx.save();
-      ctx.translate(x, y);
-      ctx.rotate(DIRECTIONS[dir] ?? 0);
-      poly(ctx, [size, 0], [neck, size], [neck, half], [tail, half], [tail, -half], [neck, -half], [neck, -size]);
+      const [dx, dy] = DIRECTIONS[dir] ?? DIRECTIONS.right;
+      const at = (on: number, aside: number) => [x + on * dx - aside * dy, y + on * dy + aside * dx] as const;
+      const shaft = [at(neck, half), at(tail, half), at(tail, -half), at(neck, -half)];
+      poly(ctx, at(size, 0), at(neck, size), ...shaft, at(neck, -size));
       ctx.fillStyle = colour;
       ctx.fill();
-      ctx.restore();
     },
 
     mirlorb(ctx, x, y, r, spin = 0) {

@@ -1,9 +1,12 @@
 /** Loaded pictures on the menu screens: the nine regions with their emblem creatures, and items. */
+
 import { versioned } from "../../core/packs/asset-hosts";
 import { page } from "../../core/page";
 import { type Picture, painted } from "../../core/painting";
 import { hasTime } from "../../core/unfolding";
 import type { FormKey } from "../../data/creature";
+import { faded } from "../../fx/brush/faded";
+import { copySharp } from "../../fx/brush/pixels";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
 import type { Widgets } from "./ui";
@@ -116,11 +119,8 @@ export function setupUiPictures(): void {
     item(ctx, name, x, y, size, alpha = 1) {
       const image = G.Pix.itemImg(name);
       if (!image) return false;
-      ctx.save();
-      ctx.globalAlpha *= alpha;
-      ctx.imageSmoothingEnabled = false;
-      ctx.drawImage(image, Math.round(x - size / 2), Math.round(y - size / 2), size, size);
-      ctx.restore();
+      const [left, top] = [Math.round(x - size / 2), Math.round(y - size / 2)];
+      faded(ctx, alpha, () => copySharp(ctx, image, left, top, size, size));
       return true;
     },
   });

@@ -127,7 +127,6 @@ function button(ctx: Ctx, rect: Rect, label: string, options: ButtonOptions = {}
   const { kind = "back", hover = false, enabled = true, r = 10, size = 9, glow = true } = options;
   const { x, y, w, h } = rect;
   const look = buttonLook(kind, hover, enabled);
-  ctx.save();
   const body = ctx.createLinearGradient(0, y, 0, y + h);
   body.addColorStop(0, look.top);
   body.addColorStop(1, look.bottom);
@@ -141,13 +140,11 @@ function button(ctx: Ctx, rect: Rect, label: string, options: ButtonOptions = {}
   ctx.shadowColor = "transparent";
   rim(ctx, x, y, w, h, r, look.border, look.lineWidth);
   if (label) writeInside(ctx, label, rect, size, look.ink);
-  ctx.restore();
   return rect;
 }
 
 function panel(ctx: Ctx, { x, y, w, h }: Rect, radius = 12, options: PanelOptions = {}): void {
   const { bg = palette.PANEL, glow, glowBlur = 14, line = palette.LINE, lw = 1.5 } = options;
-  ctx.save();
   roundRect(ctx, x, y, w, h, radius);
   ctx.fillStyle = bg;
   ctx.fill();
@@ -160,8 +157,8 @@ function panel(ctx: Ctx, { x, y, w, h }: Rect, radius = 12, options: PanelOption
     ctx.lineWidth = lw;
     ctx.strokeStyle = line;
     ctx.stroke();
+    ctx.shadowColor = "transparent";
   }
-  ctx.restore();
 }
 
 function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions = {}): number {
@@ -180,7 +177,6 @@ function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions
 }
 
 function bar(ctx: Ctx, x: number, y: number, w: number, h: number, frac: number, colour: string, bg?: string): void {
-  ctx.save();
   roundRect(ctx, x, y, w, h, h / 2);
   ctx.fillStyle = bg ?? "rgba(15,11,24,.9)";
   ctx.fill();
@@ -190,7 +186,6 @@ function bar(ctx: Ctx, x: number, y: number, w: number, h: number, frac: number,
     ctx.fillStyle = colour;
     ctx.fill();
   }
-  ctx.restore();
 }
 
 export function setupUi(): void {

@@ -3,6 +3,8 @@
  * the font's file of accented letters is, and Ÿ and Œ, which that file lacks, look like the others.
  */
 
+import { extentOf } from "./extents";
+
 /** A font pixel high: column and row in font pixels from the capital's left edge, and length. */
 type Bar = readonly [column: number, row: number, length: number];
 
@@ -52,7 +54,14 @@ export interface InkedText {
 const plain: InkedText = { base: "", marks: [] };
 
 /** With the context's font, alignment and middle baseline set. */
-export function inked(ctx: CanvasRenderingContext2D, text: string, x: number, y: number, size: number): InkedText {
+export function inked(
+  ctx: CanvasRenderingContext2D,
+  text: string,
+  x: number,
+  y: number,
+  size: number,
+  font: string,
+): InkedText {
   if (!DRAWN_BY_HAND.test(text)) {
     plain.base = text;
     return plain;
@@ -60,13 +69,13 @@ export function inked(ctx: CanvasRenderingContext2D, text: string, x: number, y:
   const letters = [...text.replaceAll("Œ", "OE")];
   const base = letters.map((letter) => accented.get(letter)?.base ?? letter);
   const whole = base.join("");
-  const width = ctx.measureText(whole).width;
+  const { width } = extentOf(ctx, font, whole);
   const left = ctx.textAlign === "center" ? x - width / 2 : ctx.textAlign === "right" ? x - width : x;
-  const top = y - ctx.measureText("E").actualBoundingBoxAscent;
+  const top = y - extentOf(ctx, font, "E").ascent;
   const unit = size / 8;
   const marks = letters.flatMap((letter, i) => {
     const bars = accented.get(letter)?.bars ?? [];
-    const edge = bars.length ? left + ctx.measureText(base.slice(0, i).join("")).width : 0;
+    const edge = bars.length ? left + extentOf(ctx, font, base.slice(0, i).join("")).width : 0;
     return bars.map(([column, row, length]) => ({
       x: edge + column * unit,
       y: top - (3 - row) * unit,

@@ -3,6 +3,7 @@ import { SCRIPT_FONT } from "../../i18n/languages";
 import { extend, G } from "../../namespace";
 import { type Ctx, FONT, GOLD, type Hud } from "../hud";
 import { type InkedText, inked } from "./accents";
+import { extentOf } from "./extents";
 import { breakLines, HAS_CJK, shorten } from "./line-break";
 
 export type Align = "left" | "center" | "right";
@@ -87,7 +88,7 @@ function lay(ctx: Ctx, text: string, x: number, y: number, { px, font }: Hand, a
   ctx.font = font;
   ctx.textAlign = align;
   ctx.textBaseline = "middle";
-  return inked(ctx, text, x, y, px);
+  return inked(ctx, text, x, y, px, font);
 }
 
 function write(ctx: Ctx, { base, marks }: InkedText, x: number, y: number, offset = 0): void {
@@ -113,10 +114,9 @@ function remember(lines: string[]): void {
   for (const line of lines) translatedLines.add(line);
 }
 
-/** Measures lines that were translated before, with the font set once: whoever writes sets their own. */
+/** Measures lines that were translated before. */
 function measuring<Answer>(ctx: Ctx, { font }: Hand, run: (width: (line: string) => number) => Answer): Answer {
-  ctx.font = font;
-  return run((line) => ctx.measureText(line).width);
+  return run((line) => extentOf(ctx, font, line).width);
 }
 
 /** One long word can be more than a line holds. */

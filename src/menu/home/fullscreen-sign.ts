@@ -34,10 +34,8 @@ export function setupFullscreenSign(): void {
           }
         }
       };
-      ctx.save();
       paint(1, "#0a0810");
       paint(0, colour);
-      ctx.restore();
     },
   });
 }

@@ -27,7 +27,6 @@ export function drawRaisedButton(
 ): number {
   const rise = lifted ? -RISE : 0;
   const radius = Math.min(14, h / 3);
-  ctx.save();
   roundRect(ctx, x - 2, y - 2 + rise, w + 4, h + 6 - rise, radius + 2);
   ctx.fillStyle = ramp.outline;
   ctx.fill();
@@ -38,6 +37,5 @@ export function drawRaisedButton(
   roundRect(ctx, x, y + rise, w, h - 2, radius);
   ctx.fillStyle = linear(ctx, 0, y + rise, 0, y + rise + h, [0, top], [1, ramp.bottom]);
   ctx.fill();
-  ctx.restore();
   return rise;
 }

@@ -44,7 +44,6 @@ export function drawAchievements(ctx: Ctx, game: Game): Tip | null {
 
 function drawDisc(ctx: Ctx, { dex }: TrophyDef, x: number, r: number, earned: boolean): void {
   const { UI, Sprites } = G;
-  ctx.save();
   ellipse(ctx, x, DISCS.y, r, r);
   ctx.fillStyle = earned ? "#4a3010" : "#15101f";
   ctx.fill();
@@ -58,7 +57,6 @@ function drawDisc(ctx: Ctx, { dex }: TrophyDef, x: number, r: number, earned: bo
   ctx.lineWidth = earned ? 2 : 1;
   ctx.strokeStyle = earned ? UI.GOLD : UI.LINE;
   ctx.stroke();
-  ctx.restore();
 }
 
 function aboutTrophy({ name, floor }: TrophyDef, earned: boolean): string {

@@ -93,9 +93,11 @@ function drawSwaying(
   top: number,
   lean: number,
 ): void {
-  for (let row = 0; row < ART_H; row++) {
-    const shift = Math.round(lean * (1 - row / ART_H));
-    ctx.drawImage(surface, 0, row, ART_W, 1, left + shift, top + (row * h) / ART_H, w, h / ART_H);
+  const shiftOf = (row: number): number => Math.round(lean * (1 - row / ART_H));
+  for (let row = 0, end = 0; row < ART_H; row = end) {
+    while (end < ART_H && shiftOf(end) === shiftOf(row)) end++;
+    const [y, height] = [(row * h) / ART_H, ((end - row) * h) / ART_H];
+    ctx.drawImage(surface, 0, row, ART_W, end - row, left + shiftOf(row), top + y, w, height);
   }
 }
 
