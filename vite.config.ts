@@ -3,11 +3,12 @@ import { assetsOnDemand } from "./tools/assets/serve.ts";
 import { bundledPage } from "./tools/bundled-page.ts";
 import { pageParts } from "./tools/page-parts.ts";
 import { relay } from "./tools/relay.ts";
+import { builtInLanguages } from "./tools/translations/built-in.ts";
 
 export default defineConfig({
   base: "./",
   publicDir: false,
-  plugins: [bundledPage(), pageParts(), assetsOnDemand(), relay()],
+  plugins: [bundledPage(), pageParts(), builtInLanguages(), assetsOnDemand(), relay()],
   // Many people work in one tree: a page stays as it was loaded until somebody reloads it.
   server: { hmr: false, watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
   cacheDir: ".cache/vite",

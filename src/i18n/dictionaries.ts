@@ -1,6 +1,6 @@
 /**
  * The English and French that are part of the program: each folder's texts stand beside them, here they come together.
- * Only `i18n.ts` asks for them, when somebody reads another language than Spanish.
+ * `i18n.ts` asks for one of them by `english.ts` or `french.ts`, when somebody reads it.
  */
 import { ACCOUNT_TEXTS } from "../account/texts.en-fr";
 import { ACCOUNT_MESSAGES } from "../account/texts-account.en-fr";
@@ -78,7 +78,8 @@ export const TOPICS: Record<string, TextRow[]> = {
 
 export const TEXTS: TextRow[] = Object.values(TOPICS).flat();
 
-export const DICTIONARIES: Record<"en" | "fr", SourceTable> = {
-  en: Object.fromEntries(TEXTS.map(([spanish, english]) => [spanish, english])),
-  fr: Object.fromEntries(TEXTS.map(([spanish, , french]) => [spanish, frenchSpaces(french)])),
-};
+export const ENGLISH: SourceTable = Object.fromEntries(TEXTS.map(([spanish, english]) => [spanish, english]));
+
+export const FRENCH: SourceTable = Object.fromEntries(
+  TEXTS.map(([spanish, , french]) => [spanish, frenchSpaces(french)]),
+);

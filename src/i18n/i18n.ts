@@ -16,7 +16,7 @@ export interface Localisation extends Lookup {
   readonly LANGS: readonly Lang[];
   /** The order of the language picker. */
   readonly ORDER: readonly Lang[];
-  /** Their tables come from files; English stands in until they are there. English and French are part of the program. */
+  /** Their tables come from files; English stands in for what they lack. English and French are part of the program. */
   readonly EXT: readonly Lang[];
   is(code: string): boolean;
   /** Whether anything is translated at all. */
@@ -43,6 +43,10 @@ declare module "../namespace" {
   }
 }
 
+const BUILT_IN: Partial<Record<Lang, () => Promise<{ TABLE: SourceTable }>>> = {
+  en: () => import("./english"),
+  fr: () => import("./french"),
+};
 const FROM_FILE: readonly Lang[] = ["pt", "de", "it", "ja", "zh", "zt", "ko", "ru"];
 
 const FLOOR_LETTER: Partial<Record<Lang, string>> = {
@@ -86,14 +90,11 @@ export function setupI18n(): void {
     lookup.store(code, file.dict ?? {}, file.names ?? {});
   }
 
-  async function fetchDictionaries(): Promise<void> {
-    const { DICTIONARIES } = await import("./dictionaries");
-    for (const [code, table] of Object.entries(DICTIONARIES)) lookup.store(code, table);
-  }
-
   async function fetchTables(code: Lang): Promise<boolean> {
     try {
-      await (FROM_FILE.includes(code) ? fetchFile(code) : fetchDictionaries());
+      const builtIn = await BUILT_IN[code]?.();
+      if (builtIn) lookup.store(code, builtIn.TABLE);
+      else await fetchFile(code);
       return true;
     } catch (error) {
       fetched.delete(code); // so that a later wish tries again
@@ -124,9 +125,9 @@ export function setupI18n(): void {
 
   async function follow(code: Lang): Promise<boolean> {
     if (code === "es") return true;
-    const fromFile = FROM_FILE.includes(code);
-    const [english, own] = await Promise.all([useTables("en", code), fromFile && useTables(code, code)]);
-    return fromFile ? own : english;
+    const arrived = await useTables(code, code);
+    if (FROM_FILE.includes(code)) await useTables("en", code); // last: little is missing
+    return arrived;
   }
 
   const I18n: Localisation = Object.assign(lookup, {
@@ -144,11 +145,10 @@ export function setupI18n(): void {
 
     load(code: string) {
       if (!isLang(code) || code === "es") return Promise.resolve(true);
-      const source = FROM_FILE.includes(code) ? code : "en"; // English and French come together
-      let pending = fetched.get(source);
+      let pending = fetched.get(code);
       if (!pending) {
-        pending = fetchTables(source);
-        fetched.set(source, pending);
+        pending = fetchTables(code);
+        fetched.set(code, pending);
       }
       return pending;
     },

@@ -106,7 +106,7 @@ export function setupOptions(): void {
       placeTouchTab();
       this.optFrom = from;
       this.state = "options";
-      G.I18n.load("en"); // so that whoever tries the languages reads each at once
+      for (const code of ["en", "fr"]) G.I18n.load(code); // so that whoever tries them reads each at once
       this.optTab ??= 0;
       this.optIdx = 0;
       this.optT = 0;
