@@ -1,5 +1,4 @@
 /** The small pixel pictures of the menu screens: nine icons, and the red badge that counts what waits behind a button. */
-
 import type { Picture } from "../core/painting";
 import { copySharp, paintPixels } from "../fx/brush/pixels";
 import { paintGrid } from "../hud/icons/pixel-grid";

@@ -1,5 +1,4 @@
 /** The creature that waits to be played: on its altar, under a beam of light in its own colour. */
-
 import { page } from "../core/page";
 import { type Picture, painted } from "../core/painting";
 import type { CharacterDef, FormKey } from "../data/creature";
@@ -88,13 +87,12 @@ export function drawPool(
   colour: string,
   alpha: number,
 ): void {
+  ctx.save();
   ctx.globalCompositeOperation = "lighter";
   ctx.translate(x, y);
   ctx.scale(1, squash);
   G.HUD.glow(ctx, 0, 0, radius, colour, alpha);
-  ctx.scale(1, 1 / squash);
-  ctx.translate(-x, -y);
-  ctx.globalCompositeOperation = "source-over";
+  ctx.restore();
 }
 
 /** Answers the line on which the creature stands. */

@@ -1,7 +1,6 @@
 /** What players see of the element chart: words over whoever is struck, and badges over enemies that matter. */
 import type { Picture } from "../../core/painting";
 import type { ElementKey } from "../../data/creature";
-import { faded } from "../../fx/brush/faded";
 import { Places, wordPlaces } from "../../fx/brush/places";
 import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
@@ -118,13 +117,12 @@ class Label implements Effect {
     const age = this.max - this.life;
     const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
     const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
-    faded(ctx, this.strength * (this.quiet ? QUIET.alpha : 1) * Math.min(1, this.life / 14), () => {
-      ctx.translate(this.x, this.y);
-      ctx.scale(scale, scale);
-      G.HUD.text(ctx, this.text || text, 0, 0, size, colour, "center", true);
-      ctx.scale(1 / scale, 1 / scale);
-      ctx.translate(-this.x, -this.y);
-    });
+    ctx.save();
+    ctx.globalAlpha *= this.strength * (this.quiet ? QUIET.alpha : 1) * Math.min(1, this.life / 14);
+    ctx.translate(this.x, this.y);
+    ctx.scale(scale, scale);
+    G.HUD.text(ctx, this.text || text, 0, 0, size, colour, "center", true);
+    ctx.restore();
   }
 }
 

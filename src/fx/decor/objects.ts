@@ -97,11 +97,11 @@ export function setupFxObjects(): void {
       const { FX } = G;
       if (lit) {
         drawBeam(ctx, x, y, color);
+        ctx.save();
         ctx.translate(x, y + 12);
         ctx.scale(1, 0.45);
         FX.glow(ctx, 0, 0, 46 + 4 * Math.sin(t / 12), color, 0.5);
-        ctx.scale(1, 1 / 0.45);
-        ctx.translate(-x, -y - 12);
+        ctx.restore();
       }
       G.UI.altar(ctx, x, y + 25, 2);
       if (lit) {

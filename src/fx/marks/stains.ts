@@ -65,9 +65,10 @@ export const STAINS: Record<string, StainArt> = set(Object.create(null), {
 
 export function paintStain(ctx: Ctx, { flat, upright }: StainArt, stain: Stain): void {
   if (flat) {
+    ctx.save();
     ctx.scale(1, SLANT);
     flat(ctx, stain);
-    ctx.scale(1, 1 / SLANT);
+    ctx.restore();
   }
   upright?.(ctx, stain);
 }

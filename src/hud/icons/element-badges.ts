@@ -1,5 +1,4 @@
 /** An element's name and its round badge, a 13 × 13 picture with a 9 × 9 sign. */
-
 import { luminance, rgb } from "../../core/colours";
 import type { Picture } from "../../core/painting";
 import type { ElementKey } from "../../data/creature";

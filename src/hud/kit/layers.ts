@@ -1,5 +1,4 @@
 /** Layers over the whole window: the starry backdrop, confetti, glows, and the red edges of danger. */
-
 import { rgba } from "../../core/colours";
 import { RNG } from "../../core/random";
 import { faded } from "../../fx/brush/faded";

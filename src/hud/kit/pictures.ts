@@ -1,5 +1,4 @@
 /** Loaded pictures on the menu screens: the nine regions with their emblem creatures, and items. */
-
 import { versioned } from "../../core/packs/asset-hosts";
 import { page } from "../../core/page";
 import { type Picture, painted } from "../../core/painting";

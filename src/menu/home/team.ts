@@ -46,12 +46,12 @@ function matesOf(game: Game): Mate[] {
 }
 
 function drawGlow(ctx: Ctx, x: number, y: number, colour: string): void {
+  ctx.save();
   ctx.translate(x, y);
   ctx.scale(1, 0.62);
   ctx.fillStyle = radial(ctx, 0, 0, 10, 330, [0, G.HUD.rgba(colour, 0.32)], [1, G.HUD.rgba(colour, 0)]);
   ctx.fillRect(-330, -330, 660, 660);
-  ctx.scale(1, 1 / 0.62);
-  ctx.translate(-x, -y);
+  ctx.restore();
 }
 
 function drawMate(ctx: Ctx, mate: Mate, x: number, top: number, frame: number, place: number): void {
