@@ -40,10 +40,15 @@ export function endFrame(): void {
   isPaced = false;
 }
 
+/** Something new that cannot wait comes next: what can has less time. */
+export function beginNew(): void {
+  newFrom ??= page.now();
+}
+
 /** The screen shows something else than last time: its parts are new again. */
 export function beginAnew(): void {
   shown = 0;
-  newFrom ??= page.now();
+  beginNew();
 }
 
 /** Whether something new may be painted in this frame. After a no, nothing more is. */
@@ -55,10 +60,10 @@ export function hasTime(time = TIME): boolean {
 }
 
 /** Whether the screen's next part may follow. */
-export function goesOn(): boolean {
+export function goesOn(time = TIME): boolean {
   asked++;
   if (asked <= shown) return true;
-  if (!hasTime()) return false;
+  if (!hasTime(time)) return false;
   if (isPaced) shown = asked;
   return true;
 }

@@ -3,7 +3,8 @@ import type { Player } from "../combat/player/player";
 import { light } from "../core/colours";
 import type { Vector } from "../core/math";
 import { beginAnew, goesOn, hasTime } from "../core/unfolding";
-import { paintAhead, paintEntered } from "../fx/room/ahead";
+import { tidy } from "../fx/brush/brush";
+import { isAwaited, paintAhead, paintEntered } from "../fx/room/ahead";
 import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";
 import type { Side } from "../world/floors/plan";
@@ -30,6 +31,9 @@ const SLIDE_TO: Record<Side, Vector> = { e: { x: -1, y: 0 }, w: { x: 1, y: 0 }, 
 /** Steps of the fall through a trapdoor before the screen darkens, and until it is black. */
 const FALL_SEEN = 42;
 const FALL_FADE = 24;
+
+/** Milliseconds in which most devices paint what lies beside the stage. On others the room comes a frame later. */
+const BESIDE = 8;
 
 const TURN = 2 * Math.PI;
 
@@ -65,6 +69,13 @@ function slide(ctx: Ctx, change: Transition, camY: number): void {
   const top = Math.round(way.y * H * p) + Math.round(camY); // the picture was taken through the old room's camera
   if (change.snap) ctx.drawImage(change.snap, Math.round(way.x * W * p), top, W, H);
   ctx.translate(Math.round(way.x * W * (p - 1)), Math.round(way.y * H * (p - 1)));
+}
+
+/** The floor's name, as long as there is nothing else to see. */
+function drawArrival(ctx: Ctx, game: Game): void {
+  ctx.fillStyle = "#000";
+  G.HUD.fullRect(ctx);
+  G.HUD.floorTitle(ctx, game);
 }
 
 function drawAimLine(ctx: Ctx, { x, y, a, color }: NonNullable<Game["telegraph"]>): void {
@@ -164,12 +175,13 @@ export function setupScene(): void {
         return;
       }
       if (!this.room) return; // a guest waits for the host's floor
-      const isPainted = this.transition?.dir === "slide" || paintEntered(this.room, this);
-      if (!isPainted) beginAnew();
-      if (!isPainted || !goesOn()) {
-        ctx.fillStyle = "#000";
-        G.HUD.fullRect(ctx);
-        G.HUD.floorTitle(ctx, this);
+      if (isAwaited(this.room, this)) {
+        beginAnew();
+        drawArrival(ctx, this);
+        if (!paintEntered(this.room, this)) return;
+      }
+      if (!goesOn(BESIDE)) {
+        drawArrival(ctx, this);
         return;
       }
       this.drawScene(ctx);
@@ -182,7 +194,7 @@ export function setupScene(): void {
     drawScene(ctx) {
       const { room, player, players, transition, hidePlayers, deathT } = this;
       if (!room || !player) return;
-      ctx.save();
+      const stage = ctx.getTransform();
       placeCamera(ctx, this, player);
       if (transition?.dir === "slide") slide(ctx, transition, this.camY);
       room.draw(ctx, this);
@@ -192,7 +204,8 @@ export function setupScene(): void {
       if (deathT !== null && players.length < 2) drawFallen(ctx, player, deathT);
       if (!hidePlayers) for (const one of players) this.drawHoldItem(ctx, one);
       if (transition?.dir === "floor") drawFall(ctx, this, player, transition);
-      ctx.restore();
+      ctx.setTransform(stage);
+      tidy(ctx);
       if (!G.Settings.on("flashes")) return;
       flash(ctx, this.evolveFlash / 60);
       flash(ctx, (0.55 * this.itemFlash) / 16);

@@ -1,4 +1,5 @@
 /** The fit of the stage to the window, and the masonry that fills what the stage leaves free. */
+import { isAwaited } from "../../fx/room/ahead";
 import { vignette, wallTints } from "../../fx/room/background";
 import { showsLights } from "../../fx/room/frame";
 import { fullPalette } from "../../fx/room/palette";
@@ -8,6 +9,7 @@ import { KeptPanel } from "../../hud/play/kept-panel";
 import { G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
 import { mix, rgba } from "../colours";
+import { beginNew } from "../unfolding";
 
 /** Window pixels are the browser's layout pixels; the rest is in stage units. */
 export interface View {
@@ -131,6 +133,7 @@ function fadeSides(ctx: CanvasRenderingContext2D): void {
 
 /** All that the stage's own walls get, in the same order: nobody should see where they end. */
 function paintMasonry(ctx: CanvasRenderingContext2D, pal: Palette, veils: readonly string[], gloom: string): void {
+  beginNew();
   const { x0, y0, x1, y1 } = G.view;
   const cover = (color: string): void => {
     ctx.fillStyle = color;
@@ -163,23 +166,21 @@ export function setupView(): void {
   G.drawMargins = () => {
     const { view, game } = G;
     if (view.ox < 1 && view.oy < 1) return;
-    const { ctx, canvas } = game;
-    const look = IN_RUN.has(game.state) ? (game.room?.look ?? game.floorDef) : null;
+    const { ctx, room, state } = game;
+    if (state === "play" && room && isAwaited(room, game)) return; // all is black
+    const look = IN_RUN.has(state) ? (room?.look ?? game.floorDef) : null;
     if (look?.pal) {
       const { pal, light } = look;
-      const veils = wallTints(game.room);
+      const veils = wallTints(room);
       const gloom = showsLights() && light?.ambient ? rgba(light.color ?? "#000", light.ambient) : "";
-      const sides = sidesOf[game.state === "play" ? "play" : "still"];
+      const sides = sidesOf[state === "play" ? "play" : "still"];
       margins(view).forEach((side, i) => {
         if (side.w > 0 && side.h > 0)
           sides[i].draw(ctx, side, [pal, veils, gloom], (own) => paintMasonry(own, pal, veils, gloom));
       });
       return;
     }
-    ctx.save();
-    ctx.setTransform(1, 0, 0, 1, 0, 0);
     ctx.fillStyle = "#07060c";
-    ctx.fillRect(0, 0, canvas.width, canvas.height);
-    ctx.restore();
+    G.HUD.fullRect(ctx);
   };
 }

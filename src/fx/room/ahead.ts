@@ -9,7 +9,9 @@ import { G } from "../../namespace";
 import type { FloorNode, Side } from "../../world/floors/plan";
 import { SIDES } from "../../world/layout";
 import type { Room } from "../../world/room/room";
+import { isStarved } from "./background";
 import { finishPicture, type Ground, groundOf, isDone, paintPart, pictureKey } from "./painting";
+import { fullPalette } from "./palette";
 
 /** Stands in for a room that is not built before somebody enters; it is only ever painted. */
 const models = new WeakMap<FloorNode, Room>();
@@ -59,6 +61,7 @@ const tryDoor =
 
 /** Rocks, plants, doors and things are painted the first time they are drawn, which takes longer than a frame has. */
 const TRIALS: readonly Trial[] = [
+  (_ground, room, _game, ctx) => room.drawRocks(ctx, fullPalette(room.look.pal), room.look.deco.rock),
   (ground, room, game) => {
     const key = pictureKey(room, game);
     const picture = finishPicture(ground, room, key);
@@ -67,7 +70,8 @@ const TRIALS: readonly Trial[] = [
   (_ground, room, game, ctx) => room.drawFloorLife(ctx, game),
   ...SIDES.map(tryDoor),
   (_ground, room, game, ctx) => {
-    for (const thing of [...room.liveProps(), ...room.pickups, ...room.pedestals]) thing.draw(ctx, game);
+    for (const thing of [...room.liveProps(), ...room.pickups, ...room.pedestals, ...room.others])
+      thing.draw(ctx, game);
   },
 ];
 
@@ -89,20 +93,36 @@ function paintPiece(ground: Ground, room: Room, game: Game): boolean {
   return true;
 }
 
+/** The ground of a room that was entered before it was painted; null where nobody waits for it. */
+function awaitedGround(room: Room, game: Game): Ground | null {
+  if (room._bg || isStarved(room) || game.transition?.dir === "slide") return null;
+  if (!room.rockVar.length) room.initDecor();
+  return groundOf(room, game);
+}
+
+/** Whether the floor's name stands on black, until the room behind it is painted. */
+export const isAwaited = (room: Room, game: Game): boolean => awaitedGround(room, game) !== null;
+
 /** Milliseconds of a frame for a room that is waited for: nothing else moves meanwhile. */
 const AWAITED = 24;
+/** Milliseconds in which most devices show the floor's name for the first time. On others that is enough for one frame. */
+const NAMED = 4;
+const named = new WeakSet<Room>();
 
-/** Goes on with a room that is entered before it was painted, for as long as this frame has time. Whether it is done. */
+/**
+ * Goes on with a room that is waited for, for as long as this frame has time. It is shown from the next one on, with all
+ * that lies beside the stage; whoever draws outside the frame loop may show it at once, and is told so.
+ */
 export function paintEntered(room: Room, game: Game): boolean {
-  if (room._bg) return true;
-  if (!room.rockVar.length) room.initDecor();
-  const ground = groundOf(room, game);
-  if (!ground) return true;
+  const ground = awaitedGround(room, game);
+  const isNew = !named.has(room);
+  named.add(room);
+  if (!ground || (isNew && !hasTime(NAMED))) return false;
   while (hasTime(AWAITED)) {
     if (paintPiece(ground, room, game)) continue;
     if (nowhere) room.drawBackground(nowhere, game); // others hang their own pictures on it
     forget();
-    return hasTime(AWAITED);
+    return hasTime(0);
   }
   return false;
 }

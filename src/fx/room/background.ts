@@ -98,6 +98,7 @@ function drawWallShadow(ctx: Ctx, side: Side, reach: number, strength: number): 
 
 /** When a room's picture last found no memory. */
 const starvedAt = new WeakMap<Room, number>();
+export const isStarved = (room: Room): boolean => starvedAt.has(room);
 
 function paintPicture(room: Room, game: Game): Picture | null {
   const ground = groundOf(room, game);

@@ -29,6 +29,8 @@ declare module "../game" {
 
 /** Milliseconds in which nobody reaches a boss, or evolves: until then pictures of the first rooms have the line. */
 const NOT_MET_YET = 15_000;
+/** Milliseconds in which the first room is painted: a slow phone has no hands free until then. */
+const FIRST_ROOM = 500;
 /** Milliseconds that the first fight is away: until then the floor's creatures come standing and walking alone. */
 const FIRST_FIGHT = 3000;
 
@@ -157,7 +159,10 @@ export function setupFloors(): void {
       const formOf = (key: string): FormKey => G.ENEMIES[key].dex;
       G.Sprites.preload(players.map(({ dex, char }) => dex ?? char.dex));
       const foes = Object.keys(floorDef.enemies).filter(isKnown).map(formOf);
-      page.after(0, () => this.floorDef === floorDef && void G.Sprites.need(foes, { anims: ["Idle", "Walk"] }));
+      page.after(
+        FIRST_ROOM,
+        () => this.floorDef === floorDef && void G.Sprites.need(foes, { anims: ["Idle", "Walk"] }),
+      );
       page.after(FIRST_FIGHT, () => this.floorDef === floorDef && G.Sprites.preload(foes, false, true));
       page.after(NOT_MET_YET, () => {
         if (this.floorDef !== floorDef) return;

@@ -1,5 +1,6 @@
 /** The round signs of the stats column, drawn cell by cell: a lit disc in the stat's colour, and a mark on it. */
 import type { Picture } from "../../core/painting";
+import { hasTime } from "../../core/unfolding";
 import { paintOutlined } from "./pixel-grid";
 
 export type StatSign = "dmg" | "rate" | "speed" | "shotSpeed" | "range" | "luck" | "devil" | "angel";
@@ -128,6 +129,9 @@ const MARKS: Record<StatSign, (cells: Cells) => void> = {
 };
 
 const pictures = new Map<StatSign, Picture>();
+
+/** Whether it is painted: a slow frame has no time for all of them. */
+export const hasStatIcon = (sign: StatSign): boolean => pictures.has(sign) || (hasTime() && Boolean(statIcon(sign)));
 
 export function statIcon(sign: StatSign): Picture {
   let picture = pictures.get(sign);

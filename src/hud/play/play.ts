@@ -108,10 +108,12 @@ export function setupPlayDisplay(): void {
         if (G.Settings.minimap) drawMap(ctx, game);
         G.Team.drawHud(ctx, game);
       }
+      if (!unfolds(ctx, game)) return;
       const bossBarShown = drawBosses(ctx, game);
       if (game.finale) G.BossKit.drawFinale(ctx, game);
       if (!isIntroduced(game)) drawTags(ctx, game, bossBarShown);
       HUD.unlockCard(ctx, game);
+      if (!unfolds(ctx, game)) return;
       if (game.runMode === "liga") G.Liga.drawHud(ctx, game);
       else G.Economy.drawHud(ctx, game);
       if (game.winT !== null) HUD.confetti(ctx, game.frame); // it falls on over the end screen

@@ -9,7 +9,7 @@ import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
-import { type StatSign, statIcon } from "../icons/stat-icons";
+import { hasStatIcon, type StatSign, statIcon } from "../icons/stat-icons";
 import { box } from "../kit/paths";
 import { KeptPanel } from "./kept-panel";
 
@@ -236,6 +236,7 @@ export function setupStatsColumn(): void {
       const bottom = shape.first - shape.rowH / 2 + shape.rows.length * shape.step;
       HUD._statsBottom = bottom;
       HUD._statsAnchored = shape.anchored;
+      if (!shape.rows.every(({ sign }) => hasStatIcon(sign))) return;
       if (shape.rows === WITH_RIFTS) readRifts(game);
       const quiet = followAll(game, player, shape.rows);
       fade(game, shape, bottom);

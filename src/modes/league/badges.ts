@@ -1,6 +1,7 @@
 /** The eight medals of the league, each a rule that tells every pixel's part, lit from the upper left. */
 import { blend, shade } from "../../core/colours";
 import { type Picture, painted } from "../../core/painting";
+import { hasTime } from "../../core/unfolding";
 import { paintPixels } from "../../fx/brush/pixels";
 import { box } from "../../hud/kit/paths";
 
@@ -97,39 +98,40 @@ export function medalInFloor(gym: number): (x: number, y: number) => string {
   };
 }
 
-interface Ramp {
-  light: string;
-  base: string;
-  dark: string;
-}
+/** `lit` and `dim` are the base colour's sides towards the light and away from it. */
+type Ramp = Record<"light" | "lit" | "base" | "dim" | "dark", string>;
 
-const rampOf = (base: string): Ramp => ({ light: shade(base, 0.55), base, dark: shade(base, -0.5) });
+const rampFrom = (light: string, base: string, dark: string): Ramp => ({
+  light,
+  lit: shade(base, 0.25),
+  base,
+  dim: shade(base, -0.22),
+  dark,
+});
+const rampOf = (base: string): Ramp => rampFrom(shade(base, 0.55), base, shade(base, -0.5));
 
 function rampsOf({ main, inner }: Medal): Record<NonNullable<Part>, Ramp> {
   const [p0, p1, p2] = LEAVES.map(rampOf);
-  const k = { light: rampOf(main).dark, base: shade(main, -0.62), dark: shade(main, -0.72) };
+  const k = rampFrom(shade(main, -0.5), shade(main, -0.62), shade(main, -0.72));
   return { m: rampOf(main), i: rampOf(inner), k, p0, p1, p2 };
 }
 
 function paintMedal(medal: Medal): Picture {
   const ramps = rampsOf(medal);
-  const partOf = (column: number, row: number): Part => {
-    if (column < 0 || row < 0 || column >= SIZE || row >= SIZE) return null;
-    const x = (100 * (column + 0.5)) / SIZE;
-    const y = (100 * (row + 0.5)) / SIZE;
-    return medal.partAt(x, y, x - 50, y - 50);
-  };
+  const middles = Array.from({ length: SIZE }, (_cell, i) => (100 * (i + 0.5)) / SIZE);
+  const parts = middles.map((y) => middles.map((x) => medal.partAt(x, y, x - 50, y - 50)));
+  const partOf = (column: number, row: number): Part => parts[row]?.[column] ?? null;
   return paintPixels(SIZE, SIZE, (x, y) => {
     const part = partOf(x, y);
     if (!part) return null;
     const [above, below, left, right] = [partOf(x, y - 1), partOf(x, y + 1), partOf(x - 1, y), partOf(x + 1, y)];
     if (!above || !below || !left || !right) return OUTLINE;
     if (part !== "k" && hypot(x - 7, y - 6.5) < 1.6) return "#ffffff";
-    const { light, base, dark } = ramps[part];
+    const { light, lit, base, dim, dark } = ramps[part];
     if (partOf(x - 1, y - 1) !== part || above !== part) return light;
     if (partOf(x + 1, y + 1) !== part || below !== part) return dark;
     const towardsLight = (SIZE - x - y) / SIZE;
-    return towardsLight > 0.28 ? shade(base, 0.25) : towardsLight < -0.3 ? shade(base, -0.22) : base;
+    return towardsLight > 0.28 ? lit : towardsLight < -0.3 ? dim : base;
   });
 }
 
@@ -143,9 +145,10 @@ const dimmed = (picture: Picture): Picture =>
   });
 
 const pictures = new Map<string, Picture>();
+const keyOf = (gym: number, dim: boolean): string => `${gym}${dim ? "o" : ""}`;
 
 function pictureOf(gym: number, dim: boolean): Picture {
-  const key = `${gym}${dim ? "o" : ""}`;
+  const key = keyOf(gym, dim);
   let picture = pictures.get(key);
   if (picture === undefined) {
     picture = dim ? dimmed(paintMedal(MEDALS[gym])) : paintMedal(MEDALS[gym]);
@@ -153,6 +156,10 @@ function pictureOf(gym: number, dim: boolean): Picture {
   }
   return picture;
 }
+
+/** Whether its picture is there: a slow frame has no time for all eight. */
+export const hasBadge = (gym: number, dim: boolean): boolean =>
+  pictures.has(keyOf(gym, dim)) || (hasTime() && Boolean(pictureOf(gym, dim)));
 
 /** Centred. */
 export function badge(ctx: Ctx, gym: number, x: number, y: number, size: number, dim = false): void {

@@ -4,7 +4,7 @@ import type { Game } from "../../game/game";
 import { box } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
-import { badge } from "./badges";
+import { badge, hasBadge } from "./badges";
 import { type Gym, LIGA } from "./data";
 import { drawMedalScreen } from "./medal-screen";
 import { extraMoney, leaderMoney, waveMoney } from "./money";
@@ -100,6 +100,8 @@ function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {
   const [from, to] = freeRow(game, top);
   const saidW = GAP + textW + (prize ? GAP + prizeW : 0) + GAP;
   const hasBadges = GAP + BADGES_W + saidW <= to - from; // on a phone the words come first
+  const isWon = (gym: number): boolean => state.medals.includes(gym);
+  if (hasBadges && !LIGA.GYMS.every((_gym, i) => hasBadge(i, !isWon(i)))) return;
   const badgesW = hasBadges ? GAP + BADGES_W : 0;
   const width = badgesW + saidW;
   const left = Math.round(G.M.clamp((C.W - width) / 2, from, Math.max(from, to - width)));
@@ -107,7 +109,7 @@ function drawStrip(ctx: Ctx, game: Game, state: LeagueState, room: Room): void {
   const textX = left + badgesW + GAP;
   if (hasBadges) {
     LIGA.GYMS.forEach((_gym, i) => {
-      badge(ctx, i, left + 16 + BADGE.step * i, middle, BADGE.size, !state.medals.includes(i));
+      badge(ctx, i, left + 16 + BADGE.step * i, middle, BADGE.size, !isWon(i));
     });
     ctx.fillStyle = LINE;
     ctx.fillRect(textX - 5, middle - 6, 1, 12);
