@@ -18,6 +18,20 @@ const RISE = 2;
 /** How deep the side shows under the face. */
 const DEPTH = 4;
 
+/** The light on the buttons' faces: made anew in every frame, gradients would be most of a menu's garbage. */
+const faces = new Map<string, CanvasGradient>();
+const MOST_FACES = 60;
+
+function faceOf(ctx: CanvasRenderingContext2D, top: string, bottom: string, y: number, h: number): CanvasGradient {
+  const key = `${top} ${bottom} ${y} ${h}`;
+  let face = faces.get(key);
+  if (!face) {
+    if (faces.size === MOST_FACES) faces.clear(); // the window has changed its size
+    faces.set(key, (face = linear(ctx, 0, y, 0, y + h, [0, top], [1, bottom])));
+  }
+  return face;
+}
+
 /** Answers how far the face has moved: whatever lies on it moves along. */
 export function drawRaisedButton(
   ctx: CanvasRenderingContext2D,
@@ -35,7 +49,7 @@ export function drawRaisedButton(
   ctx.fill();
   const top = lifted ? G.UI.mix(ramp.top, "#ffffff", 0.15) : ramp.top;
   roundRect(ctx, x, y + rise, w, h - 2, radius);
-  ctx.fillStyle = linear(ctx, 0, y + rise, 0, y + rise + h, [0, top], [1, ramp.bottom]);
+  ctx.fillStyle = faceOf(ctx, top, ramp.bottom, y + rise, h);
   ctx.fill();
   return rise;
 }
