@@ -55,7 +55,7 @@ function main(): void {
   arrangeTitle();
   const start = () => startLoop(canvas);
   // Whoever reads another language meets no Spanish menu first, unless its words are long in coming.
-  if (G.I18n.on()) Promise.race([G.I18n.load(G.I18n.lang), wait(LANGUAGE_PATIENCE)]).then(start);
+  if (G.I18n.on()) Promise.race([G.I18n.readable, wait(LANGUAGE_PATIENCE)]).then(start);
   else start();
 }
 

@@ -1,6 +1,6 @@
 /**
  * The English and French that are part of the program: each folder's texts stand beside them, here they come together.
- * `i18n.ts` asks for one of them by `english.ts` or `french.ts`, when somebody reads it.
+ * `i18n.ts` asks for one of them when somebody reads it: by the files in `built-in/`, what menus say first.
  */
 import { ACCOUNT_TEXTS } from "../account/texts.en-fr";
 import { ACCOUNT_MESSAGES } from "../account/texts-account.en-fr";
@@ -78,8 +78,14 @@ export const TOPICS: Record<string, TextRow[]> = {
 
 export const TEXTS: TextRow[] = Object.values(TOPICS).flat();
 
-export const ENGLISH: SourceTable = Object.fromEntries(TEXTS.map(([spanish, english]) => [spanish, english]));
+/** What is read before anybody plays. */
+const IN_MENUS = new Set(["display", "menus", "modes", "creatures"]);
 
-export const FRENCH: SourceTable = Object.fromEntries(
-  TEXTS.map(([spanish, , french]) => [spanish, frenchSpaces(french)]),
-);
+const rowsOf = (inMenus: boolean): TextRow[] =>
+  Object.entries(TOPICS).flatMap(([topic, rows]) => (IN_MENUS.has(topic) === inMenus ? rows : []));
+
+export const english = (inMenus: boolean): SourceTable =>
+  Object.fromEntries(rowsOf(inMenus).map(([spanish, english]) => [spanish, english]));
+
+export const french = (inMenus: boolean): SourceTable =>
+  Object.fromEntries(rowsOf(inMenus).map(([spanish, , french]) => [spanish, frenchSpaces(french)]));

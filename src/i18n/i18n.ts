@@ -2,6 +2,7 @@
  * Every text of the game is a Spanish literal and its own key. This is the one object that knows the present language;
  * looking up stands in `lookup.ts`, languages and their files in `languages.ts`, the page's overlays in `page-texts.ts`.
  */
+import { wait } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { INFO, isLang, type Lang, type LanguageInfo, ORDER } from "./languages";
@@ -26,6 +27,8 @@ export interface Localisation extends Lookup {
   floorLetter(): string;
   detect(): Lang;
   load(code: string): Promise<boolean>;
+  /** Until menus speak the language that the page began with, or can't. */
+  readonly readable: Promise<void>;
   /** Changes the language while the page goes on. */
   switch(code: string): Promise<boolean>;
   /** Changes the language and starts the page anew. */
@@ -43,10 +46,13 @@ declare module "../namespace" {
   }
 }
 
-const BUILT_IN: Partial<Record<Lang, () => Promise<{ TABLE: SourceTable }>>> = {
-  en: () => import("./english"),
-  fr: () => import("./french"),
+/** In the order in which they are wanted: a menu is read long before a description. */
+const BUILT_IN: Partial<Record<Lang, readonly (() => Promise<{ TABLE: SourceTable }>)[]>> = {
+  en: [() => import("./built-in/english-menus"), () => import("./built-in/english-rest")],
+  fr: [() => import("./built-in/french-menus"), () => import("./built-in/french-rest")],
 };
+/** Milliseconds that a page which is still opening has the line for its scripts. */
+const SCRIPTS = 1000;
 const FROM_FILE: readonly Lang[] = ["pt", "de", "it", "ja", "zh", "zt", "ko", "ru"];
 
 const FLOOR_LETTER: Partial<Record<Lang, string>> = {
@@ -76,6 +82,7 @@ export function setupI18n(): void {
   const texts = pageTexts(lookup);
   const fetched = new Map<Lang, Promise<boolean>>();
   const listeners: ((code: Lang) => void)[] = [];
+  let becomeReadable = () => {};
 
   function choose(code: Lang): void {
     I18n.lang = code;
@@ -92,9 +99,12 @@ export function setupI18n(): void {
 
   async function fetchTables(code: Lang): Promise<boolean> {
     try {
-      const builtIn = await BUILT_IN[code]?.();
-      if (builtIn) lookup.store(code, builtIn.TABLE);
-      else await fetchFile(code);
+      if (FROM_FILE.includes(code)) await fetchFile(code);
+      for (const part of BUILT_IN[code] ?? []) {
+        lookup.store(code, (await part()).TABLE);
+        renew(code);
+        if (page.live && !G.game) await wait(SCRIPTS);
+      }
       return true;
     } catch (error) {
       fetched.delete(code); // so that a later wish tries again
@@ -114,12 +124,16 @@ export function setupI18n(): void {
   }
 
   /** Tables that arrive after another choice are kept, and change nothing now. */
+  function renew(code: Lang): void {
+    if (I18n.lang !== code) return;
+    lookup.rebuild();
+    refresh();
+    becomeReadable();
+  }
+
   async function useTables(of: Lang, code: Lang): Promise<boolean> {
     const arrived = await I18n.load(of);
-    if (I18n.lang === code) {
-      lookup.rebuild();
-      refresh();
-    }
+    renew(code);
     return arrived;
   }
 
@@ -142,6 +156,9 @@ export function setupI18n(): void {
     cjk: () => INFO[I18n.lang].cjk,
     floorLetter: () => FLOOR_LETTER[I18n.lang] ?? "P",
     detect,
+    readable: new Promise<void>((resolve) => {
+      becomeReadable = resolve;
+    }),
 
     load(code: string) {
       if (!isLang(code) || code === "es") return Promise.resolve(true);

@@ -139,7 +139,7 @@ async function measureNetwork(context: BrowserContext, address: string) {
 }
 
 export async function measureSlowPhone(browser: Browser, address: string): Promise<Record<string, number>> {
-  const phone = () => browser.newContext({ ...PHONE, locale: "es-ES" });
+  const phone = (locale = "es-ES") => browser.newContext({ ...PHONE, locale });
   const fight = await openMenu(await phone(), address);
   await fight.evaluate(startFight);
   const [fightFrames, fightFull] = await framesOf(fight);
@@ -149,6 +149,6 @@ export async function measureSlowPhone(browser: Browser, address: string): Promi
   return {
     ...{ fightFrames, fightFull, roomFrames, roomFull },
     ...(await measureTasks(await phone(), address)),
-    ...(await measureNetwork(await phone(), address)),
+    ...(await measureNetwork(await phone("en-US"), address)), // its words come over the line, too
   };
 }

@@ -1,4 +1,4 @@
-/** English and French stand side by side in the sources, and readers want one of them: a build makes two files. */
+/** English and French stand side by side in the sources, and readers want one of them: a build makes files of each. */
 import { rmSync } from "node:fs";
 import { dirname } from "node:path";
 import { pathToFileURL } from "node:url";
@@ -10,7 +10,7 @@ export function builtInLanguages(): Plugin {
     name: "gloomwell-languages",
     apply: "build",
     async load(id) {
-      if (!/\/src\/i18n\/(english|french)\.ts$/.test(id)) return;
+      if (!/\/src\/i18n\/built-in\//.test(id)) return;
       const program = await bundle(id);
       const { TABLE } = await import(pathToFileURL(program).href);
       rmSync(dirname(program), { recursive: true });
