@@ -3,7 +3,7 @@ import type { Picture } from "../../core/painting";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
-import type { Side } from "../../world/floors/plan";
+import type { FloorNode, Side } from "../../world/floors/plan";
 import type { Room } from "../../world/room/room";
 import { any, both, hair, moved, oval, Pixels, type Points, poly, rod, type Shape, where } from "../room/pixels";
 import { drawGlow } from "../room/shapes";
@@ -125,14 +125,13 @@ function paintCracks(seed: number, out: number): Picture {
   return art.surface();
 }
 
-/** At most one for each seed and side. */
-const pictures = new Map<string, Picture>();
+/** Let go with their floor. */
+const pictures = new WeakMap<FloorNode, Partial<Record<Side, Picture>>>();
 
-function pictureOf(seed: number, side: Side, out: number): Picture {
-  const key = `${side}${seed}`;
-  let picture = pictures.get(key);
-  if (!picture) pictures.set(key, (picture = paintCracks(seed, out)));
-  return picture;
+function pictureOf({ node }: Room, side: Side, seed: number, out: number): Picture {
+  let own = pictures.get(node);
+  if (!own) pictures.set(node, (own = {}));
+  return (own[side] ??= paintCracks(seed, out));
 }
 
 function drawGrit(ctx: Ctx, x: number, y: number, a: number, color: string): void {
@@ -153,7 +152,7 @@ export function setupDoorCracks(): void {
       const along = 12 * (l(0, 1) - 0.5);
       const x = door.x + BAND * outX + along * Math.abs(outY);
       const y = door.y + BAND * outY + along * Math.abs(outX);
-      ctx.drawImage(pictureOf(seed, side, Math.atan2(outY, outX)), x - HALF, y - HALF, 2 * HALF, 2 * HALF);
+      ctx.drawImage(pictureOf(this, side, seed, Math.atan2(outY, outX)), x - HALF, y - HALF, 2 * HALF, 2 * HALF);
 
       // Now and then something gleams behind the wall.
       const gleam = ((frame + 11 * seed) % GLEAM_T) / 70;
