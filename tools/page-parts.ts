@@ -10,7 +10,7 @@ import { type HtmlTagDescriptor, type Plugin, transformWithOxc } from "vite";
 import { fileVersions } from "./assets/versions.ts";
 import { closePageWorkshop, pageWorkshop, sourcesHash } from "./assets/workshop.ts";
 import { root } from "./bundle.mjs";
-import { CODES, languageFile } from "./translations/files.ts";
+import { CODES, LANGUAGE_FILES } from "./translations/files.ts";
 
 /** Served below the first name, kept in the second. */
 const FOLDERS: [served: string, kept: string][] = [
@@ -123,10 +123,10 @@ export function pageParts(): Plugin {
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
         const path = (request.url ?? "").replace(/^\/|\?.*$/g, "");
-        const code = CODES.find((candidate) => path === `lang/${candidate}.json`);
-        if (code) {
+        const language = path.startsWith("lang/") && LANGUAGE_FILES.get(path.slice("lang/".length));
+        if (language) {
           response.setHeader("Content-Type", "application/json");
-          return response.end(languageFile(code));
+          return response.end(language());
         }
         const part = /^(css|fonts)\/|^legal/.test(path) && served().find((candidate) => candidate.path === path);
         if (!part) return next();
@@ -137,8 +137,8 @@ export function pageParts(): Plugin {
     async generateBundle(_, bundle) {
       for (const file of Object.values(bundle)) if (file.type === "chunk") file.code = toLatin(file.code);
       for (const { path, file } of served()) this.emitFile({ type: "asset", fileName: path, source: contentOf(file) });
-      for (const code of CODES)
-        this.emitFile({ type: "asset", fileName: `lang/${code}.json`, source: languageFile(code) });
+      for (const [name, write] of LANGUAGE_FILES)
+        this.emitFile({ type: "asset", fileName: `lang/${name}`, source: write() });
       if (globals.GLW_BUILD)
         this.emitFile({ type: "asset", fileName: "version.txt", source: String(globals.GLW_BUILD) });
       const { path, source } = await (first ??= firstScript(globals));

@@ -47,6 +47,7 @@ import { SKIN_TEXTS } from "../sprites/texts-skins.en-fr";
 import { WORLD_TEXTS } from "../world/texts.en-fr";
 import { frenchSpaces } from "./number-marks";
 import type { SourceTable } from "./tables";
+import { IN_MENUS } from "./topics";
 
 export type TextRow = [spanish: string, english: string, french: string];
 
@@ -77,9 +78,6 @@ export const TOPICS: Record<string, TextRow[]> = {
 };
 
 export const TEXTS: TextRow[] = Object.values(TOPICS).flat();
-
-/** What is read before anybody plays. */
-const IN_MENUS = new Set(["display", "menus", "modes", "creatures"]);
 
 const rowsOf = (inMenus: boolean): TextRow[] =>
   Object.entries(TOPICS).flatMap(([topic, rows]) => (IN_MENUS.has(topic) === inMenus ? rows : []));

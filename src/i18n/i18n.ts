@@ -46,7 +46,6 @@ declare module "../namespace" {
   }
 }
 
-/** In the order in which they are wanted: a menu is read long before a description. */
 const BUILT_IN: Partial<Record<Lang, readonly (() => Promise<{ TABLE: SourceTable }>)[]>> = {
   en: [() => import("./built-in/english-menus"), () => import("./built-in/english-rest")],
   fr: [() => import("./built-in/french-menus"), () => import("./built-in/french-rest")],
@@ -89,21 +88,30 @@ export function setupI18n(): void {
     lookup.use(code, FROM_FILE.includes(code));
   }
 
-  async function fetchFile(code: Lang): Promise<void> {
+  async function fetchFile(code: Lang, part = ""): Promise<void> {
     const build = page.globals.GLW_BUILD;
-    const response = await fetch(`lang/${code}.json${build ? `?v=${encodeURIComponent(build)}` : ""}`);
+    const response = await fetch(`lang/${code}${part}.json${build ? `?v=${encodeURIComponent(build)}` : ""}`);
     if (!response.ok) throw new Error(`HTTP ${response.status}`);
     const file = (await response.json()) as { dict?: SourceTable; names?: SourceTable };
     lookup.store(code, file.dict ?? {}, file.names ?? {});
   }
 
+  const isOpening = (): boolean => page.live && !G.game;
+
+  /** In the order in which they are wanted: a menu is read long before a description. */
+  function partsOf(code: Lang): (() => Promise<void>)[] {
+    const whole = () => fetchFile(code);
+    const menus = () => fetchFile(code, "-menus").catch(() => {}); // the whole file says it again
+    const builtIn = BUILT_IN[code]?.map((part) => async () => lookup.store(code, (await part()).TABLE));
+    return builtIn ?? (isOpening() ? [menus, whole] : [whole]);
+  }
+
   async function fetchTables(code: Lang): Promise<boolean> {
     try {
-      if (FROM_FILE.includes(code)) await fetchFile(code);
-      for (const part of BUILT_IN[code] ?? []) {
-        lookup.store(code, (await part()).TABLE);
+      for (const fetchPart of partsOf(code)) {
+        await fetchPart();
         renew(code);
-        if (page.live && !G.game) await wait(SCRIPTS);
+        if (isOpening()) await wait(SCRIPTS);
       }
       return true;
     } catch (error) {

@@ -4,6 +4,7 @@
  */
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
+import { IN_MENUS } from "../../src/i18n/topics.ts";
 import { ZONES } from "../../src/world/zones/zones.ts";
 import { root } from "../bundle.mjs";
 import type { Text } from "./texts";
@@ -48,11 +49,23 @@ export function takeIn(topics: Map<string, Translations>, texts: Iterable<Text>,
 /** The endless road comes back to its zones, and then numbers them. */
 const ROUNDS = ["II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
-/** What the page loads as `lang/<code>.json`. */
-export function languageFile(code: string): string {
+function wholeFile(code: string): string {
   const { names = {}, ...topics } = Object.fromEntries(readTopics(code));
   const dict: Translations = Object.assign({}, ...Object.values(topics));
   for (const { name } of ZONES)
     if (dict[name]) for (const round of ROUNDS) names[`${name} ${round}`] = `${dict[name]} ${round}`;
   return JSON.stringify({ dict, names });
 }
+
+function menuFile(code: string): string {
+  const topics = [...readTopics(code)].filter(([topic]) => IN_MENUS.has(topic));
+  return JSON.stringify({ dict: Object.assign({}, ...topics.map(([, translations]) => translations)) });
+}
+
+/** By name, what the page loads out of `lang/`: everything, and before that what its menus say. */
+export const LANGUAGE_FILES: ReadonlyMap<string, () => string> = new Map(
+  CODES.flatMap((code) => [
+    [`${code}.json`, () => wholeFile(code)] as const,
+    [`${code}-menus.json`, () => menuFile(code)] as const,
+  ]),
+);
