@@ -84,18 +84,17 @@ export function setupScenePictures(): void {
       const moving = G.Coop.active; // the run goes on behind the screen
       let picture = this.pauseSnap;
       if (!picture || moving || picture.width !== pictureWidth()) {
-        if (!moving) beginAnew();
+        if (!moving && !picture) beginAnew(); // else the window changed, and whatever lies over it stays
         picture = takePause(this);
         this.pauseSnap = picture;
         this.pauseBlur = null;
       }
       const k = G.HUD.easeOut(this.pauseT / 10);
       ctx.drawImage(picture, 0, 0, W, H);
-      if (!moving && blur > 0) {
-        if (this.pauseBlur?.blur !== blur) {
-          if (!hasTime()) return;
-          this.pauseBlur = { picture: blurred(picture, blur), blur };
-        }
+      if (!moving && blur > 0 && this.pauseBlur?.blur !== blur && hasTime()) {
+        this.pauseBlur = { picture: blurred(picture, blur), blur };
+      }
+      if (this.pauseBlur?.blur === blur) {
         ctx.save();
         ctx.globalAlpha = k;
         ctx.imageSmoothingEnabled = true;

@@ -3,7 +3,7 @@ import { page } from "../../core/page";
 import { fakeContext } from "../../hud/kit/fake-context";
 import { startGame } from "../../start-game";
 import type { Room } from "../../world/room/room";
-import { paintAhead } from "./ahead";
+import { isAwaited, paintAhead } from "./ahead";
 
 const { G, game } = startGame({ seed: 4 });
 game.startRun(G.CHARACTERS[0], { seed: 4 });
@@ -49,4 +49,15 @@ test("the room behind the nearest door is painted while nothing happens, and onl
 
   game.getRoom(door.to).drawBackground(ctx, game);
   expect(painted).toHaveLength(GROUND.length);
+});
+
+test("a floor's first room may be waited for in the dark, one behind a door never", () => {
+  const { ctx } = fakeContext();
+  page.surface = (width, height) => ({ width, height, getContext: () => ctx }) as never; // all that painting needs
+  const waits = (["iris", "slide", "in"] as const).map((dir) => {
+    game.transition = { dir, t: 6 };
+    return isAwaited(start, game);
+  });
+  game.transition = null;
+  expect(waits).toEqual([true, false, false]);
 });

@@ -93,9 +93,12 @@ function paintPiece(ground: Ground, room: Room, game: Game): boolean {
   return true;
 }
 
+/** Changes into a room from another, which stands until then: nobody should see black between the two. */
+const FROM_ROOM: ReadonlySet<string | undefined> = new Set(["slide", "in"]);
+
 /** The ground of a room that was entered before it was painted; null where nobody waits for it. */
 function awaitedGround(room: Room, game: Game): Ground | null {
-  if (room._bg || isStarved(room) || game.transition?.dir === "slide") return null;
+  if (room._bg || isStarved(room) || FROM_ROOM.has(game.transition?.dir)) return null;
   if (!room.rockVar.length) room.initDecor();
   return groundOf(room, game);
 }
