@@ -2,6 +2,7 @@
  * Sixty steps a second whatever the display does, at most one drawn frame a display frame, and a guard that keeps one
  * failing module from stopping the rest.
  */
+import { tidy } from "../fx/brush/brush";
 import { G } from "../namespace";
 import { hostWhileHidden } from "./browser/hosting";
 import { fitStage } from "./browser/view";
@@ -73,6 +74,8 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     } catch (error) {
       report(error, label);
       for (let i = 0; i < DEEPEST_SAVE; i++) ctx.restore();
+      ctx.globalAlpha = 1; // who draws last has nothing saved
+      tidy(ctx);
     }
   }
 
