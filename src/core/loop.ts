@@ -3,6 +3,7 @@
  * failing module from stopping the rest.
  */
 import { tidy } from "../fx/brush/brush";
+import { isAwaited } from "../fx/room/ahead";
 import { G } from "../namespace";
 import { hostWhileHidden } from "./browser/hosting";
 import { fitStage } from "./browser/view";
@@ -136,7 +137,9 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     if (!beginFrame(state === "dead" || state === "win" ? "play" : state, frameBegan)) return;
     const began = page.now();
     fitStage(canvas, ctx);
-    guardedDrawing(() => G.drawMargins(), "margins");
+    const { room } = G.game;
+    const isDark = state === "play" && room !== null && isAwaited(room, G.game); // beside the stage, too
+    if (!isDark) guardedDrawing(() => G.drawMargins(), "margins");
     guardedDrawing(() => G.game.draw(), "draw");
     endFrame();
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);

@@ -1,5 +1,4 @@
 /** The fit of the stage to the window, and the masonry that fills what the stage leaves free. */
-import { isAwaited } from "../../fx/room/ahead";
 import { vignette, wallTints } from "../../fx/room/background";
 import { showsLights } from "../../fx/room/frame";
 import { fullPalette } from "../../fx/room/palette";
@@ -167,7 +166,6 @@ export function setupView(): void {
     const { view, game } = G;
     if (view.ox < 1 && view.oy < 1) return;
     const { ctx, room, state } = game;
-    if (state === "play" && room && isAwaited(room, game)) return; // all is black
     const look = IN_RUN.has(state) ? (room?.look ?? game.floorDef) : null;
     if (look?.pal) {
       const { pal, light } = look;
