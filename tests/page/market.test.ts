@@ -23,6 +23,7 @@ test("keys alone buy a frame, and the player wears it", async () => {
   await page.locator("#sh-card-frame_cristal").focus();
   await page.keyboard.press("Enter");
   expect(await focus()).toBe("sh-ok");
+  const price = Number((await page.locator("#sh-ok").textContent())?.replace(/\D/g, "")); // on some days it is a bargain
   await page.keyboard.press("Escape");
   expect(await focus()).toBe("sh-card-frame_cristal");
 
@@ -34,7 +35,7 @@ test("keys alone buy a frame, and the player wears it", async () => {
     window.__GLWE.Account.goldTickets(),
     window.__GLWE.Account.equipped().frame,
   ]);
-  expect(purse).toEqual([150, "cristal"]);
+  expect(purse).toEqual([200 - price, "cristal"]);
   expect(await focus()).toBe("sh-card-frame_cristal");
 
   await page.keyboard.press("Escape");
