@@ -1,5 +1,6 @@
 /** One simulation step of the whole program. The order is relied upon by every module. */
 import { G } from "../namespace";
+import { passStep } from "./clock";
 
 export const STEP_MS = 1000 / 60;
 
@@ -14,4 +15,5 @@ export function runStep(): void {
   G.Music.update();
   G.Ambient.update(game);
   G.Input.endFrame();
+  passStep();
 }

@@ -1,11 +1,11 @@
 /** The creature that waits to be played: on its altar, under a beam of light in its own colour. */
 import { page } from "../core/page";
-import { type Picture, painted } from "../core/painting";
 import type { CharacterDef, FormKey } from "../data/creature";
 import { faded } from "../fx/brush/faded";
 import { linear, type Stop } from "../fx/room/shapes";
 import type { Game } from "../game/game";
 import { ellipse, poly } from "../hud/kit/paths";
+import { kept } from "../hud/kit/surfaces";
 import { G } from "../namespace";
 import { ownLook } from "./catalogue/looks";
 import { elementColour } from "./menu-kit";
@@ -26,8 +26,6 @@ const FLOAT_ROW = 3;
 /** Feet stand a little below the line. */
 const SUNK = 2;
 
-const beams = new Map<string, Picture>();
-
 function paintBeam(ctx: Ctx, colour: string): void {
   const { rgba } = G.HUD;
   const middle = BEAM.w / 2;
@@ -44,19 +42,14 @@ function paintBeam(ctx: Ctx, colour: string): void {
   cone(16, 170, [0, rgba(WARM, 0)], [1, rgba(WARM, 0.14)]);
 }
 
-function beamOf(colour: string): Picture {
-  let beam = beams.get(colour);
-  if (!beam) beams.set(colour, (beam = painted(BEAM.w, BEAM.h, (ctx) => paintBeam(ctx, colour))));
-  return beam;
-}
-
 function drawBeam(ctx: Ctx, x: number, foot: number, colour: string, frame: number): void {
   const flicker = 0.94 + 0.04 * Math.sin(frame / 13) + 0.02 * Math.sin(frame / 5.3);
   const below = (BEAM.h - BEAM.length) / 2;
   const smoothing = ctx.imageSmoothingEnabled;
   ctx.imageSmoothingEnabled = true;
   ctx.globalCompositeOperation = "lighter";
-  faded(ctx, flicker, () => ctx.drawImage(beamOf(colour), x - BEAM.w / 2, foot + 6 + below - BEAM.h));
+  const beam = kept(`beam.${colour}`, BEAM.w, BEAM.h, (own) => paintBeam(own, colour));
+  faded(ctx, flicker, () => ctx.drawImage(beam, x - BEAM.w / 2, foot + 6 + below - BEAM.h));
   ctx.globalCompositeOperation = "source-over";
   ctx.imageSmoothingEnabled = smoothing;
 }

@@ -2,6 +2,7 @@
  * Decoded pictures that can be let go. Whatever a browser decodes to draw an image element stays in its own store, also
  * when the element is long gone: hundreds of megabytes in an evening. The pixels of a bitmap go when it is closed.
  */
+import { everySteps } from "../core/clock";
 import { page } from "../core/page";
 import { discard, type Picture as Painted } from "../core/painting";
 import { packed } from "./packing";
@@ -9,8 +10,10 @@ import type { Look, Picture } from "./queue";
 
 export type Pixels = HTMLImageElement | Painted | ImageBitmap;
 
+/** Milliseconds. */
 const PATIENCE = 300;
-const SWEEP = 5000;
+/** Steps. */
+const SWEEP = 300;
 
 let sweeps = 0;
 
@@ -53,7 +56,7 @@ export function pixelsOf(picture: Picture): Pixels | null {
 export function sweepPixels(sweep: (isUnseen: (look: Look<unknown>, patience?: number) => boolean) => void): void {
   const isUnseen = ({ pixels, seen }: Look<unknown>, patience = 2): boolean =>
     pixels !== null && sweeps - seen > patience;
-  page.every(SWEEP, () => {
+  everySteps(SWEEP, () => {
     sweeps++;
     sweep(isUnseen);
   });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { passStep } from "../core/clock";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { openArtPage, type TestImage } from "./art.fixture";
@@ -120,9 +121,10 @@ test("pixels go when nobody has drawn them for a while, and are there again a fr
     await draw(anim);
   }
   expect([await draw("Attack"), open.size]).toEqual(["Attack", 2]);
-  await vi.advanceTimersByTimeAsync(60_000);
+  for (let step = 0; step < 3600; step++) passStep();
   expect(open.size).toBe(1); // what stands in for all others stays
   expect([await draw("Attack"), await draw("Attack")]).toEqual(["Walk", "Attack"]);
-  for (let floor = 0; floor < 2; floor++) G.Sprites.nextFloor();
+  G.Sprites.nextFloor();
+  for (let step = 0; step < 4200; step++) passStep();
   expect(open.size).toBe(0);
 });

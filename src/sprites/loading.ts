@@ -28,7 +28,7 @@ export interface SpriteLoading {
   hasPortrait(form: FormKey): boolean;
   sheetImage(form: FormKey, file: string, priority?: boolean): Picture;
   portraitImage(form: FormKey, kind: string, priority?: boolean): Picture;
-  /** Another floor begins: pictures of creatures that left long ago are let go. */
+  /** Another floor begins: soon the pictures of those who stayed behind are let go. */
   nextFloor(): void;
   /** Whether a sheet has come, without asking for it; with `decoded`, whether it can be drawn in this very frame. */
   sheetThere(form: FormKey, file: string, decoded?: boolean): boolean;
@@ -38,24 +38,27 @@ declare module "./sprites" {
   interface Sprites extends SpriteLoading {}
 }
 
-/** A form's pictures by file, and the floor on which one of them was last asked for. */
+/** A form's pictures by file; the floor on which one of them was last asked for, and the sweep after which. */
 interface Files {
   pictures: Map<string, Picture>;
-  used: number;
+  floor: number;
+  seen: number;
 }
 
 /** Looked up for every creature in every frame, so no key is put together. */
 type Shelf = Map<FormKey, Files>;
 
-/** Floors for which a creature's pictures outlast it: a floor brings some fifty megabytes of them. */
-const ABSENT = 1;
+/** Sweeps for which the pictures of another floor's creature outlast it, a minute of play. */
+const ABSENT = 12;
 
 let floor = 0;
+let sweeps = 0;
 
 function found(shelf: Shelf, form: FormKey, file: string): Picture | undefined {
   const files = shelf.get(form);
   if (!files) return undefined;
-  files.used = floor;
+  files.floor = floor;
+  files.seen = sweeps;
   return files.pictures.get(file);
 }
 
@@ -65,7 +68,7 @@ function shelved(shelf: Shelf, form: FormKey, file: string, make: () => Picture)
   const picture = make();
   const files = shelf.get(form);
   if (files) files.pictures.set(file, picture);
-  else shelf.set(form, { pictures: new Map([[file, picture]]), used: floor });
+  else shelf.set(form, { pictures: new Map([[file, picture]]), floor, seen: sweeps });
   return picture;
 }
 
@@ -86,10 +89,10 @@ function requestSheet(form: FormKey, file: string, priority: boolean): Picture {
   return picture;
 }
 
-/** These stand in for all others, so they are kept ready for whoever may come on this floor. */
+/** This one stands in for all others, so it is kept ready for whoever may come on this floor. */
 function standsIn(form: FormKey, file: string): boolean {
   const { Walk, Idle } = G.Sprites.manifest[form].anims;
-  return file === Walk?.file || file === Idle?.file;
+  return file === (Walk ?? Idle)?.file;
 }
 
 export function setupSpriteLoading(): void {
@@ -172,22 +175,29 @@ export function setupSpriteLoading(): void {
 
     nextFloor() {
       floor++;
-      for (const shelf of [sheets, portraits]) {
-        for (const [form, { pictures, used }] of shelf) {
-          if (floor - used <= ABSENT || [...pictures.values()].some(({ done }) => !done)) continue;
-          shelf.delete(form);
-          idleAsked.delete(form);
-          pictures.forEach(dropPixels);
-        }
-      }
     },
   });
 
+  function dropAbsent(shelf: Shelf): void {
+    for (const [form, files] of shelf) {
+      const { pictures } = files;
+      const isAbsent = files.floor !== floor && sweeps - files.seen > ABSENT;
+      if (!isAbsent || [...pictures.values()].some(({ done }) => !done)) continue;
+      shelf.delete(form);
+      idleAsked.delete(form);
+      pictures.forEach(dropPixels);
+    }
+  }
+
   sweepPixels((isUnseen) => {
-    for (const [form, { pictures, used }] of sheets) {
+    sweeps++;
+    dropAbsent(sheets);
+    dropAbsent(portraits);
+    for (const [form, files] of sheets) {
+      const { pictures } = files;
       for (const [file, picture] of pictures) {
         dropEdged(picture, (copy) => isUnseen(copy, 1)); // painted again in no time
-        if (isUnseen(picture) && !(used === floor && standsIn(form, file))) letGo(picture);
+        if (isUnseen(picture) && !(files.floor === floor && standsIn(form, file))) letGo(picture);
       }
     }
   });

@@ -1,4 +1,7 @@
-/** The creatures' voices: fetched when first wanted, kept while they are fresh, one heard at a time. */
+/**
+ * The creatures' voices: fetched when first wanted, one heard at a time. What is kept are the files: decoded, each is
+ * twenty times its size.
+ */
 import type { FormKey } from "../../data/creature";
 import { extend, G } from "../../namespace";
 import { wait } from "../clock";
@@ -37,31 +40,28 @@ const ECHO = 350;
 const TOO_LATE = 1500;
 const LATER = 170;
 
-const kept = new Map<string, AudioBuffer>();
+const kept = new Map<string, ArrayBuffer>();
 const loads = new Map<string, Promise<AudioBuffer | null>>();
 let playing: { source: AudioBufferSourceNode; gain: GainNode } | null = null;
 const last = { file: "", at: 0 };
 let later = 0;
 
 function load(file: string): Promise<AudioBuffer | null> {
-  const buffer = kept.get(file);
-  if (buffer) return Promise.resolve(buffer);
   let pending = loads.get(file);
   if (!pending) {
-    pending = fetchCry(file).finally(() => loads.delete(file));
+    pending = decoded(file).finally(() => loads.delete(file));
     loads.set(file, pending);
   }
   return pending;
 }
 
-async function fetchCry(file: string): Promise<AudioBuffer | null> {
+async function decoded(file: string): Promise<AudioBuffer | null> {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     try {
-      const { body } = await fetchAsset(`cries/${file}.ogg`, attempt);
-      if (body && G.Audio.ctx) {
-        const buffer = await G.Audio.ctx.decodeAudioData(body);
-        if (kept.size >= KEPT) kept.delete([...kept.keys()][0]);
-        kept.set(file, buffer);
+      const bytes = kept.get(file) ?? (await fetchAsset(`cries/${file}.ogg`, attempt)).body;
+      if (bytes && G.Audio.ctx) {
+        const buffer = await G.Audio.ctx.decodeAudioData(bytes.slice(0)); // decoding takes the bytes away
+        keep(file, bytes);
         return buffer;
       }
     } catch {
@@ -70,6 +70,11 @@ async function fetchCry(file: string): Promise<AudioBuffer | null> {
     await wait(ATTEMPT_PAUSE * attempt);
   }
   return null;
+}
+
+function keep(file: string, bytes: ArrayBuffer): void {
+  if (kept.size >= KEPT && !kept.has(file)) kept.delete([...kept.keys()][0]);
+  kept.set(file, bytes);
 }
 
 /** The cry before gives way within a few hundredths of a second. */
@@ -139,7 +144,7 @@ export function setupCries(): void {
       if (!mayCry()) return;
       for (const form of forms.flat()) {
         const file = G.Audio.cryFile(form);
-        if (file) load(file);
+        if (file && !kept.has(file)) load(file);
       }
     },
   });

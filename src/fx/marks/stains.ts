@@ -3,6 +3,7 @@
  * of grass, bubbles. All follows from its age and seed.
  */
 import { set } from "../../namespace";
+import { tidy } from "../brush/brush";
 import { STAINS_OF_MATTER } from "./stains-of-matter";
 import { STAINS_OF_SPIRIT } from "./stains-of-spirit";
 import { TRACES } from "./traces";
@@ -65,10 +66,10 @@ export const STAINS: Record<string, StainArt> = set(Object.create(null), {
 
 export function paintStain(ctx: Ctx, { flat, upright }: StainArt, stain: Stain): void {
   if (flat) {
-    ctx.save();
     ctx.scale(1, SLANT);
     flat(ctx, stain);
-    ctx.restore();
+    ctx.scale(1, 1 / SLANT);
+    tidy(ctx);
   }
   upright?.(ctx, stain);
 }

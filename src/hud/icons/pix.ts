@@ -57,6 +57,7 @@ function requestImage(name: string): HTMLImageElement {
   const image = page.image();
   const path = name.includes("/") ? `items-px/${name}.png` : `items/${name}.png`;
   image.crossOrigin = "anonymous";
+  image.onload = () => G.Pix.itemImg(name); // painted at once, so that the element can go
   G.imgFallback(image);
   return G.Packs.setSrc(image, path);
 }

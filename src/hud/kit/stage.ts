@@ -1,9 +1,9 @@
 /** Backdrops for the menu screens: a light from below, with rays, fading into the dark. */
 import { blend, rgba } from "../../core/colours";
-import { type Picture, painted } from "../../core/painting";
+import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";
 import type { Ctx } from "../hud";
-import { paintSoft } from "./surfaces";
+import { kept, paintSoft } from "./surfaces";
 import type { Widgets } from "./ui";
 
 export interface StageOptions {
@@ -55,7 +55,6 @@ const RAY_MASK = [
   [0.92, 0],
   [1, 0],
 ] as const;
-const stages = new Map<string, Picture>();
 
 /** Runs `paint` about the origin, stretched to the side: a circle becomes the light's ellipse. */
 function aboutLight(ctx: Ctx, x: number, y: number, stretch: number, paint: () => void): void {
@@ -144,13 +143,7 @@ function fadeEdge(
 export function setupUiStage(): void {
   extend<Widgets, StageWidgets>(G.UI, {
     stage(key, w, h, options = {}) {
-      const name = `${key}|${w}x${h}`;
-      let surface = stages.get(name);
-      if (!surface) {
-        surface = painted(w, h, (ctx) => paintStage(ctx, w, h, options));
-        stages.set(name, surface);
-      }
-      return surface;
+      return kept(`stage.${key}|${w}x${h}`, Math.floor(w), Math.floor(h), (ctx) => paintStage(ctx, w, h, options));
     },
   });
 }

@@ -1,16 +1,16 @@
 /** Pictures painted once and copied ever after, at the display's own resolution, for as long as somebody draws them. */
-import { page } from "../../core/page";
+import { everySteps } from "../../core/clock";
 import { discard, type Picture, painted } from "../../core/painting";
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
 
 const surfaces = new Map<string, { picture: Picture; seen: number }>();
-/** Milliseconds; what nobody has drawn for three of them is given up. */
-const SWEEP = 10_000;
+/** Steps; what nobody has drawn for three of them is given up. */
+const SWEEP = 600;
 let sweeps = 0;
 
 export function sweepSurfaces(): void {
-  page.every(SWEEP, () => {
+  everySteps(SWEEP, () => {
     sweeps++;
     for (const [name, { picture, seen }] of surfaces) {
       if (sweeps - seen <= 3) continue;
