@@ -127,6 +127,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     frameRate = Math.round((1000 * drawnCount) / (time - windowStart));
     drawnCount = 0;
     windowStart = time;
+    if (debugPanel) debugPanel.dataset.shown = debugPanel.dataset.state ?? "";
   }
 
   function drawFrame(time: number): void {
@@ -175,7 +176,10 @@ export function startLoop(canvas: HTMLCanvasElement): void {
   G.fps = () => frameRate;
   G.hostLight = () => throttled;
   window.addEventListener("error", (event) => event.message && remember(event.message));
-  if (debugPanel) debugPanel.hidden = false;
+  if (debugPanel) {
+    debugPanel.hidden = false;
+    debugPanel.append(Object.assign(document.createElement("span"), { hidden: true }));
+  }
   if (botPlays) {
     // Unguarded: whoever watches the machine play wants to see a fault.
     setInterval(() => {
@@ -191,7 +195,7 @@ export function startLoop(canvas: HTMLCanvasElement): void {
   requestAnimationFrame(onDisplayFrame);
 }
 
-/** What page tests and the benchmark read. */
+/** What page tests and the benchmark read. People see it change twice a second: a page's text is dear to lay out. */
 function writeDebugRecord(panel: HTMLElement): void {
   const { game } = G;
   const { player, room } = game;
@@ -211,6 +215,6 @@ function writeDebugRecord(panel: HTMLElement): void {
     botlog: G.Bot.log.slice(-5),
     errors: recentErrors.slice(-3),
   });
-  panel.textContent = record;
+  if (panel.firstElementChild) panel.firstElementChild.textContent = record;
   panel.dataset.state = record;
 }

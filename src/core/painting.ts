@@ -37,8 +37,8 @@ export function painted(width: number, height: number, paint: (ctx: Ctx) => void
     return surface;
   }
   const canvas = table.canvas as unknown as OffscreenCanvas;
-  canvas.width = width;
-  canvas.height = height;
+  if (canvas.height !== height) canvas.height = height;
+  canvas.width = width; // clears it and its settings in any case, and leaves a kilobyte of garbage each time
   busy++;
   try {
     paint(table);

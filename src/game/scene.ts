@@ -194,7 +194,7 @@ export function setupScene(): void {
     drawScene(ctx) {
       const { room, player, players, transition, hidePlayers, deathT } = this;
       if (!room || !player) return;
-      const stage = ctx.getTransform();
+      const { a, b, c, d, e, f } = ctx.getTransform();
       placeCamera(ctx, this, player);
       if (transition?.dir === "slide") slide(ctx, transition, this.camY);
       room.draw(ctx, this);
@@ -204,7 +204,7 @@ export function setupScene(): void {
       if (deathT !== null && players.length < 2) drawFallen(ctx, player, deathT);
       if (!hidePlayers) for (const one of players) this.drawHoldItem(ctx, one);
       if (transition?.dir === "floor") drawFall(ctx, this, player, transition);
-      ctx.setTransform(stage);
+      ctx.setTransform(a, b, c, d, e, f);
       tidy(ctx);
       if (!G.Settings.on("flashes")) return;
       flash(ctx, this.evolveFlash / 60);

@@ -59,7 +59,6 @@ export function drawZone(ctx: Ctx, { x, y, r, life, max, ph }: WZone): void {
   const age = max - life;
   const fade = Math.min(1, life / 30, age / 12 + 0.25);
   drawPuddle(ctx, "ice", x, y, r, 0.55 * fade);
-  ctx.save();
   const alpha = ctx.globalAlpha;
   ctx.globalAlpha = 0.8 * fade * alpha;
   ctx.strokeStyle = "#e8f8ff";
@@ -68,6 +67,7 @@ export function drawZone(ctx: Ctx, { x, y, r, life, max, ph }: WZone): void {
   ctx.beginPath();
   ctx.ellipse(x, y, r, 0.5 * r, 0, 0, TURN);
   ctx.stroke();
+  ctx.setLineDash([]);
 
   ctx.globalAlpha = 0.9 * fade * alpha;
   ctx.fillStyle = "#ffffff";
@@ -77,7 +77,7 @@ export function drawZone(ctx: Ctx, { x, y, r, life, max, ph }: WZone): void {
     const bob = ((0.8 * age + 13 * k) % 24) - 12;
     ctx.fillRect(x + Math.cos(angle) * away - 1, y + 0.5 * Math.sin(angle) * away + bob - 1, 2, 2);
   }
-  ctx.restore();
+  ctx.globalAlpha = alpha;
 }
 
 export function drawCreep(ctx: Ctx, { x, y, kind, r, life, max }: WCreep): void {
