@@ -1,6 +1,6 @@
 /**
- * The creatures' voices: fetched when first wanted, one heard at a time. What is kept are the files: decoded, each is
- * twenty times its size.
+ * The creatures' voices: fetched when first wanted, one heard at a time. Only the last few are kept decoded: that is
+ * twenty times a file's size.
  */
 import type { FormKey } from "../../data/creature";
 import { extend, G } from "../../namespace";
@@ -31,7 +31,7 @@ declare module "./audio" {
   interface AudioModule extends Cries {}
 }
 
-const KEPT = 60;
+const KEPT = { files: 60, decoded: 8 };
 const ATTEMPTS = 3;
 const ATTEMPT_PAUSE = 600;
 /** The same creature again within this time is the same cry. */
@@ -40,13 +40,16 @@ const ECHO = 350;
 const TOO_LATE = 1500;
 const LATER = 170;
 
-const kept = new Map<string, ArrayBuffer>();
+const files = new Map<string, ArrayBuffer>();
+const voices = new Map<string, AudioBuffer>();
 const loads = new Map<string, Promise<AudioBuffer | null>>();
 let playing: { source: AudioBufferSourceNode; gain: GainNode } | null = null;
 const last = { file: "", at: 0 };
 let later = 0;
 
 function load(file: string): Promise<AudioBuffer | null> {
+  const voice = voices.get(file);
+  if (voice) return Promise.resolve(voice);
   let pending = loads.get(file);
   if (!pending) {
     pending = decoded(file).finally(() => loads.delete(file));
@@ -58,23 +61,26 @@ function load(file: string): Promise<AudioBuffer | null> {
 async function decoded(file: string): Promise<AudioBuffer | null> {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     try {
-      const bytes = kept.get(file) ?? (await fetchAsset(`cries/${file}.ogg`, attempt)).body;
+      const bytes = files.get(file) ?? (await fetchAsset(`cries/${file}.ogg`, attempt)).body;
       if (bytes && G.Audio.ctx) {
-        const buffer = await G.Audio.ctx.decodeAudioData(bytes.slice(0)); // decoding takes the bytes away
-        keep(file, bytes);
-        return buffer;
+        const copy = bytes.slice(0); // decoding takes the bytes away
+        const voice = await G.Audio.ctx.decodeAudioData(bytes);
+        keep(files, KEPT.files, file, copy);
+        keep(voices, KEPT.decoded, file, voice);
+        return voice;
       }
     } catch {
-      // A creature without a voice is no reason to stop.
+      files.delete(file); // a creature without a voice is no reason to stop
     }
     await wait(ATTEMPT_PAUSE * attempt);
   }
   return null;
 }
 
-function keep(file: string, bytes: ArrayBuffer): void {
-  if (kept.size >= KEPT && !kept.has(file)) kept.delete([...kept.keys()][0]);
-  kept.set(file, bytes);
+/** The oldest gives way. */
+function keep<Kept>(store: Map<string, Kept>, most: number, file: string, what: Kept): void {
+  if (store.size >= most && !store.has(file)) store.delete([...store.keys()][0]);
+  store.set(file, what);
 }
 
 /** The cry before gives way within a few hundredths of a second. */
@@ -144,7 +150,7 @@ export function setupCries(): void {
       if (!mayCry()) return;
       for (const form of forms.flat()) {
         const file = G.Audio.cryFile(form);
-        if (file && !kept.has(file)) load(file);
+        if (file) load(file);
       }
     },
   });
