@@ -28,6 +28,8 @@ const MOST = {
   /** Characters of a message, and of the record by which a page shows itself. */
   message: 128 * 1024,
   record: 16 * 1024,
+  /** Lists within lists: what is nested without end overflows whoever writes it down. */
+  depth: 32,
   /** Characters that wait for a slow listener. Beyond the first number it misses what the next message makes worthless,
       beyond the second it is cut off, and finds back when it can. */
   late: 64 * 1024,
@@ -41,6 +43,12 @@ const FLEETING = new Set(["snap", "inp"]);
 const TOPIC = /^gloomwell:room:([A-Z0-9]{1,8})(:in:\w{1,32})?$/;
 
 const textOf = (value: unknown): string => (typeof value === "string" ? value.slice(0, 64) : "");
+
+/** Pages send plain values alone: no bytes, which could be named a thousand times in one message. */
+function isPlain(value: unknown, depth = MOST.depth): boolean {
+  if (typeof value !== "object" || !value) return true;
+  return depth > 0 && !ArrayBuffer.isView(value) && Object.values(value).every((part) => isPlain(part, depth - 1));
+}
 
 type Line = Socket["conn"];
 /** The library's own socket below a line, which it does not describe. */
@@ -136,10 +144,15 @@ export async function openRelay(http: HttpServer): Promise<RelayServer> {
   io.on("connection", (socket) => {
     const { room } = socket.handshake.query;
     /** A connection has to do with its own room alone. */
-    const on = (event: string, run: (topic: string, message: Record<string, unknown>, answer: unknown) => void) =>
-      socket.on(event, (message, answer) => {
+    const on = (event: string, run: (topic: string, message: Record<string, unknown>, answer: unknown) => unknown) =>
+      socket.on(event, async (message, answer) => {
         const topic = textOf(message?.t);
-        if (TOPIC.exec(topic)?.[1] === room) run(topic, message, answer);
+        if (TOPIC.exec(topic)?.[1] !== room || !isPlain(message)) return;
+        try {
+          await run(topic, message, answer);
+        } catch (error) {
+          console.warn("[relay]", error); // one message never ends everybody's run
+        }
       });
 
     on("sub", async (topic, _message, answer) => {

@@ -135,6 +135,27 @@ test("a relay lists the newest line of a page first and tells whose broke, and r
   for (const socket of [old, found]) socket.disconnect();
 });
 
+test("what is nested without end is not passed on, and ends no relay", async () => {
+  const url = await startRelay();
+  const { io } = await import("socket.io-client");
+  const t = "gloomwell:room:DEPTH";
+  const [sender, other] = await Promise.all(
+    [1, 2].map(async () => {
+      const socket = io(url, { query: { room: "DEPTH" }, forceNew: true, transports: ["websocket"] });
+      await socket.emitWithAck("sub", { t });
+      return socket;
+    }),
+  );
+  const heard: unknown[] = [];
+  other.on("b", ({ p }) => heard.push(p));
+  const nested = "[".repeat(5000) + "]".repeat(5000); // the library would not write it down either
+  for (const text of [`["b",{"t":"${t}","p":${nested}}]`, `["track",{"t":"${t}","k":"me","m":${nested}}]`])
+    sender.io.engine.write(`2${text}`);
+  sender.emit("b", { t, e: "x", p: "still there" });
+  await until(() => expect(heard).toEqual(["still there"]));
+  for (const socket of [sender, other]) socket.disconnect();
+});
+
 test("the thirteenth connection of a room is refused", async () => {
   const url = await startRelay();
   configure(url);
