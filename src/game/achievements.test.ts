@@ -49,6 +49,6 @@ test("an achievement tells how many items it opens, and an old account gets its 
   game.save.unlocks = {};
   G.Account.profile = { stats: { best_floor: 14, wins: 1, coop_runs: 1 } } as Profile; // all that is asked
   Unlocks.seed(game);
-  expect(held(game.save).sort()).toEqual(["aco", "coop", "jefe1", "planta3", "planta5"]);
+  expect(held(game.save).sort()).toEqual(["aco", "coop", "jefe1", "mega", "planta3", "planta5"]);
   expect(game.banner).toBeNull();
 });

@@ -59,8 +59,6 @@ declare module "../namespace" {
 const MANY_KILLS = 1000;
 const MANY_BUYS = 3;
 const MANY_SWAPS = 10;
-/** The floor on which the first mega boss stands in the way. */
-const FIRST_MEGA = 6;
 
 /** Floor number → achievement. */
 const FLOORS: [floor: number, achievement: string][] = [
@@ -155,12 +153,12 @@ export function setupUnlocks(): void {
     },
 
     seed(game) {
-      const floor = G.floorOfRecord(Math.max(recorded("best_floor"), game.save.bestFloor));
+      const best = Math.max(recorded("best_floor"), game.save.bestFloor);
       const wins = Math.max(recorded("wins"), game.save.wins);
       const proven: Chance[] = [
-        floor >= 2 && "jefe1",
-        ...FLOORS.map(([least, achievement]) => floor >= least && achievement),
-        (floor > FIRST_MEGA || recorded("megas") > 0) && "mega",
+        best >= 2 && "jefe1",
+        ...FLOORS.map(([least, achievement]) => best >= least && achievement),
+        (best >= 11 || recorded("megas") > 0) && "mega",
         (wins >= 1 || G.Settings.trophies.aco) && "aco",
         recorded("kills") >= MANY_KILLS && "bajas",
         recorded("coop_runs") >= 1 && "coop",
@@ -176,6 +174,8 @@ export function setupUnlocks(): void {
 
     startRun(game, resuming) {
       if (resuming) return;
+      game.runBuys = game.runSwaps = 0;
+      game.unlockCard = null;
       G.Unlocks.seed(game);
       holdItemsBack(game);
     },

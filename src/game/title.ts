@@ -77,7 +77,7 @@ export function setupTitle(): void {
       drawName(ctx, this.frame);
       drawCast(ctx, this.frame);
       drawItems(ctx, this);
-      const progress = `Partidas ${runs}   ·   Victorias ${wins}   ·   Mejor planta ${G.floorOfRecord(bestFloor)}`;
+      const progress = `Partidas ${runs}   ·   Victorias ${wins}   ·   Mejor planta ${bestFloor}`;
       HUD.text(ctx, progress, C.W / 2, 486, 8, "#c8c8d8", "center");
       HUD.text(ctx, "Hecho a mano por el equipo de Gloomwell", C.W / 2, 552, 8, "#6a6a7e", "center");
     },

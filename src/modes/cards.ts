@@ -157,7 +157,7 @@ const INFO: Record<ModeKey, (game: Game) => ModeInfo> = {
 
   classic(game) {
     const { best_floor = 0, wins = 0 } = G.Account.profile?.stats ?? {};
-    const best = G.floorOfRecord(Math.max(best_floor, game.save.bestFloor));
+    const best = Math.max(best_floor, game.save.bestFloor);
     return {
       sub: `Mejor planta ${best}`,
       progress: Math.min(1, best / 16),

@@ -133,9 +133,7 @@ export function classicRun({ db }: Call, profile: Profile, run: RunRow, sent: Ar
   addRun(stats, { ...run, items_taken: itemsTaken });
   profile.stats = stats;
   const counts = duration_sec >= SHORTEST_RUN;
-  const inChapters = whole(0, 2)(sent.struct) === 2; // their floors come on the scale of records
-  const floorsPassed = (inChapters ? G.floorOfRecord(floor) : floor) - 1;
-  if (counts) advanceMissions(db, run, { itemsTaken, floorsPassed });
+  if (counts) advanceMissions(db, run, { itemsTaken, floorsPassed: floor - 1 });
 
   const armoured = whole(0, 1)(sent.acorazado) && floor >= CLASSIC_FLOORS ? 1 : 0;
   const others = Math.max(megas - armoured, 0);

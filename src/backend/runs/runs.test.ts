@@ -152,8 +152,8 @@ test("missions advance by play, and are paid once", async () => {
   expect(await progress()).toEqual([2, 2, 30]);
   const claim = (slot: unknown) => ana.call("glw_mission_claim", { p_period: daily[0].period, p_slot: slot });
   await expect(claim(1)).rejects.toThrow("not_completed");
-  await record(ana, { floor: 4, struct: 2, kills: 15, duration_sec: 60 }); // the second floor, by the scale of records
-  expect(await progress()).toEqual([3, 3, 40]);
+  await record(ana, { floor: 4, struct: 2, kills: 15, duration_sec: 60 });
+  expect(await progress()).toEqual([3, 5, 40]);
   const { fichas } = await ana.call<Profile>("glw_ensure_profile");
   expect(await claim(1)).toEqual({ fichas: fichas + 50, reward: 50 });
   await expect(claim(1)).rejects.toThrow("already_claimed");

@@ -186,7 +186,7 @@ function drawRight(ctx: Ctx, game: Game, player: Player): void {
   G.UI.panel(ctx, RIGHT, 12, { bg: PANEL, line: "rgba(255,255,255,.12)" });
   HUD.plain(ctx, "MAPA", RIGHT.x + 14, RIGHT.y + 16, 8, LABEL, "left");
   drawMap(ctx, game);
-  const best = Math.max(G.floorOfRecord(game.save.bestFloor), game.floorIndex + 1);
+  const best = Math.max(game.save.bestFloor, game.floorIndex + 1);
   const rows: [label: string, value: string][] = [
     ["Daño recibido", String(player.stats.damageTaken / 2)], // in hearts
     ["Objetos", String(player.items.length)],

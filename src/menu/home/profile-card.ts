@@ -88,7 +88,7 @@ function drawTitle(ctx: Ctx, x: number, y: number, w: number): void {
 function drawRecord(ctx: Ctx, game: Game, x: number, y: number, w: number): void {
   const { HUD, Account, I18n, UI } = G;
   const stats = Account.profile?.stats;
-  const best = G.floorOfRecord(Math.max(stats?.best_floor ?? 0, game.save.bestFloor));
+  const best = Math.max(stats?.best_floor ?? 0, game.save.bestFloor);
   const wins = Math.max(stats?.wins ?? 0, game.save.wins);
   drawPixelIcon(ctx, "rank", x, y - 7, 13);
   const floor = `${I18n.floorLetter()}${best}`;

@@ -69,12 +69,6 @@ export const failureOf = ({ boardView }: Game, key: BoardKey): string | undefine
 export const shownRows = (game: Game): AnyRow[] =>
   isWaiting(game) || failureOf(game, keyOf(game)) ? [] : game.boardRows();
 
-/** What a trainer's row shows there; floors are counted as in the runs. */
-export function shownValue(row: BoardRow, key: BoardSort): number {
-  const value = row[key] ?? 0;
-  return key === "best_floor" ? G.floorOfRecord(value) : value;
-}
-
 const fetchRows = (key: BoardKey): Promise<AnyRow[]> =>
   key === "liga" ? G.Account.ligaLeaderboard(MOST_ROWS) : G.Account.fetchLeaderboard(MOST_ROWS, "classic", key);
 

@@ -8,7 +8,7 @@ import { G } from "../../namespace";
 import { drawScrollbar } from "../lists";
 import { formColor } from "../menu-kit";
 import { BAR, LIST, rowRect, SHOWN_ROWS } from "./layout";
-import { type AnyRow, isLeague, SORTS, shownValue, sortOf } from "./leaderboard";
+import { type AnyRow, isLeague, SORTS, sortOf } from "./leaderboard";
 import { sameTrainer } from "./order";
 import { drawTrainer } from "./podium";
 
@@ -38,11 +38,7 @@ function leagueColumns({ best_gyms = 0, best_elite = 0, champs = 0, best_time }:
 }
 
 const classicColumns = (game: Game, row: BoardRow): Column[] =>
-  SORTS.map(({ key }, i) => [
-    String(shownValue(row, key)),
-    CLASSIC_X[i],
-    key === sortOf(game).key ? G.UI.GOLD : G.UI.SOFT,
-  ]);
+  SORTS.map(({ key }, i) => [String(row[key] ?? 0), CLASSIC_X[i], key === sortOf(game).key ? G.UI.GOLD : G.UI.SOFT]);
 
 function drawAvatar(ctx: Ctx, game: Game, row: AnyRow, x: number, y: number): void {
   const { HUD, Sprites, ShopLook } = G;

@@ -6,7 +6,7 @@ import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { formColor, framedPortrait } from "../menu-kit";
 import { OWN_PLACE, PLACES } from "./layout";
-import { type AnyRow, failureOf, isLeague, isWaiting, keyOf, shownValue, sortOf } from "./leaderboard";
+import { type AnyRow, failureOf, isLeague, isWaiting, keyOf, sortOf } from "./leaderboard";
 import { MOST_ROWS, ownPlace, sameTrainer } from "./order";
 
 type Ctx = CanvasRenderingContext2D;
@@ -43,8 +43,7 @@ export function drawTrainer(
 
 function scoreOf(game: Game, row: AnyRow): string {
   const { key, short } = sortOf(game);
-  if (!isLeague(row))
-    return key === "best_floor" ? `PLANTA ${shownValue(row, key)}` : `${shownValue(row, key)} ${short}`;
+  if (!isLeague(row)) return key === "best_floor" ? `PLANTA ${row[key] ?? 0}` : `${row[key] ?? 0} ${short}`;
   if (row.champs > 0) return `${G.T("CAMPEÓN")} ×${row.champs}`;
   return row.best_elite > 0 ? `${row.best_gyms}/8 · ${row.best_elite}/4` : `${row.best_gyms}/8`;
 }
@@ -87,7 +86,7 @@ function distanceText(game: Game, rows: AnyRow[], place: number): string {
   if (place === 1) return "¡Eres el Nº 1!";
   if (isLeague(first) || isLeague(own)) return LEAGUE.name;
   const { key, one, many } = sortOf(game);
-  const missing = shownValue(first, key) - shownValue(own, key);
+  const missing = (first[key] ?? 0) - (own[key] ?? 0);
   return missing > 0 ? `Te faltan ${missing} ${missing === 1 ? one : many} para el Nº 1` : "Empatas con el Nº 1";
 }
 

@@ -11,7 +11,7 @@ import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
 import { clearSize } from "../menu-kit";
 import { drawPop, purseGlow, risingBalance } from "./coins";
-import { countOf, drawGoal, goalText } from "./goals";
+import { drawGoal, goalText } from "./goals";
 import { BALANCE, boardRect, CLAIM_ALL, cardRect, claimRect, HEADER_H, ROWS, SIGN_IN, SUMMARY } from "./layout";
 import { isClaimable, isDone, SETS } from "./missions";
 
@@ -84,7 +84,7 @@ function drawMissionCard(
   const { HUD, UI } = G;
   const { x, y, w } = card;
   const { reward, claimed } = mission;
-  const { progress, target } = countOf(mission);
+  const { progress, target } = mission;
   const ready = isClaimable(mission);
   UI.panel(ctx, card, 10, {
     bg: claimed ? "#14101f" : UI.PANEL,
@@ -129,7 +129,7 @@ function drawBarShine(ctx: Ctx, x: number, y: number, w: number, frame: number):
 function drawFoot(ctx: Ctx, mission: MissionRow, claim: Rect, x: number, lit: boolean): void {
   const { HUD, UI } = G;
   const { claimed } = mission;
-  const { progress, target } = countOf(mission);
+  const { progress, target } = mission;
   const y = claim.y + claim.h / 2 + 1;
   const right = claim.x + claim.w;
   HUD.asIs.text(ctx, `${Math.min(progress, target)} / ${target}`, x, y, 8, isDone(mission) ? UI.GOLD : UI.SOFT);

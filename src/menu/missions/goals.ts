@@ -26,14 +26,7 @@ const GOALS: Partial<Record<string, Goal>> = {
 };
 
 /** A newer backend may know kinds that this page does not. */
-export const goalText = (mission: MissionRow): string =>
-  GOALS[mission.kind]?.text(countOf(mission).target) ?? mission.kind;
-
-/** How far one is, and what is asked for, in what the text counts. Floors are kept on the scale of records. */
-export function countOf({ kind, progress, target }: MissionRow): { progress: number; target: number } {
-  if (kind !== "floor") return { progress, target };
-  return { progress: G.floorOfRecord(progress), target: G.floorReaching(target) };
-}
+export const goalText = (mission: MissionRow): string => GOALS[mission.kind]?.text(mission.target) ?? mission.kind;
 
 export function drawGoal(ctx: CanvasRenderingContext2D, kind: string, x: number, y: number, alpha: number): void {
   const goal = GOALS[kind];

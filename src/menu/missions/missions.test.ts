@@ -98,7 +98,7 @@ test("the board says what to do, what it is worth, and how long there is", () =>
   );
   game.drawMissions(ctx);
   expect(texts).toEqual(
-    expect.arrayContaining(["Juega 1 partida", "Llega a la planta 2 en una partida", "+30 fichas", "+2 completadas"]),
+    expect.arrayContaining(["Juega 1 partida", "Llega a la planta 4 en una partida", "+30 fichas", "+2 completadas"]),
   );
-  expect(texts).toEqual(expect.arrayContaining(["Nuevas en 00:00:59", "Nuevas en 1d 3h", "50%", "1 / 3"]));
+  expect(texts).toEqual(expect.arrayContaining(["Nuevas en 00:00:59", "Nuevas en 1d 3h", "25%", "1 / 3"]));
 });

@@ -84,7 +84,7 @@ function drawCharacter(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, pla
   HUD.asIs.text(ctx, fitText(ctx, char.name, 6, w - 8), middle, y + 66, 6, "#fff", "center");
   const says = HUD.measure(ctx, "999 partidas", 5) <= w - 4; // all cards in the same way
   const count = says ? G.T(runs === 1 ? `${runs} partida` : `${runs} partidas`) : `×${runs}`;
-  const parts = floor ? [`${I18n.floorLetter()}${G.floorOfRecord(floor)}`, count] : [count];
+  const parts = floor ? [`${I18n.floorLetter()}${floor}`, count] : [count];
   const onOneLine = parts.join(" · ");
   const lines = HUD.asIs.measure(ctx, onOneLine, 5) > w - 8 ? parts : [onOneLine];
   lines.forEach((line, i) => {

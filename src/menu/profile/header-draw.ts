@@ -96,7 +96,7 @@ function drawFigures(ctx: Ctx): void {
   const figures = [
     ["PARTIDAS", I18n.num(runs), "#fff"],
     ["VICTORIAS", I18n.num(wins), UI.GOLD],
-    ["MEJOR PLANTA", String(G.floorOfRecord(best_floor)), "#fff"],
+    ["MEJOR PLANTA", String(best_floor), "#fff"],
     ["TIEMPO", durationText(play_time_sec), "#fff"],
   ];
   const w = (TEXT_END - TEXT_X) / figures.length;

@@ -38,9 +38,8 @@ function drawItems(ctx: Ctx, run: RunRecord, x: number, y: number): void {
 
 function drawFigures(ctx: Ctx, run: RunRecord, from: number, to: number, y: number): void {
   const { HUD, UI, I18n } = G;
-  const floor = run.mode === "liga" || run.mode === "plateado" ? run.floor : G.floorOfRecord(run.floor);
   const figures = [
-    ["PLANTA", `${I18n.floorLetter()}${floor || 1}`],
+    ["PLANTA", `${I18n.floorLetter()}${run.floor || 1}`],
     ["BAJAS", String(run.kills)],
     ["MEGAS", String(run.megas ?? 0)],
     ["TIEMPO", clockText(run.duration_sec)],

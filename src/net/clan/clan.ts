@@ -68,9 +68,7 @@ export function setupClan(): void {
     },
   });
   const ask = asker(frame, ({ error, min_floor }) =>
-    error === "requisito" && min_floor
-      ? `Ese clan pide haber llegado a la planta ${G.floorReaching(min_floor)}.`
-      : CLAN_REFUSALS[error],
+    error === "requisito" && min_floor ? `Ese clan pide haber llegado a la planta ${min_floor}.` : CLAN_REFUSALS[error],
   );
   const find = <Found extends HTMLElement>(selector: string) => frame.element.querySelector<Found>(selector);
   const typed = (id: string) => find<HTMLInputElement>(`#${id}`)?.value.trim() ?? "";

@@ -29,7 +29,7 @@ function wayInto({ id, open, members, min_floor }: ClanFound, { asked }: ClanInf
   if (asked.includes(id)) return html`<span class="ov-chip is-asked">Pedido</span>`;
   if (members >= MEMBERS) return html`<span class="ov-chip">Lleno</span>`;
   if ((G.Account.profile?.stats.best_floor ?? 0) < min_floor)
-    return html`<span class="ov-chip is-bad">Pide planta ${G.floorReaching(min_floor)}</span>`;
+    return html`<span class="ov-chip is-bad">Pide planta ${min_floor}</span>`;
   return press("ask", open ? "Unirse" : "Pedir entrar", { id, look: open ? "is-gold" : "" });
 }
 

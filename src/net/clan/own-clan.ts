@@ -24,7 +24,7 @@ function card(clan: ClanView, { max = MEMBERS }: ClanInfo): Markup {
       <div class="ov-scroll" data-keep="card">${desc && html`<p class="cl-words">${theirs(desc)}</p>`}
         ${motd && html`<blockquote><small>ANUNCIO</small>${theirs(motd)}</blockquote>`}</div>
       <div class="cl-figures">${figure(`${members.length}/${max}`, "MIEMBROS")}${figure(online, "EN LÍNEA")}
-        ${figure(wins, "VICTORIAS")}${figure(G.floorOfRecord(floor), "MEJOR PLANTA")}</div>
+        ${figure(wins, "VICTORIAS")}${figure(floor, "MEJOR PLANTA")}</div>
       <footer><button type="button" class="ov-btn is-gold" data-act="chat">Chat del clan</button>
         <button type="button" class="ov-btn is-red" data-act="leave">Salir</button></footer></section>`;
 }
@@ -50,7 +50,7 @@ function memberRow(member: Member, clan: ClanView): Markup {
   return html`
     <li>${face(avatar)}<div><b><i class="ov-dot ${online ? "is-on" : ""}"></i>${theirs(name)}${badgeOf(G.Roles.of(name))}</b>
         <small>${rankChip(role)} ${times.map((time, i) => html`${i > 0 && " · "}<span>${time}</span>`)}</small></div>
-      ${figure(G.floorOfRecord(best_floor || 0), "PLANTA")}${figure(wins || 0, "VICTORIAS")}
+      ${figure(best_floor || 0, "PLANTA")}${figure(wins || 0, "VICTORIAS")}
       <span class="cl-acts">${memberButtons(member, clan)}</span></li>`;
 }
 
@@ -71,10 +71,7 @@ function requestsTab(_: ClanState, clan: ClanView): Markup {
       .filter(({ kind }) => kind === wanted)
       .map((request: Request) => {
         const { name, avatar, at, best_floor, wins } = request;
-        const past = wanted === "request" && [
-          figure(G.floorOfRecord(best_floor || 0), "PLANTA"),
-          figure(wins || 0, "VICTORIAS"),
-        ];
+        const past = wanted === "request" && [figure(best_floor || 0, "PLANTA"), figure(wins || 0, "VICTORIAS")];
         return html`<li>${face(avatar)}<div><b>${theirs(name)}</b><small>${since(at)}</small></div>${past}
           <span class="cl-acts">${buttons(request)}</span></li>`;
       });

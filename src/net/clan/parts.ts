@@ -1,7 +1,6 @@
 /** Small pieces of markup that several of the clan's pages show. */
 import { html, type Markup } from "../../account/overlay/html";
 import type { ClanRank, ClanSettings } from "../../backend/clans/clans";
-import { G } from "../../namespace";
 
 export interface PressOptions {
   id?: string | number;
@@ -28,7 +27,7 @@ export function entryChips({ open, min_floor }: Pick<ClanSettings, "open" | "min
   const entry = open
     ? html`<span class="ov-chip is-open">ABIERTO</span>`
     : html`<span class="ov-chip">CON SOLICITUD</span>`;
-  return html`${entry}${min_floor > 0 && html`<span class="ov-chip">PLANTA ${G.floorReaching(min_floor)}+</span>`}`;
+  return html`${entry}${min_floor > 0 && html`<span class="ov-chip">PLANTA ${min_floor}+</span>`}`;
 }
 
 /** Open to everybody, or not. */

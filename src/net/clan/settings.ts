@@ -5,7 +5,6 @@ import type { ClanChanges } from "../../account/services/community";
 import type { ClanView } from "../../backend/clans/info";
 import { dayText } from "../../core/clock-texts";
 import { page } from "../../core/page";
-import { G } from "../../namespace";
 import { face } from "../overlay-kit";
 import { emblemChoices } from "./emblems";
 import { entryChoice, press } from "./parts";
@@ -57,7 +56,7 @@ function identity(draft: Draft, { rename_at }: ClanView): Markup {
 export function settingsTab(state: ClanState, clan: ClanView): Markup {
   const draft = (state.draft ??= draftOf(clan));
   const floors = FLOORS.map((floor) =>
-    press("sfloor", floor ? String(G.floorReaching(floor)) : "NINGUNA", {
+    press("sfloor", floor ? String(floor) : "NINGUNA", {
       value: String(floor),
       look: floor === draft.min_floor ? "is-gold" : "",
     }),

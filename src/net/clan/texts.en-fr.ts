@@ -35,7 +35,7 @@ export const CLAN_TEXTS: [spanish: string, english: string, french: string][] = 
   ["DESCRIPCIÓN (OPCIONAL)", "DESCRIPTION (OPTIONAL)", "DESCRIPTION (FACULTATIVE)"],
   ["¿Qué buscáis?", "What are you looking for?", "Que cherchez-vous ?"],
   ["ENTRADA", "ENTRY", "ENTRÉE"],
-  ["Cualquiera puede entrar sin esperar.", "Anybody can join at once.", "N'importe qui peut entrer tout de suite."],
+  ["Cualquiera puede entrar sin esperar.", "Anyone can join right away.", "N'importe qui peut entrer tout de suite."],
   ["Tú decides a quién aceptar.", "You decide who gets in.", "Tu décides qui entre."],
   ["Crear clan", "Create clan", "Créer le clan"],
   ["OFICIAL", "OFFICER", "OFFICIER"],
@@ -129,7 +129,7 @@ export const CLAN_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Un oficial (o el miembro más antiguo) pasará a ser el líder.",
-    "An officer (or the oldest member) will become its leader.",
+    "An officer (or the longest-standing member) will become its leader.",
     "Un officier (ou le membre le plus ancien) deviendra le chef.",
   ],
   [
@@ -147,7 +147,7 @@ export const CLAN_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Ese clan pide haber llegado a la planta {0}.",
-    "That clan asks for floor {0} or deeper.",
+    "That clan requires floor {0} or deeper.",
     "Ce clan exige d'avoir atteint l'étage {0}.",
   ],
   [
@@ -163,14 +163,14 @@ export const CLAN_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Ese texto no está permitido.", "That text isn't allowed.", "Ce texte n'est pas permis."],
   ["Ya existe un clan con ese nombre.", "There's already a clan with that name.", "Un clan porte déjà ce nom."],
   ["Esa etiqueta ya la usa otro clan.", "Another clan uses that tag.", "Un autre clan utilise cette étiquette."],
-  ["Ya estás en un clan.", "You're in a clan already.", "Tu es déjà dans un clan."],
+  ["Ya estás en un clan.", "You're already in a clan.", "Tu es déjà dans un clan."],
   ["El clan está lleno (20 miembros).", "The clan is full (20 members).", "Le clan est plein (20 membres)."],
   [
     "No existe ningún entrenador con ese nombre.",
-    "There is no trainer with that name.",
+    "There's no trainer with that name.",
     "Aucun dresseur ne porte ce nom.",
   ],
-  ["Ese entrenador ya está en un clan.", "That trainer is in a clan already.", "Ce dresseur est déjà dans un clan."],
+  ["Ese entrenador ya está en un clan.", "That trainer is already in a clan.", "Ce dresseur est déjà dans un clan."],
   ["No tienes permiso para hacer eso.", "You're not allowed to do that.", "Tu n'as pas le droit de faire ça."],
   ["Demasiadas solicitudes pendientes.", "Too many requests are waiting.", "Trop de demandes en attente."],
   ["No puedes hacerlo contigo mismo.", "You can't do that to yourself.", "Tu ne peux pas te faire ça à toi-même."],
@@ -179,13 +179,13 @@ export const CLAN_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Tu cuenta está suspendida.", "Your account is suspended.", "Ton compte est suspendu."],
   [
     "No llegas a la planta mínima que pide ese clan.",
-    "You haven't reached the floor that clan asks for.",
+    "You haven't reached the floor that clan requires.",
     "Tu n'as pas atteint l'étage que ce clan exige.",
   ],
   ["Como mucho 4 oficiales.", "4 officers at most.", "4 officiers au plus."],
   [
     "El nombre y la etiqueta solo se pueden cambiar una vez cada 7 días.",
-    "Name and tag can be changed only once every 7 days.",
+    "Name and tag can only be changed once every 7 days.",
     "Le nom et l'étiquette ne changent qu'une fois tous les 7 jours.",
   ],
   ["Ese entrenador no está en tu clan.", "That trainer isn't in your clan.", "Ce dresseur n'est pas dans ton clan."],

@@ -99,7 +99,7 @@ function friendCard(friend: FriendEntry, list: FriendsList, view: FriendsView): 
     look: in_room ? "is-gold" : online ? "is-online" : "is-away",
     detail: in_room ? (isAsked ? "Esperando a que te acepte" : "Pídele entrar en su sala") : past(friend),
     buttons: view.confirm === id ? sure : usual,
-    floor: G.floorOfRecord(best_floor),
+    floor: best_floor,
   });
 }
 

@@ -56,19 +56,6 @@ export function chapterProgress(index: number): number {
   return index < 12 ? 1 + Math.round((29 * index) / 11) : 30;
 }
 
-/** The first floor, from 1, that counts for so much on that scale. */
-export function floorReaching(progress: number): number {
-  let index = 0;
-  while (chapterProgress(index) < progress) index++;
-  return index + 1;
-}
-
-/** How far a record on that scale came: the number that players know from their runs. */
-export function floorOfRecord(progress: number): number {
-  const floor = floorReaching(progress);
-  return chapterProgress(floor - 1) > progress ? floor - 1 : floor;
-}
-
 const chapterOf = (index: number, struct: number): Chapter | null => {
   const place = chapterAt(index);
   return struct >= 2 && !place.post ? place.ch : null;
@@ -108,8 +95,6 @@ const MEMBERS = {
   chapterPostEff,
   chapterEff,
   chapterProgress,
-  floorReaching,
-  floorOfRecord,
   chapterRouted,
   chapterHasAlt,
   altSeed,

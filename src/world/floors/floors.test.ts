@@ -3,15 +3,7 @@ import { CHAPTER_CREATURES } from "../../data/floor-creatures";
 import { G } from "../../namespace";
 import { setupZones, zoneOf } from "../zones/floors";
 import { setupChapterFloors } from "./chapter-floors";
-import {
-  altSeed,
-  chapterAt,
-  chapterEff,
-  chapterProgress,
-  floorOfRecord,
-  floorReaching,
-  setupChapterRoad,
-} from "./chapter-road";
+import { altSeed, chapterAt, chapterEff, chapterProgress, setupChapterRoad } from "./chapter-road";
 import { classicHp, HP_TUNE, tuneAt } from "./difficulty";
 import { setupFloorDefs } from "./floors";
 import { FLOORS } from "./kinds";
@@ -99,8 +91,6 @@ it("the road counts on: chapters, difficulty, progress", () => {
   expect(chapterAt(20)).toEqual({ post: true, oldIdx: 34 });
   expect([11, 12, 15, 16, 25].map(chapterEff)).toEqual([11, 14, 17, 18, 27]);
   expect([4, 11, 13, 16].map(chapterProgress)).toEqual([12, 30, 30, 31]);
-  expect([0, 1, 4, 5, 30, 31].map(floorOfRecord)).toEqual([0, 1, 2, 2, 12, 17]);
-  expect([2, 4, 10, 40].map(floorReaching)).toEqual([2, 2, 5, 26]);
   expect([altSeed(100, true), altSeed(101, false), altSeed(100, false)]).toEqual([101, 102, 100]);
 });
 
