@@ -44,8 +44,6 @@ export interface Lookup extends LookupState {
   num(value: unknown): string;
   /** A font size for this language's letters. */
   px(size: number): number;
-  /** The same for Latin ones, which stand between the others too. */
-  latinPx(size: number): number;
   findEntry(text: string): string | undefined;
   /** With `markupOnly`, patterns whose translation holds markup. */
   matchPattern(text: string, depth: number, markupOnly?: boolean): string | undefined;
@@ -56,8 +54,6 @@ export interface Lookup extends LookupState {
 
 const MOST_CACHED = 20_000;
 const MOST_KEPT = 5_000;
-/** Rows of the pixel font: with fewer pixels a letter loses some, and looks like another. */
-const FONT_ROWS = 8;
 /** Parts of parts of parts are looked up as they stand. */
 const DEEPEST = 3;
 
@@ -327,16 +323,8 @@ export function createLookup(): Lookup {
     },
 
     px(size) {
-      const small = G.Settings?.bigText && size > 5 ? 12 : 10; // their font is drawn on ten dots
-      if (INFO[lang].cjk) return size < 15 ? small : Math.round(size / 10) * 10;
-      return lookup.latinPx(size);
-    },
-
-    latinPx(size) {
-      const legible = Math.min(FONT_ROWS, FONT_ROWS / (G.view?.sc ?? FONT_ROWS));
-      if (G.Settings?.bigText && size < 13) return Math.max(legible, size + 2);
-      const wished = G.Mobile?.is && size < 8 ? Math.min(8, size + 2) : size; // a phone shows the stage at two thirds of its size
-      return Math.max(legible, wished);
+      if (INFO[lang].cjk) return size < 15 ? 10 : Math.round(size / 10) * 10; // their font is drawn on ten dots
+      return G.Settings?.bigText && size < 13 ? size + 2 : size;
     },
 
     findEntry,

@@ -6,6 +6,7 @@ import type { Rarity } from "../data/dex-grades";
 import { clockText as clockOfSteps } from "../game/run/phrases";
 import { box, rim, roundRect } from "../hud/kit/paths";
 import type { ChipOptions } from "../hud/kit/ui";
+import { letterPx, smallest } from "../hud/text/letters";
 import { timeUnits } from "../i18n/number-marks";
 import { G } from "../namespace";
 
@@ -14,7 +15,7 @@ type Ctx = CanvasRenderingContext2D;
 /** A small window shows the font's own eight rows unblurred. Texts that need their room keep the smaller size. */
 export function clearSize(ctx: Ctx, text: string, size: number, maxW: number): number {
   if (G.HUD.measure(ctx, text, 8) <= maxW) return 8;
-  return G.Mobile.is ? G.HUD.fitLines(ctx, text, size, maxW, 1).size : size;
+  return G.Mobile.is ? G.HUD.fitLines(ctx, text, size, maxW, 1, smallest()).size : size;
 }
 
 /** On one line; a dot ends a text that was cut. The answer is translated: draw it with `HUD.asIs`. */
@@ -151,7 +152,7 @@ export function drawTag(
   line?: string,
 ): number {
   const w = G.HUD.measure(ctx, text, 5) + 10;
-  const h = Math.max(11, G.I18n.px(5) + 1);
+  const h = Math.max(11, letterPx(5) + 1);
   box(ctx, x, y, w, h, 3, fill, line, 1.5);
   G.HUD.plain(ctx, text, x + w / 2, y + h / 2 + 0.5, 5, ink, "center");
   return w;

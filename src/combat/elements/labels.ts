@@ -5,6 +5,7 @@ import { Places, wordPlaces } from "../../fx/brush/places";
 import type { Effect } from "../../fx/effect";
 import type { Game } from "../../game/game";
 import { keptSurface } from "../../hud/kit/surfaces";
+import { letterPx } from "../../hud/text/letters";
 import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import type { Enemy } from "../enemy/enemy";
@@ -98,7 +99,7 @@ class Label implements Effect {
 
   /** It starts above what is written there already, unless its words are known. */
   private findPlace(ctx: Ctx, text: string, size: number): boolean {
-    const letter = G.I18n.px(size);
+    const letter = letterPx(size);
     if (this.width) return wordPlaces.take(this.x, this.y, this.width, letter);
     this.width = G.HUD.measure(ctx, text, size);
     for (let line = this.quiet ? 1 : MOST_LINES; line > 0; line--) {
@@ -128,7 +129,7 @@ class Label implements Effect {
 
 /** In a crowd the same words stand once in a place, and others move up until they can be read. */
 function addLabel(room: Room, label: Label): void {
-  const letter = G.I18n.px(KINDS[label.kind].size);
+  const letter = letterPx(KINDS[label.kind].size);
   for (let line = 0; line < MOST_LINES; line++) {
     const covered = room.effects.find(
       (other): other is Label =>

@@ -1,4 +1,5 @@
 /** The numbers that float up from whoever is struck. Hits in quick succession add up in one. */
+import { latinPx } from "../../hud/text/letters";
 import { extend, G } from "../../namespace";
 import { faded } from "../brush/faded";
 import { wordPlaces } from "../brush/places";
@@ -84,7 +85,7 @@ class DamageNumber implements Effect {
     const { x, y, n, crit, life } = this;
     const text = String(n >= 10 ? Math.round(n) : Math.round(10 * n) / 10);
     const size = crit ? CRIT_SIZE : SIZE;
-    const letter = G.I18n.latinPx(size);
+    const letter = latinPx(size);
     if (!wordPlaces.take(x, y, letter * (text.length + 1), letter)) this.dead = true;
     else faded(ctx, (2 * life) / LIFE, () => G.HUD.text(ctx, text, x, y, size, crit ? "#ffd23c" : "#ffffff", "center"));
   }
@@ -107,7 +108,7 @@ export function setupDamageNumbers(): void {
     dmgNum(room, x, y, n, crit) {
       const { effects } = room;
       if (!G.Settings.dmgNumbers || !effects) return;
-      const letter = G.I18n.latinPx(SIZE);
+      const letter = latinPx(SIZE);
       let asked = 0;
       const way = { from: y, to: y + GLIDE * SPEED };
       for (let i = effects.length - 1; i >= 0 && asked < ASKED; i--) {

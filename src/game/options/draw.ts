@@ -1,6 +1,7 @@
 /** How the options look: the tabs at the left, the rows of the chosen one beside them. */
 import { box } from "../../hud/kit/paths";
 import { writeAbove, writeInside, writeLines } from "../../hud/text/fitted";
+import { letterPx, smallest } from "../../hud/text/letters";
 import { extend, G } from "../../namespace";
 import type { Game } from "../game";
 import { drawBand, drawControl } from "./controls-draw";
@@ -66,17 +67,17 @@ function drawRow(ctx: Ctx, game: Game, item: RowItem, selected: boolean, hovered
   const tall = h >= TALL;
   drawBand(ctx, rect, selected, hovered, "rgba(255,255,255,.035)");
   const textW = w - 34 - drawControl(ctx, game, item, selected);
-  const isLong = HUD.fitLines(ctx, row.label, LABEL, textW, 1).lines[0].endsWith("…");
+  const isLong = HUD.fitLines(ctx, row.label, LABEL, textW, 1, smallest()).lines[0].endsWith("…");
   const labelY = y + (tall && !isLong ? 18 : 14);
   const below = writeLines(ctx, row.label, x + 10, labelY, isLong ? 5 : LABEL, textW, isLong ? 2 : 1, "#fff") - y;
   const desc = row.desc ?? game.optDataDesc(row);
   if (!desc) return null;
-  const letters = G.I18n.px(SMALL) + 2;
+  const letters = letterPx(SMALL) + 2;
   const room = Math.max(1, Math.floor((h - (isLong ? below : 29)) / letters));
   const most = tall && !isLong ? 3 : 2; // rather more lines than half a sentence
-  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, Math.min(most, room));
+  const { lines, size } = HUD.fitLines(ctx, desc, SMALL, textW, Math.min(most, room), smallest());
   const airy = tall && lines.length < 3;
-  const step = Math.max(size + (airy ? 6 : 4), G.I18n.px(size) + 2);
+  const step = Math.max(size + (airy ? 6 : 4), letterPx(size) + 2);
   const top = isLong ? below : airy ? 37 : tall ? 33 : 29;
   lines.forEach((line, i) => {
     HUD.plain(ctx, line, x + 10, y + top + step * i, size, UI.DIM, "left");

@@ -1,4 +1,5 @@
 /** Where everything on the options screen stands, in stage units: the same for clicks and for drawing. */
+import { latinPx } from "../../hud/text/letters";
 import { G } from "../../namespace";
 import type { Rect } from "../game";
 import type { OptionRow, SliderRow, SwitchRow } from "./tabs";
@@ -14,7 +15,7 @@ const WIDE_H = 54;
 /** From a row's right edge to its control. */
 export const EDGE = { row: 10, line: 6 };
 /** Room for "100 %". */
-const valueW = (): number => (G.Mobile.is ? 54 : 12 + 5 * G.I18n.latinPx(6));
+const valueW = (): number => (G.Mobile.is ? 54 : 12 + 5 * latinPx(6));
 const CHIP = { size: 6, h: 18, gap: 4, pad: 12 };
 const TOGGLE = { w: 46, h: 22 };
 const BUTTON = { w: 112, h: 28 };

@@ -4,6 +4,7 @@ import type { Game, Rect } from "../../game/game";
 import { G } from "../../namespace";
 import { type Ctx, GOLD } from "../hud";
 import { writeInside } from "../text/fitted";
+import { letterPx } from "../text/letters";
 import { rim, roundRect } from "./paths";
 
 export interface PanelOptions {
@@ -163,7 +164,7 @@ function panel(ctx: Ctx, { x, y, w, h }: Rect, radius = 12, options: PanelOption
 
 function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions = {}): number {
   const { size = 6, pad = 7, icon, align = "left", border, r = 5 } = options;
-  const h = Math.max(options.h ?? size + 8, G.I18n.px(size) + 2);
+  const h = Math.max(options.h ?? size + 8, letterPx(size) + 2);
   const iconW = icon ? (options.iconW ?? 12) : 0;
   const width = Math.round(G.HUD.measure(ctx, text, size) + 2 * pad + iconW);
   const left = align === "right" ? x - width : align === "center" ? x - width / 2 : x;

@@ -2,13 +2,14 @@
 import type { Rect } from "../../game/game";
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
+import { letterPx, smallest } from "./letters";
 import { shorten } from "./line-break";
 import type { Align } from "./text";
 
 type Place = [x: number, y: number, size: number, width: number, colour: string, align?: Align, shadow?: boolean];
 
 /** From one line to the next where `usual` is enough for most languages: letters of many strokes are taller. */
-export const lineFor = (size: number, usual: number): number => Math.max(usual, G.I18n.px(size) + 1);
+export const lineFor = (size: number, usual: number): number => Math.max(usual, letterPx(size) + 1);
 
 /** Of several ways to say it, the first that fits; the last one in any case. */
 export const firstThatFits = (ctx: Ctx, texts: readonly string[], size: number, width: number): string =>
@@ -41,7 +42,7 @@ type Paragraph = [
 
 /** `at`: how far down the paragraph `y` lies, from the middle of its first line to that of its last. Answers the y after it. */
 function writeParagraph(ctx: Ctx, at: number, ...[text, x, y, size, width, most, colour, ...look]: Paragraph): number {
-  const fitted = G.HUD.fitLines(ctx, text, size, width, most);
+  const fitted = G.HUD.fitLines(ctx, text, size, width, most, smallest());
   const first = y - at * (fitted.lines.length - 1) * fitted.lh;
   fitted.lines.forEach((line, i) => {
     G.HUD.asIs.text(ctx, line, x, first + i * fitted.lh, fitted.size, colour, ...look);

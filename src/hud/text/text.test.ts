@@ -6,6 +6,7 @@ import { setupI18n } from "../../i18n/i18n";
 import { G } from "../../namespace";
 import { setupHud } from "../hud";
 import { fakeContext } from "../kit/fake-context";
+import { smallest } from "./letters";
 import { setupHudText } from "./text";
 
 beforeAll(async () => {
@@ -80,7 +81,7 @@ describe("text", () => {
     G.query.mobile = "1";
     setupDevice();
     expect([5, 6, 8, 12].map((size) => measure(ctx, "a", size))).toEqual([7, 8, 8, 12]);
-    const { lines, size } = fitLines(ctx, "uno dos tres", 6, 60, 1);
+    const { lines, size } = fitLines(ctx, "uno dos tres", 6, 60, 1, smallest());
     expect([lines, measure(ctx, "a", size)]).toEqual([["uno dos tres"], 5]);
     delete G.query.mobile;
     setupDevice();

@@ -4,6 +4,7 @@ import { extend, G } from "../../namespace";
 import { type Ctx, FONT, GOLD, type Hud } from "../hud";
 import { type InkedText, inked } from "./accents";
 import { extentOf } from "./extents";
+import { latinPx, letterPx } from "./letters";
 import { breakLines, HAS_CJK, shorten } from "./line-break";
 
 export type Align = "left" | "center" | "right";
@@ -78,9 +79,7 @@ function handAt(px: number, kind: keyof typeof hands): Hand {
 }
 
 function handOf(said: string, size: number): Hand {
-  const { I18n } = G;
-  if (!I18n.cjk()) return handAt(I18n.px(size), "latin");
-  return HAS_CJK.test(said) ? handAt(I18n.px(size), "script") : handAt(I18n.latinPx(size), "latin");
+  return G.I18n.cjk() && HAS_CJK.test(said) ? handAt(letterPx(size), "script") : handAt(latinPx(size), "latin");
 }
 
 /** Sets the context up for a text and answers what is to be drawn. */
@@ -183,18 +182,18 @@ function textTools(say: (text: string) => string): TextTools {
     wrapText: brokenAt(/\s+/),
 
     fitLines(ctx, text, size, maxW, maxLines, minSize = 5) {
-      const least = G.Mobile?.is ? minSize - 2 : minSize; // a phone's small letters are larger by as much
       let fit = size;
       const lines = lined(text, (said) => {
         let found = broken(ctx, said, fit, maxW);
-        while ((found.lines.length > maxLines || found.tooWide) && fit > least) found = broken(ctx, said, --fit, maxW);
+        while ((found.lines.length > maxLines || found.tooWide) && fit > minSize)
+          found = broken(ctx, said, --fit, maxW);
         const { lines } = found;
         if (lines.length > maxLines) lines.splice(maxLines - 1, lines.length, lines.slice(maxLines - 1).join(" "));
         return measuring(ctx, handOf(said, fit), (width) =>
           lines.map((line) => (width(line) > maxW ? shorten(line, maxW, width) : line)),
         );
       });
-      return { lines, size: fit, lh: Math.max(fit + 5, G.I18n.px(fit) + 2) };
+      return { lines, size: fit, lh: Math.max(fit + 5, letterPx(fit) + 2) };
     },
   };
 }
