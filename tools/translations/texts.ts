@@ -2,7 +2,6 @@
 import { CREATURES, REGION_NAMES } from "../../src/data/creatures";
 import { LEAGUE, MOUNTAIN } from "../../src/game/role-names";
 import { CREW_AGENTS } from "../../src/hud/cosmetics/crew";
-import { LOOK_WORDS } from "../../src/hud/cosmetics/look-names";
 import { TOPICS } from "../../src/i18n/dictionaries";
 import { LIGA } from "../../src/modes/league/data";
 import { CHAPTERS } from "../../src/world/floors/chapters";
@@ -43,16 +42,10 @@ function names(): [spanish: string, english: string][] {
   ].map((name) => [name, name]);
 }
 
-/** Words that name made looks, each with its kind. */
-const looks = (): [spanish: string, english: string][] =>
-  Object.entries(LOOK_WORDS).flatMap(([kind, words]) =>
-    words.map(([spanish, english]): [string, string] => [`${spanish}·${kind}`, english]),
-  );
-
 /** Each text once, under the first topic that has it. */
 export function everyText(code: string): Map<string, Text> {
   const texts = new Map<string, Text>();
-  const topics = { places: places(), looks: looks(), ...TOPICS, names: hasOwnScript(code) ? names() : [] };
+  const topics = { places: places(), ...TOPICS, names: hasOwnScript(code) ? names() : [] };
   for (const [topic, rows] of Object.entries(topics))
     for (const [spanish, english] of rows) if (!texts.has(spanish)) texts.set(spanish, { topic, spanish, english });
   return texts;

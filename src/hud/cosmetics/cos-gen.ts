@@ -48,7 +48,7 @@ export interface CatalogueRow {
   rar: Rarity;
 }
 
-/** Names are in the page's language already. */
+/** Names are in English, in French, or in Spanish for everybody else, and shown as they are. */
 export interface CosGen {
   readonly COUNTS: typeof COUNTS;
   readonly QUOTA: typeof QUOTA;

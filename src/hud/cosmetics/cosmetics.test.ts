@@ -6,7 +6,6 @@ import { setupDex } from "../../data/dex";
 import { setupFxShapes } from "../../fx/brush/glows";
 import { setupFx } from "../../fx/fx";
 import { setupI18n } from "../../i18n/i18n";
-import german from "../../i18n/lang/de/looks.json";
 import { G } from "../../namespace";
 import { setupHud } from "../hud";
 import { fakeContext } from "../kit/fake-context";
@@ -110,15 +109,13 @@ describe("their names", () => {
       "Traînée de pétales Carmin",
       "Commun",
     ]);
-    G.I18n.add({ ...german, Común: "Gewöhnlich" }, "de");
     expect(await namesIn("de")).toEqual([
-      "Doppelter Rahmen in Saphir",
-      "Geflochtener Rahmen des Königs in Amethyst",
-      "Geflochtener Rahmen in Brigand-Schwarz",
-      "Blütenschweif in Karmesin",
-      "Gewöhnlich",
+      "Marco Doble Zafiro",
+      "Marco Trenzado Amatista Real",
+      "Marco Trenzado Negro Brigand",
+      "Estela de pétalos Carmesí",
+      "Común",
     ]);
-    expect((await namesIn("es"))[2]).toBe("Marco Trenzado Negro Brigand");
   });
 
   it("name creatures that exist", () => {

@@ -1,10 +1,9 @@
 /** What made looks are called, and the line below the name, in the page's language. */
 import type { LookKind } from "./look-keys";
-import type { Speech, WordKind } from "./look-speech";
+import type { Speech } from "./look-speech";
 import { EPITHETS, HUES, SHAPES, STYLES, type Words } from "./look-words";
 import type { FrameRecipe, Rarity, Recipe, TrailRecipe } from "./recipes";
 import { titleText } from "./title-texts";
-import { CREW_MOTTOS, CREW_PLACES, CREW_RANKS, CREW_VIRTUES, PLACES, RANKS, VIRTUES } from "./title-words";
 
 export interface LookTexts {
   name: string;
@@ -42,20 +41,6 @@ const WHAT: Readonly<Record<LookKind | "moving", Words>> = {
   trail: ["el rastro de tus disparos", "the trail of your shots", "la traînée de vos tirs"],
 };
 
-/** All words that the dictionaries of the other languages must have, by kind. */
-export const LOOK_WORDS: Readonly<Record<WordKind, readonly Words[]>> = {
-  color: [...HUES.map(([, name]) => name), ...CREW_COLOURS, RAINBOW, CREW],
-  marco: Object.values(STYLES),
-  epíteto: EPITHETS,
-  estela: Object.values(SHAPES),
-  aspecto: Object.values(WHAT),
-  rango: RANKS,
-  virtud: [...VIRTUES, ...CREW_VIRTUES],
-  lugar: [...PLACES, ...CREW_PLACES],
-  banda: CREW_RANKS,
-  lema: CREW_MOTTOS,
-};
-
 /** The nearest, without a way round from 359 to 0; of two as near, the first. */
 function hueName(hue: number): Words {
   const wanted = hue % 360;
@@ -65,11 +50,11 @@ function hueName(hue: number): Words {
 }
 
 function frameName({ fam, style, hue, crewTint, epithet }: FrameRecipe, speech: Speech): string {
-  const extra = epithet === null ? "" : speech.word(EPITHETS[epithet], "epíteto");
+  const extra = epithet === null ? "" : speech.word(EPITHETS[epithet]);
   const behind = extra.startsWith("of ");
   return speech.put("frame", {
-    look: speech.word(STYLES[style], "marco"),
-    colour: speech.word(crewTint === null ? hueName(hue) : CREW_COLOURS[crewTint], "color"),
+    look: speech.word(STYLES[style]),
+    colour: speech.word(crewTint === null ? hueName(hue) : CREW_COLOURS[crewTint]),
     epithet: fam === "shop" ? extra : "", // the crew's frames keep it to themselves, except in English
     before: behind ? "" : extra,
     behind: behind ? extra : "",
@@ -78,7 +63,7 @@ function frameName({ fam, style, hue, crewTint, epithet }: FrameRecipe, speech: 
 
 function trailName({ shape, pal, bd, hue }: TrailRecipe, speech: Speech): string {
   const colour = pal === "rainbow" ? RAINBOW : bd ? CREW : hueName(hue);
-  return speech.put("trail", { look: speech.word(SHAPES[shape], "estela"), colour: speech.word(colour, "color") });
+  return speech.put("trail", { look: speech.word(SHAPES[shape]), colour: speech.word(colour) });
 }
 
 function namesOf(recipe: Recipe, speech: Speech): { name: string; text?: string } {
@@ -90,9 +75,8 @@ function namesOf(recipe: Recipe, speech: Speech): { name: string; text?: string 
 
 export function textsOf(recipe: Recipe, speech: Speech): LookTexts {
   const moves = recipe.kind === "frame" && recipe.anim !== "none";
-  const what = speech.word(WHAT[moves ? "moving" : recipe.kind], "aspecto");
-  const desc = speech.put("about", { rarity: speech.word(RARITY_NAMES[recipe.rar]), what });
-  return { ...namesOf(recipe, speech), desc };
+  const what = speech.word(WHAT[moves ? "moving" : recipe.kind]);
+  return { ...namesOf(recipe, speech), desc: `${speech.word(RARITY_NAMES[recipe.rar])} · ${what}.` };
 }
 
 const ROMAN = ["", "", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];

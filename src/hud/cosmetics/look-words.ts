@@ -5,7 +5,7 @@
 import type { Lang } from "../../i18n/languages";
 import type { FrameStyle, TrailShape } from "./recipes";
 
-/** Languages whose words stand here. The others have them in their dictionaries. */
+/** Languages whose words stand here. */
 export const TONGUES: readonly Lang[] = ["es", "en", "fr"];
 export type Words = readonly [es: string, en: string, fr: string];
 

@@ -1,6 +1,6 @@
 /** What a made title says: all combinations of its words stand in one long row, and each number picks its own. */
 import type { LookFamily } from "./look-keys";
-import type { Speech, WordKind } from "./look-speech";
+import type { Speech } from "./look-speech";
 import type { Words } from "./look-words";
 import {
   CREATURES,
@@ -26,8 +26,7 @@ const REGIONS = ["Ardel", "Brenn", "Calder", "Dravik", "Esmer", "Faro", "Gyre", 
 
 const each = (texts: readonly Said[]): Segment => ({ size: texts.length, text: (i, speech) => texts[i](speech) });
 
-const words = (list: readonly Words[], kind?: WordKind): Said[] =>
-  list.map((word) => (speech) => speech.word(word, kind));
+const words = (list: readonly Words[]): Said[] => list.map((word) => (speech) => speech.word(word));
 
 /** Every rank with every place or virtue. */
 function combine(ranks: readonly Said[], others: readonly Said[], what: "virtue" | "place"): Segment {
@@ -41,23 +40,23 @@ function combine(ranks: readonly Said[], others: readonly Said[], what: "virtue"
 }
 
 const named = (sentence: "region" | "fan" | "friend", names: readonly string[]): Said[] =>
-  names.map((name) => (speech) => speech.put(sentence, { name: speech.name(name) }));
+  names.map((name) => (speech) => speech.put(sentence, { name }));
 
-const ranks = words(RANKS, "rango");
-const crew = words(CREW_RANKS, "banda");
+const ranks = words(RANKS);
+const crew = words(CREW_RANKS);
 
 const SEGMENTS: Readonly<Record<LookFamily, readonly Segment[]>> = {
   shop: [
-    combine(ranks, words(VIRTUES, "virtud"), "virtue"),
-    combine(ranks, [...named("region", REGIONS), ...words(PLACES, "lugar")], "place"),
+    combine(ranks, words(VIRTUES), "virtue"),
+    combine(ranks, [...named("region", REGIONS), ...words(PLACES)], "place"),
     each(named("fan", CREATURES)),
     each(words(ELEMENTS).map((element) => (speech) => speech.put("heart", { element: element(speech) }))),
     each(named("friend", CREATURES)),
   ],
   brigand: [
-    combine(crew, words(CREW_VIRTUES, "virtud"), "virtue"),
-    combine(crew, words(CREW_PLACES, "lugar"), "place"),
-    each(words(CREW_MOTTOS, "lema")),
+    combine(crew, words(CREW_VIRTUES), "virtue"),
+    combine(crew, words(CREW_PLACES), "place"),
+    each(words(CREW_MOTTOS)),
   ],
 };
 

@@ -90,7 +90,7 @@ export const CREW_PLACES: readonly Words[] = [
 
 // biome-ignore format: a line in all its languages
 export const CREW_MOTTOS: readonly Words[] = [
-  ["¡Hasta el próximo botín!", "Until the next haul!", "Au prochain butin !"],
+  ["¡Nos vemos en el próximo botín!", "Until the next haul!", "Au prochain butin !"],
   ["Al servicio del Jefe", "At the Boss's service", "Au service du Boss"],
   ["Robo con estilo", "Stealing with style", "Voler avec style"],
   ["Nunca me rendiré", "I'll never give up", "Je n'abandonnerai jamais"],
