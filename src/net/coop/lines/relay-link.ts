@@ -5,6 +5,7 @@
 import type { Socket } from "socket.io-client";
 import { page } from "../../../core/page";
 import { fieldsOf } from "../../../core/reading";
+import { newId } from "../../../core/unique";
 import { extend, G } from "../../../namespace";
 import type { Broadcast, ChannelOptions, PresenceState, RealtimeChannel, StatusHandler, Transport } from "./channel";
 import type { Relay } from "./relay";
@@ -35,6 +36,9 @@ const PATIENCE = 8000;
 const FLEETING = new Set(["snap", "inp"]);
 
 const codeOf = (topic: string): string => /^gloomwell:room:([A-Z0-9]*)/.exec(topic)?.[1] ?? "";
+
+/** By it a relay knows this page again, and lets nobody else speak for it. */
+let secret = "";
 
 /** By topic: the channel that is heard there now. */
 const channels = new Map<string, RelayChannel>();
@@ -162,6 +166,7 @@ function linkTo(code: string, open: Connect): Link {
     forceNew: true,
     transports: ["websocket"],
     query: { room: code },
+    auth: { secret },
     timeout: PATIENCE,
     reconnectionDelay: SEEK.often,
     reconnectionDelayMax: SEEK.often,
@@ -241,6 +246,7 @@ function hearNotice(from: Link, record: unknown): void {
 
 export function setupRelayLink(): void {
   const { Relay } = G;
+  secret = newId();
   const [delay = 0, jitter = 0] = (G.query.netsim ?? "").split(",").map((ms) => Number(ms) || 0);
   if (delay > 0 || jitter > 0) lanes = { out: slowLane(delay, jitter), in: slowLane(delay, jitter) };
 

@@ -45,6 +45,14 @@ function cutLines(): void {
   lines.clear();
 }
 
+/** A connection that is no page of ours. */
+async function enter(url: string, code: string, secret?: string) {
+  const { io } = await import("socket.io-client");
+  const socket = io(url, { query: { room: code }, auth: { secret }, forceNew: true, transports: ["websocket"] });
+  await socket.emitWithAck("sub", { t: `gloomwell:room:${code}` });
+  return socket;
+}
+
 const until = (wish: () => void) => vi.waitFor(wish, { timeout: 8000, interval: 20 });
 
 test("channels of a room hear each other over a real relay, and find back after an outage", async () => {
@@ -62,9 +70,7 @@ test("channels of a room hear each other over a real relay, and find back after 
   room.track({ id: "me" });
   await until(() => expect(room.presenceState()).toEqual({ me: [{ id: "me" }] }));
 
-  const { io } = await import("socket.io-client");
-  const other = io(url, { query: { room: "ABCDE" }, transports: ["websocket"], forceNew: true });
-  await other.emitWithAck("sub", { t: topic });
+  const other = await enter(url, "ABCDE");
   other.emit("b", { t: topic, e: "end", p: { won: true } });
   other.emit("b", { t: "gloomwell:room:OTHER", e: "end", p: "to another room" });
   await until(() => expect(heard).toEqual([{ won: true }]));
@@ -106,13 +112,8 @@ test("what the next message makes worthless never waits for a line to come back"
 
 test("a relay lists the newest line of a page first and tells whose broke, and reads whoever floods it slowly", async () => {
   const url = await startRelay();
-  const { io } = await import("socket.io-client");
   const t = "gloomwell:room:FLOOD";
-  const join = async () => {
-    const socket = io(url, { query: { room: "FLOOD" }, forceNew: true, transports: ["websocket"] });
-    await socket.emitWithAck("sub", { t });
-    return socket;
-  };
+  const join = () => enter(url, "FLOOD");
   const [old, found, leaving] = [await join(), await join(), await join()];
   const lists: unknown[] = [];
   found.on("p", ({ s, lost }) => lists.push([s, lost]));
@@ -137,15 +138,8 @@ test("a relay lists the newest line of a page first and tells whose broke, and r
 
 test("what is nested without end is not passed on, and ends no relay", async () => {
   const url = await startRelay();
-  const { io } = await import("socket.io-client");
   const t = "gloomwell:room:DEPTH";
-  const [sender, other] = await Promise.all(
-    [1, 2].map(async () => {
-      const socket = io(url, { query: { room: "DEPTH" }, forceNew: true, transports: ["websocket"] });
-      await socket.emitWithAck("sub", { t });
-      return socket;
-    }),
-  );
+  const [sender, other] = [await enter(url, "DEPTH"), await enter(url, "DEPTH")];
   const heard: unknown[] = [];
   other.on("b", ({ p }) => heard.push(p));
   const nested = "[".repeat(5000) + "]".repeat(5000); // the library would not write it down either
@@ -156,15 +150,81 @@ test("what is nested without end is not passed on, and ends no relay", async () 
   for (const socket of [sender, other]) socket.disconnect();
 });
 
+test("nobody speaks for somebody else, also while that page's line is broken", async () => {
+  const url = await startRelay();
+  const t = "gloomwell:room:VOICE";
+  const said: [string, unknown][] = [
+    ["end", { won: false }],
+    ["snap", {}],
+    ["bye", { id: "ana", host: true }],
+    ["rtc", { from: "ana", to: "leo" }],
+  ];
+  const [host, guest, stranger] = [
+    await enter(url, "VOICE", "a"),
+    await enter(url, "VOICE", "b"),
+    await enter(url, "VOICE"),
+  ];
+  const heard: unknown[] = [];
+  let list: unknown;
+  guest.on("b", ({ e, p }) => heard.push([e, p]));
+  guest.on("p", ({ s, lost }) => {
+    list = [s, lost];
+  });
+  const say = (from: typeof host) => {
+    for (const [e, p] of said) from.emit("b", { t, e, p });
+    from.emit("b", { t, e: ["end"], p: {} });
+    from.emit("track", { t, k: "ana", m: { id: "ana", host: true } });
+    from.emit("b", { t, e: "x", p: "that was all" });
+  };
+  const rest = [
+    ["", {}],
+    ["x", "that was all"],
+  ];
+  const ana = [{ id: "ana", host: true }];
+  host.emit("track", { t, k: "ana", m: ana[0] });
+  await until(() => expect(list).toEqual([{ ana }, []]));
+  stranger.emit("track", { t, k: "eva", m: { host: true } });
+  say(stranger);
+  await until(() => expect(heard.splice(0)).toEqual(rest));
+  host.disconnect();
+  await until(() => expect(list).toEqual([{ eva: [{ host: true }] }, ["ana"]]));
+  say(stranger);
+  await until(() => expect(heard.splice(0)).toEqual(rest));
+  const back = await enter(url, "VOICE", "a");
+  say(back);
+  await until(() => expect(heard.splice(0)).toEqual([...said, ...rest]));
+  for (const socket of [back, guest, stranger]) socket.disconnect();
+});
+
+test("who left a page is gone, and who lost the line is awaited, even if nobody else is there", async () => {
+  const url = await startRelay();
+  const t = "gloomwell:room:LEAVE";
+  const [host, lost, other] = [await enter(url, "LEAVE"), await enter(url, "LEAVE"), await enter(url, "LEAVE")];
+  const heard: unknown[] = [];
+  other.on("b", ({ e, p }) => heard.push([e, p]));
+  host.emit("track", { t, k: "ana", m: { host: true } });
+  lost.emit("track", { t, k: "leo", m: {} });
+  lost.emit("track", { t, k: "leo2", m: {} });
+  await new Promise((done) => lost.once("p", done));
+  const { ws } = host.io.engine.transport as unknown as { ws: WebSocket };
+  host.io.reconnection(false);
+  ws.close(1001); // as browsers close the lines of a page that is left
+  await until(() => expect(heard).toEqual([["bye", { id: "ana", host: true }]]));
+  lost.disconnect();
+  other.disconnect();
+  const late = await enter(url, "LEAVE");
+  const list = new Promise((tell) => late.once("p", tell));
+  late.emit("track", { t, k: "eva", m: {} });
+  expect(await list).toMatchObject({ s: { eva: [{}] }, lost: ["leo", "leo2"] });
+  expect(await late.emitWithAck("sub", { t: "gloomwell:room:OTHER" })).toEqual({ ok: false, error: "topic" });
+  late.disconnect();
+});
+
 test("the thirteenth connection of a room is refused", async () => {
   const url = await startRelay();
   configure(url);
-  const { io } = await import("socket.io-client");
   const t = "gloomwell:room:CROWD";
-  const crowd = Array.from({ length: 12 }, () =>
-    io(url, { query: { room: "CROWD" }, forceNew: true, transports: ["websocket"] }),
-  );
-  await Promise.all(crowd.map((socket) => socket.emitWithAck("sub", { t })));
+  const crowd = await Promise.all(Array.from({ length: 12 }, () => enter(url, "CROWD")));
   const refusal = await new Promise((tell) => {
     const room: RealtimeChannel = Relay.channel(t, { config: { broadcast: { self: false, ack: false } } });
     room.subscribe((status, error) => tell([status, error?.message?.includes("lleno")]));
