@@ -46,6 +46,12 @@ function arrangeTitle(): void {
 
 function main(): void {
   setupScreens();
+  // Players never load the staff's panel; on the development page, where anybody can be of the staff, it is there at once.
+  if (G.query.mockauth === "1") void import("./staff/tabs").catch(console.warn).then(openGame);
+  else openGame();
+}
+
+function openGame(): void {
   const canvas = document.getElementById("game") as HTMLCanvasElement;
   checkModules();
   G.Input.init(canvas);
@@ -53,10 +59,9 @@ function main(): void {
   unlockSound();
   listenToPage(canvas);
   arrangeTitle();
-  const start = () => startLoop(canvas);
   // Whoever reads another language meets no Spanish menu first, unless its words are long in coming.
-  if (G.I18n.on()) Promise.race([G.I18n.readable, wait(LANGUAGE_PATIENCE)]).then(start);
-  else start();
+  const ready = G.I18n.on() ? Promise.race([G.I18n.readable, wait(LANGUAGE_PATIENCE)]) : Promise.resolve();
+  startLoop(canvas, ready);
 }
 
 // Browsers note from which line a download was asked for. Called from here, they would read the whole script again for it.

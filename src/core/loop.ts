@@ -42,7 +42,8 @@ function report(error: unknown, label: string): void {
   console.error(error);
 }
 
-export function startLoop(canvas: HTMLCanvasElement): void {
+/** What it offers is there at once; steps and frames begin when `ready` is settled. */
+export function startLoop(canvas: HTMLCanvasElement, ready: Promise<unknown>): void {
   const { ctx } = G.game;
   const stepsPerTick = Math.max(1, Math.ceil(switchNumber("fast", 1)));
   const botPlays = G.Bot.active;
@@ -127,7 +128,6 @@ export function startLoop(canvas: HTMLCanvasElement): void {
     frameRate = Math.round((1000 * drawnCount) / (time - windowStart));
     drawnCount = 0;
     windowStart = time;
-    if (debugPanel) debugPanel.dataset.shown = debugPanel.dataset.state ?? "";
   }
 
   function drawFrame(time: number): void {
@@ -176,26 +176,26 @@ export function startLoop(canvas: HTMLCanvasElement): void {
   G.fps = () => frameRate;
   G.hostLight = () => throttled;
   window.addEventListener("error", (event) => event.message && remember(event.message));
-  if (debugPanel) {
-    debugPanel.hidden = false;
-    debugPanel.append(Object.assign(document.createElement("span"), { hidden: true }));
-  }
-  if (botPlays) {
-    // Unguarded: whoever watches the machine play wants to see a fault.
-    setInterval(() => {
-      for (let i = 0; i < stepsPerTick; i++) runStep();
-    }, STEP_MS);
-  }
+  if (debugPanel) debugPanel.hidden = false;
   hostWhileHidden({
     advance: (now, cap) => guarded(() => advanceSteps(now, cap), "bg"),
     restart() {
       stepClock = page.now();
     },
   });
-  requestAnimationFrame(onDisplayFrame);
+  void ready.then(() => {
+    stepClock = windowStart = page.now();
+    if (botPlays) {
+      // Unguarded: whoever watches the machine play wants to see a fault.
+      setInterval(() => {
+        for (let i = 0; i < stepsPerTick; i++) runStep();
+      }, STEP_MS);
+    }
+    requestAnimationFrame(onDisplayFrame);
+  });
 }
 
-/** What page tests and the benchmark read. People see it change twice a second: a page's text is dear to lay out. */
+/** What page tests and the benchmark read. */
 function writeDebugRecord(panel: HTMLElement): void {
   const { game } = G;
   const { player, room } = game;
@@ -215,6 +215,6 @@ function writeDebugRecord(panel: HTMLElement): void {
     botlog: G.Bot.log.slice(-5),
     errors: recentErrors.slice(-3),
   });
-  if (panel.firstElementChild) panel.firstElementChild.textContent = record;
+  panel.textContent = record;
   panel.dataset.state = record;
 }

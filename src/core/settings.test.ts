@@ -19,15 +19,17 @@ describe("settings", () => {
     expect(Object.keys(stored())).toEqual(chosen);
   });
 
-  it("keep earned trophies and chosen creatures through a full reset", () => {
+  it("keep what was seen and chosen creatures through a full reset", () => {
     Object.assign(G.Settings, {
       trophies: { a: 1 },
+      wiki: { items: { calcio: 1 } },
       selectedChar: "otro",
       music: 0.1,
       touchLayout: { bomb: { x: 1 } },
     });
     G.Settings.reset();
-    expect(G.Settings).toMatchObject({ trophies: { a: 1 }, selectedChar: "otro", music: 0.8, touchLayout: {} });
+    expect(G.Settings).toMatchObject({ wiki: { items: { calcio: 1 } }, selectedChar: "otro", music: 0.8 });
+    expect([G.Settings.trophies, G.Settings.touchLayout]).toEqual([{}, {}]);
     G.Settings.reset(["selectedChar", "nada"]);
     expect(G.Settings.selectedChar).toBe("zappet");
   });

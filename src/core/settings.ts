@@ -191,10 +191,17 @@ const DEFAULTS: SettingValues = {
 const STORE_KEY = "gloomwell.settings.v1";
 /** Progress, not taste: these live in memory and in the profile, never in the device's store. */
 const NOT_STORED = ["trophies", "wiki"];
-/** A full reset leaves these alone. Trophies and the wiki would otherwise be lost for good with the next upload. */
+/** A full reset leaves these alone. */
 const KEPT = new Set([
-  ...["selectedChar", "shinyOn", "megaVar", "skinOff", "skinPick", "favs", "runMode", "patchSeen"],
-  ...NOT_STORED,
+  "selectedChar",
+  "shinyOn",
+  "megaVar",
+  "skinOff",
+  "skinPick",
+  "favs",
+  "runMode",
+  "patchSeen",
+  "wiki",
 ]);
 /** A stored text never replaces what the record can do. */
 const OPERATIONS = new Set(["save", "reset", "on", "DEFAULTS", "__proto__"]);

@@ -23,13 +23,10 @@ test("only the staff gets in, and sees what players wrote as text; nothing final
 
   await become(null);
   expect(await page.evaluate(() => window.__GLWE.Account.toastMsg?.text)).toMatch(/^Solo para administradores/);
-  /** The panel's own script, which players never need. */
-  const loaded = () => page.evaluate(() => performance.getEntries().some(({ name }) => /\/tabs-/.test(name)));
-  expect([await loaded(), await panel.isVisible()]).toEqual([false, false]);
+  expect(await panel.isVisible()).toBe(false);
 
   await become("mod");
   await panel.locator(".ad-tab").first().waitFor();
-  expect(await loaded()).toBe(true);
   expect(await panel.locator('[data-tab="jugadores"], [data-act="refresh"]').count()).toBe(0);
 
   await page.evaluate(() => {

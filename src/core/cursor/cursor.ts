@@ -21,8 +21,6 @@ declare module "../../namespace" {
   }
 }
 
-/** Milliseconds until the pointers are painted: the menu comes first. */
-const AFTER_MENU = 600;
 const IN_USE = "glw-cur";
 const CLICKABLE = [
   ...["a[href]", "button", "select", "summary", "label", '[role="button"]', "[data-act]", "[onclick]"],
@@ -127,7 +125,7 @@ export function setupCursor(): void {
   };
 
   if (!page.live) return;
-  page.after(AFTER_MENU, addStyle);
+  addStyle();
   const follow = (event: Event) => {
     const { pointerType, target: over } = event as PointerEvent; // both events that lead here are pointer events
     byMouse = !pointerType || pointerType === "mouse";

@@ -119,7 +119,7 @@ it("asks the hosts of a release, and none that is down", async () => {
   expect(asked).toHaveLength(3);
 });
 
-it.each([{ packv: "" }, { search: "?nopacks" }])("has none with %o", (page) => {
+it.each([{ packv: "" }, { search: "?nopacks=1" }])("has none with %o", (page) => {
   open(page);
   expect([G.Packs.on, G.Packs.packOf(SHEET)]).toEqual([false, null]);
 });

@@ -68,7 +68,7 @@ export function setupPacks(): void {
   const folder = localFolder();
   const { packv, packed = false } = page.globals.GLW_ASSETS ?? {};
   const version = packv || (G.query.packs ? "test" : "");
-  const on = page.live && version !== "" && G.query.nopacks === undefined;
+  const on = page.live && version !== "" && !G.query.nopacks;
   const cdn = folder ? null : G.CDN;
   const packs = new Map<string, Promise<Pack | null>>();
   const addresses = new Map<string, string>();

@@ -63,11 +63,10 @@ it("moves from the dead zone to full tilt, wherever the finger came down", () =>
   finger("end", 420, 300);
 });
 
-it("leaves the screen of a laptop as soon as its keys are used again", () => {
+it("stays on a laptop's screen that was touched once, though its keys are used again", () => {
   tap(300, 300);
-  expect(G.Touch.visible()).toBe(true);
   G.Input.lastDevice = "kb";
-  expect(G.Touch.visible()).toBe(false);
+  expect(G.Touch.visible()).toBe(true);
 });
 
 it("hands a pressed button over once, and none that the player cannot see", () => {

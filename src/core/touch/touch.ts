@@ -120,8 +120,12 @@ function roleOf(contact: Contact, game: Game): Role {
 
 const wantsControls = (): boolean => G.Settings.touchUi !== "off" && (!G.Mobile.is || G.Mobile.touchUi());
 
+/** Once somebody has touched the stage, it keeps its controls. */
+let seen = false;
+
 function land(contact: Contact): void {
   const { id, point, time } = contact;
+  seen = true;
   if (wantsControls()) G.Input.lastDevice = "touch";
   if (hands.raw || G.game.state !== "play") startPointer(id, point, time);
   else hands.roles.set(id, roleOf(contact, G.game));
@@ -195,8 +199,7 @@ function listen(canvas: HTMLCanvasElement): void {
 
 export function setupTouch(): void {
   const core: TouchCore = {
-    // A laptop's screen may be touched now and then: its keys take the controls away again.
-    visible: () => wantsControls() && (G.Mobile.is || G.Input.lastDevice === "touch"),
+    visible: () => wantsControls() && (G.Mobile.is || seen),
 
     covers(id) {
       if (hands.raw || !G.Touch.visible()) return false;

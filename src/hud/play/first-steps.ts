@@ -22,6 +22,8 @@ const BEAT = 40;
 const PRACTICE = 24;
 /** Read from the middle of the room, under its shadows. */
 const SCALE = 1.4;
+/** The floor's layer has one pixel for two units, and the font eight rows. */
+const LETTERS = 16 / SCALE;
 const GOLD = "#ffd23c";
 
 interface Lesson {
@@ -105,7 +107,7 @@ function drawKeys(ctx: Ctx, { keys }: Lesson, beat: number): void {
   for (const [i, key] of keys.entries()) {
     const { x, y } = CAPS[i];
     const pressed = i === beat ? 2 : 0;
-    HUD.keycap(ctx, x, y + pressed, Input.keyName(Input.bindsOf(key)[0]));
+    HUD.keycap(ctx, x, y + pressed, Input.keyName(Input.bindsOf(key)[0]), 24, LETTERS);
     if (pressed) rim(ctx, x - 1, y + pressed - 1, 26, 24, 5, GOLD, 2);
   }
 }
@@ -153,6 +155,9 @@ function drawStickName(ctx: Ctx, { control }: Lesson, alpha: number): void {
   ctx.restore();
 }
 
+/** A laptop that was touched once keeps its controls, and may still be played by keys. */
+const byTouch = (): boolean => G.Touch.visible() && (G.Mobile.is || G.Input.lastDevice === "touch");
+
 export function setupFirstSteps(): void {
   let learned = page.stored(LEARNED) !== null || !page.live;
   /** Drawn frames for which each lesson was tried, and those since it was understood. */
@@ -180,14 +185,14 @@ export function setupFirstSteps(): void {
       function (this: Room, ctx, game) {
         former.call(this, ctx, game);
         const { player } = game;
-        if (!player || this !== game.room || !isFirst(game) || G.Touch.visible()) return;
+        if (!player || this !== game.room || !isFirst(game) || byTouch()) return;
         teach(game, (lesson, alpha) => drawLesson(ctx, lesson, player, alpha));
       },
   );
 
   wrap(G.HUD, "draw", (former) => (ctx, game) => {
     former.call(G.HUD, ctx, game);
-    if (!isFirst(game) || !G.Touch.visible()) return;
+    if (!isFirst(game) || !byTouch()) return;
     teach(game, (lesson, alpha) => drawStickName(ctx, lesson, alpha));
   });
 }
