@@ -92,7 +92,8 @@ function context(): AudioContext | null {
   try {
     const ctx = new AudioContext();
     const master = ctx.createGain();
-    master.connect(throughLimiter(ctx));
+    // Not every browser has a compressor, though the type says so.
+    master.connect("createDynamicsCompressor" in ctx ? throughLimiter(ctx) : (ctx as BaseAudioContext).destination);
     Audio.ctx = ctx;
     Audio.master = master;
   } catch {
@@ -110,7 +111,7 @@ let askedAt: number | null = null;
 
 /** The clock of a sleeping context stands still: whatever is played meanwhile waits, and then sounds all at once. */
 function sleepsOn(ctx: AudioContext): boolean {
-  if (ctx.state !== "suspended") askedAt = null;
+  if (ctx.state === "running") askedAt = null;
   else if (askedAt === null) {
     askedAt = page.now();
     wake(ctx);

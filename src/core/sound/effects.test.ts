@@ -75,8 +75,8 @@ it("raises the pitch of pickups that follow each other, up to a limit", async ()
   expect(heard()).toEqual([["pickup2", 1.1]]);
 });
 
-it("saves nothing up while the browser holds sound back", async () => {
-  const ctx = Object.assign(G.Audio.ctx as object, { state: "suspended", resume: async () => {} });
+it("saves nothing up while the browser holds sound back, as phones do during a call", async () => {
+  const ctx = Object.assign(G.Audio.ctx as object, { state: "interrupted", resume: async () => {} });
   for (let second = 0; second < 4; second++) {
     G.Audio.chest();
     await paper.pass(1000);

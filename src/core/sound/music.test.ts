@@ -42,8 +42,7 @@ it("crosses from piece to piece, and lets one that is still heard rise again whe
 
 it.each([
   ["dead", false, 0],
-  ["boss", true, 0],
-  ["shop", true, 9],
+  ["boss", true, 9],
 ])("plays %s again: looping %s, from second %s", async (key, loops, from) => {
   G.Music.play(key);
   await steps(60);
@@ -52,18 +51,6 @@ it.each([
   await steps(60);
   G.Music.play(key);
   expect(elementOf(key)).toMatchObject({ currentTime: from, loop: loops });
-});
-
-it("lets the last boss's fall be quiet, and what comes after it be heard", async () => {
-  for (const [key, level] of [
-    ["final", 1],
-    ["boss2", 0.05],
-    ["win", 1],
-  ] as const) {
-    G.Music.play(key);
-    await steps(120);
-    expect(levelOf(key), key).toBeCloseTo(level, 1);
-  }
 });
 
 it("begins the next turn in a second element while the last one rings out, unless the browser refuses", async () => {

@@ -16,6 +16,7 @@ import {
   type TrackPlayer,
 } from "./music-player";
 import { ABYSS_MUSIC, FLOOR_MUSIC, ROOM_MUSIC, TRACKS, type Track, type TrackName } from "./music-tracks";
+import { decodesOgg } from "./sound-files";
 import { wake } from "./synth";
 
 export interface MusicState {
@@ -77,15 +78,11 @@ const BEHIND_WALL: Muffle = { cutoff: 2200, level: 0.8 };
 const FADE = 1 / 75;
 const CROSSFADE = 1 / 60;
 const FADE_OUT = 0.02;
-/** The last boss has fallen. Its room's own piece would build up to a fight at once, so it returns from far away. */
-const AFTER_VICTORY = 1 / 4800;
 /** Smaller steps are not heard. */
 const LEAST = 0.001;
 const WAKE_PAUSE = 1000;
 /** Milliseconds: a screen that somebody only passes through fetches no music. */
 const PASSING = 400;
-/** Nobody is down there sooner. */
-const NEXT_FLOOR = 45_000;
 
 /** The last key asked for; a locked page plays it later. */
 let requested: string | null = null;
@@ -105,9 +102,6 @@ function playable(key: string | null | undefined): key is string {
   if (!key || missing.has(key) || !Object.hasOwn(TRACKS, key)) return false;
   return playsOgg || !TRACKS[key].file.endsWith(".ogg");
 }
-
-/** The pieces of fights open with a build-up that belongs to the fight's beginning. */
-const FIGHTS: string[] = [ROOM_MUSIC.boss, ROOM_MUSIC.final].flat();
 
 const isStinger = (key: string): boolean => TRACKS[key].loop === false;
 
@@ -133,10 +127,10 @@ function startIfCurrent(player: TrackPlayer): void {
   });
 }
 
-function preloadFloor(index: number): void {
+function trackOfFloor(index: number): string | null {
   const { game, Music } = G;
   const def = index === game.floorIndex ? game.floorDef : G.floorDefFor(index, game.runMode, game.struct);
-  Music.preload([Music.floorTrack(def, index)]);
+  return Music.floorTrack(def, index);
 }
 
 /** The player's browser asks pages to spare the connection. */
@@ -178,7 +172,7 @@ function updateCurrent(player: TrackPlayer): void {
   }
   setCutoff(player, cutoff);
   const { ctx } = G.Audio;
-  if (!player.route || ctx?.state !== "suspended" || page.now() - wokenAt < WAKE_PAUSE) return;
+  if (!player.route || !ctx || ctx.state === "running" || page.now() - wokenAt < WAKE_PAUSE) return;
   wokenAt = page.now();
   wake(ctx);
 }
@@ -193,7 +187,7 @@ function fadeOut(player: TrackPlayer): boolean {
 }
 
 export function setupMusic(): void {
-  if (page.live) playsOgg = document.createElement("audio").canPlayType('audio/ogg; codecs="vorbis"') !== "";
+  playsOgg = !page.live || decodesOgg();
 
   G.Music = {
     TRACKS,
@@ -245,7 +239,6 @@ export function setupMusic(): void {
       if (!this.unlocked || wanted === this.current || !page.live) return;
       const crossing = this.current && wanted && !isStinger(this.current) && !isStinger(wanted);
       fade = crossing ? CROSSFADE : FADE;
-      if (this.current === ROOM_MUSIC.final && wanted && FIGHTS.includes(wanted)) fade = AFTER_VICTORY;
       if (this.current) {
         const leaving = playerOf(this.current);
         leaving.fade = crossing ? CROSSFADE : FADE_OUT;
@@ -256,9 +249,8 @@ export function setupMusic(): void {
       if (!wanted) return;
       const player = playerOf(wanted);
       routePlayer(player);
-      const silent = player.vol <= LEAST;
-      if (isStinger(wanted) || (silent && FIGHTS.includes(wanted))) player.element.currentTime = 0;
-      if (silent) setLevel(player, 0);
+      if (isStinger(wanted)) player.element.currentTime = 0;
+      if (player.vol <= LEAST) setLevel(player, 0);
       if (player.ready) startIfCurrent(player);
       else page.after(PASSING, () => this.current === wanted && requestTrack(player, true));
     },
@@ -285,9 +277,7 @@ export function setupMusic(): void {
       if (room !== undefined) state.room = room || null;
       if (floor == null || floor === state.floor) return;
       state.floor = floor;
-      if (!page.live) return;
-      preloadFloor(floor);
-      page.after(NEXT_FLOOR, () => floor === state.floor && !savesData() && preloadFloor(floor + 1));
+      if (page.live) this.preload((savesData() ? [floor] : [floor, floor + 1]).map(trackOfFloor));
     },
 
     duck(ms = 500, level = 0.5) {

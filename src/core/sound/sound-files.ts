@@ -80,7 +80,12 @@ function loadNext(): void {
   }
 }
 
+/** Older iPhones don't. */
+export const decodesOgg = (): boolean =>
+  document.createElement("audio").canPlayType('audio/ogg; codecs="vorbis"') !== "";
+
 async function load(file: string): Promise<AudioBuffer | null> {
+  if (!isShot(file) && !decodesOgg()) return null;
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     try {
       const bytes = (attempt === 1 && (await packed(file))) || (await fetched(file, attempt));

@@ -3,9 +3,12 @@
 /** Exponential ramps cannot reach 0. */
 const SILENCE = 0.0001;
 
-/** Browsers hold a context back until an input; a refusal is no harm, since the next sound asks again. */
+/**
+ * Browsers hold a context back until an input, and phones interrupt it for a call; a refusal is no harm, since the next
+ * sound asks again.
+ */
 export function wake(ctx: AudioContext): void {
-  if (ctx.state === "suspended") ctx.resume().catch(() => {});
+  if (ctx.state !== "running") ctx.resume().catch(() => {});
 }
 
 export function makeNoise(ctx: AudioContext, seconds: number): AudioBuffer {
