@@ -40,17 +40,17 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "Una cuenta necesita que la página se abra con https. Como invitado puedes jugar igual.",
-    "An account needs the page to be opened with https. As a guest you can play all the same.",
+    "Accounts only work when the page is opened with https. You can still play as a guest.",
     "Un compte demande que la page soit ouverte en https. En tant qu’invité, tu peux jouer quand même.",
   ],
   [
     "Este dispositivo no tiene espacio libre: no se ha guardado nada. Libera espacio e inténtalo de nuevo.",
-    "This device has no room left: nothing was saved. Free some space and try again.",
+    "This device is out of space: nothing was saved. Free up some space and try again.",
     "Cet appareil n'a plus de place : rien n'a été enregistré. Libère de l'espace et réessaie.",
   ],
   [
     "Los datos de este dispositivo estaban dañados: queda una copia y empiezas de nuevo",
-    "This device's data was damaged: a copy is kept, and you start afresh",
+    "This device's data was damaged: we kept a copy, and you're starting fresh",
     "Les données de cet appareil étaient abîmées : une copie reste, et tu recommences",
   ],
   [
@@ -66,7 +66,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "Ese email ya está registrado. Inicia sesión con él.",
-    "That email already has an account. Sign in with it.",
+    "There's already an account with that email. Sign in instead.",
     "Cet e-mail a déjà un compte. Connecte-toi avec.",
   ],
   [
@@ -76,27 +76,27 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "La contraseña necesita una minúscula, una mayúscula, un número y un símbolo (por ejemplo ! @ # $ % & *).",
-    "The password needs a lowercase letter, a capital, a number and a symbol (for example ! @ # $ % & *).",
+    "The password needs a lowercase letter, a capital letter, a number and a symbol (for example ! @ # $ % & *).",
     "Il faut une minuscule, une majuscule, un chiffre et un symbole (par exemple ! @ # $ % & *).",
   ],
   [
     "Esa contraseña aparece en filtraciones de datos y es fácil de adivinar: elige otra distinta (aunque sea larga). Mejor con mayúscula, número y símbolo.",
-    "That password appears in data leaks and is easy to guess: choose another one, however long it is. Best with a capital, a number and a symbol.",
+    "That password has appeared in data leaks, so it's easy to guess however long it is. Choose another, ideally with a capital letter, a number and a symbol.",
     "Ce mot de passe figure dans des fuites de données et se devine facilement : choisis-en un autre, même s'il est long. De préférence avec majuscule, chiffre et symbole.",
   ],
   [
     "La contraseña es demasiado débil: usa una minúscula, una mayúscula, un número y un símbolo (! @ # $ % & *), y que no sea una contraseña común.",
-    "The password is too weak: use a lowercase letter, a capital, a number and a symbol (! @ # $ % & *), and no common password.",
+    "That password is too weak: use a lowercase letter, a capital letter, a number and a symbol (! @ # $ % & *), and avoid common passwords.",
     "Le mot de passe est trop faible : une minuscule, une majuscule, un chiffre et un symbole (! @ # $ % & *), et rien de trop courant.",
   ],
   [
     "La nueva contraseña debe ser distinta de la anterior.",
-    "The new password must differ from the old one.",
+    "The new password must be different from the old one.",
     "Le nouveau mot de passe doit être différent de l'ancien.",
   ],
   [
     "Por seguridad, vuelve a escribir tu contraseña y prueba otra vez.",
-    "For your safety, type your password again and retry.",
+    "For your security, enter your password again and retry.",
     "Par sécurité, retape ton mot de passe et réessaie.",
   ],
   ["Escribe BORRAR para confirmar.", "Type DELETE to confirm.", "Écris SUPPRIMER pour confirmer."],
@@ -107,7 +107,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "El modo invitado no está activado en el servidor. Crea una cuenta o juega sin conexión.",
-    "The server allows no guests. Create an account or play offline.",
+    "Guest play is switched off on this server. Create an account or play offline.",
     "Le serveur n'accepte pas d'invités. Crée un compte ou joue hors ligne.",
   ],
   [
@@ -151,15 +151,15 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "The Night Market is closed: it opens from 21:00 to 07:00.",
     "Le Marché Nocturne est fermé : il ouvre de 21h00 à 07h00.",
   ],
-  ["Eso no está a la venta esta noche.", "That isn't on sale tonight.", "Ce n'est pas en vente cette nuit."],
+  ["Eso no está a la venta esta noche.", "That isn't for sale tonight.", "Ce n'est pas en vente cette nuit."],
   [
     "Eso ya no está a la venta hoy: el Mercado ha cambiado.",
-    "That's no longer on sale: the Market has changed.",
+    "That's no longer for sale: the Market has restocked.",
     "Ce n'est plus en vente : le Marché a changé.",
   ],
   [
     "La Liga Orvena aún está en pruebas: de momento solo entran los probadores.",
-    "The Orvena League is still being tested: only testers may enter for now.",
+    "The Orvena League is still being tested: only testers can enter for now.",
     "La Ligue Orvena est encore en test : seuls les testeurs y entrent pour l'instant.",
   ],
   [
@@ -169,23 +169,23 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "Ya has recogido el regalo de hoy. ¡Vuelve mañana!",
-    "You already have today's gift. Come back tomorrow!",
+    "You've already collected today's gift. Come back tomorrow!",
     "Tu as déjà pris le cadeau du jour. Reviens demain !",
   ],
-  ["Ya lo tienes.", "You already have it.", "Tu l'as déjà."],
+  ["Ya lo tienes.", "You already own it.", "Tu l'as déjà."],
   ["Primero tienes que comprarlo.", "You have to buy it first.", "Il faut d'abord l'acheter."],
   ["No tienes Tickets de elección.", "You have no Choice Tickets.", "Tu n'as pas de Tickets de choix."],
   ["Ese Mirlkin no se puede elegir.", "That Mirlkin can't be chosen.", "Ce Mirlkin ne peut pas être choisi."],
-  ["Ese artículo ya no está a la venta.", "That item is no longer on sale.", "Cet article n'est plus en vente."],
+  ["Ese artículo ya no está a la venta.", "That item is no longer for sale.", "Cet article n'est plus en vente."],
   ["El email no es válido.", "That email isn't valid.", "L'e-mail n'est pas valide."],
   [
     "Ahora mismo se están enviando demasiados correos. Espera unos minutos y vuelve a pedirlo: pulsar más veces no ayuda.",
-    "Too many emails are being sent right now. Wait a few minutes and ask again: pressing more often doesn't help.",
+    "Too many emails are being sent right now. Wait a few minutes before you try again: pressing again won't speed it up.",
     "Trop d'e-mails partent en ce moment. Attends quelques minutes et redemande : insister n'aide pas.",
   ],
   [
     "Demasiados intentos seguidos. Espera un poco y vuelve a probar.",
-    "Too many attempts in a row. Wait a little and try again.",
+    "Too many attempts. Wait a moment and try again.",
     "Trop d'essais à la suite. Attends un peu et réessaie.",
   ],
   [
@@ -198,13 +198,13 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "The server couldn't create the account. Try again later.",
     "Le serveur n'a pas pu créer le compte. Réessaie plus tard.",
   ],
-  ["No hay ningún entrenador con ese nombre.", "No trainer has that name.", "Aucun dresseur ne porte ce nom."],
+  ["No hay ningún entrenador con ese nombre.", "There's no trainer with that name.", "Aucun dresseur ne porte ce nom."],
   ["No puedes agregarte a ti mismo.", "You can't add yourself.", "Tu ne peux pas t'ajouter toi-même."],
   ["Ya le enviaste una solicitud.", "You already sent them a request.", "Tu lui as déjà envoyé une demande."],
-  ["Ya sois amigos.", "You're friends already.", "Vous êtes déjà amis."],
+  ["Ya sois amigos.", "You're already friends.", "Vous êtes déjà amis."],
   [
     "Has llegado al máximo de 100 amigos.",
-    "You have reached 100 friends, the most.",
+    "You've reached the limit of 100 friends.",
     "Tu as atteint le maximum de 100 amis.",
   ],
   ["Solo puedes invitar a tus amigos.", "You can only invite your friends.", "Tu ne peux inviter que tes amis."],
@@ -218,7 +218,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ["No tienes Tickets Mega suficientes", "Not enough Mega Tickets", "Pas assez de Tickets Méga"],
   [
     "Vence al jefe final acorazado para abrir este banner",
-    "Beat the armoured final boss to open this banner",
+    "Beat the armoured final boss to unlock this banner",
     "Bats le boss final cuirassé pour ouvrir cette bannière",
   ],
   [
@@ -243,12 +243,12 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "Sin conexión: vuelve a verlos con conexión para recibir el premio",
-    "Offline: watch them again with a connection to get the reward",
+    "You're offline: watch them again once you're connected to get the reward",
     "Hors ligne : regarde-les à nouveau avec une connexion pour la récompense",
   ],
   [
     "Ya recibiste el premio de los créditos",
-    "You already got the reward for the credits",
+    "You've already had the credits reward",
     "Tu as déjà reçu la récompense des crédits",
   ],
   [
@@ -259,14 +259,14 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
 
   ["Inicia sesión para elegir avatar.", "Sign in to choose an avatar.", "Connecte-toi pour choisir un avatar."],
   ["No hay una sesión de invitado activa.", "You aren't playing as a guest.", "Tu ne joues pas en invité."],
-  ["Escribe un email válido.", "Type a valid email.", "Écris un e-mail valide."],
-  ["Ese ya es tu email.", "That's your email already.", "C'est déjà ton e-mail."],
+  ["Escribe un email válido.", "Enter a valid email.", "Écris un e-mail valide."],
+  ["Ese ya es tu email.", "That's already your email.", "C'est déjà ton e-mail."],
   [
     "Escribe tu email para enviarte el enlace.",
-    "Type your email and we'll send you the link.",
+    "Enter your email and we'll send you the link.",
     "Écris ton e-mail pour recevoir le lien.",
   ],
-  ["Escribe tu contraseña.", "Type your password.", "Écris ton mot de passe."],
+  ["Escribe tu contraseña.", "Enter your password.", "Écris ton mot de passe."],
   ["Contraseña incorrecta.", "Wrong password.", "Mot de passe incorrect."],
   [
     "Inicia sesión para borrar tu cuenta.",
@@ -280,7 +280,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   ],
   [
     "No puedes borrar la cuenta mientras esté suspendida. Cuando termine la suspensión podrás hacerlo. Si crees que es un error, apela desde el aviso de la suspensión.",
-    "You can't delete the account while it's suspended. Once the suspension ends, you can. If you think it's a mistake, appeal from the suspension's notice.",
+    "You can't delete your account while it's suspended, only once the suspension ends. If you think it's a mistake, appeal from the suspension notice.",
     "Tu ne peux pas supprimer le compte pendant une suspension. Tu pourras le faire ensuite. Si c'est une erreur, fais appel depuis l'avis de suspension.",
   ],
   [
@@ -288,5 +288,5 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "For administrators and moderators only",
     "Réservé aux administrateurs et modérateurs",
   ],
-  ["No se pudo cargar el panel", "The panel couldn't be loaded", "Le panneau n'a pas pu être chargé"],
+  ["No se pudo cargar el panel", "Couldn't load the panel", "Le panneau n'a pas pu être chargé"],
 ];

@@ -6,17 +6,17 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
 
   [
     "Escribe tu código de regalo: lo encuentras en el Discord oficial y en los anuncios del juego.",
-    "Enter your gift code: you find them on the official Discord and in the game's news.",
+    "Enter a gift code: you'll find them on the official Discord and in the game's news.",
     "Écris ton code cadeau : on les trouve sur le Discord officiel et dans les annonces du jeu.",
   ],
   ["Código de regalo", "Gift code", "Code cadeau"],
   ["Ese código no existe.", "That code doesn't exist.", "Ce code n'existe pas."],
   ["Ese código ha caducado.", "That code has expired.", "Ce code a expiré."],
-  ["Ese código ya se ha agotado.", "That code is used up.", "Ce code est épuisé."],
-  ["Ya has canjeado ese código.", "You have used that code already.", "Tu as déjà utilisé ce code."],
+  ["Ese código ya se ha agotado.", "That code has been used up.", "Ce code est épuisé."],
+  ["Ya has canjeado ese código.", "You've already used that code.", "Tu as déjà utilisé ce code."],
   [
     "Demasiados intentos seguidos: espera unos minutos.",
-    "Too many attempts in a row: wait a few minutes.",
+    "Too many attempts: wait a few minutes.",
     "Trop d'essais à la suite : attends quelques minutes.",
   ],
   [
@@ -30,7 +30,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "Connecte-toi avec ton compte pour utiliser des codes.",
   ],
   ["No se pudo canjear. Inténtalo de nuevo.", "That didn't work. Try again.", "Cela n'a pas marché. Réessaie."],
-  ["Escribe un código de 4 letras o más.", "Enter a code of 4 letters or more.", "Écris un code d'au moins 4 lettres."],
+  ["Escribe un código de 4 letras o más.", "Codes have at least 4 characters.", "Écris un code d'au moins 4 lettres."],
   ["¡Canjeado! Has recibido:", "Redeemed! You got:", "Validé ! Tu as reçu :"],
   ["{0} fichas", "{0} tokens", "{0} jetons"],
   ["{0} Tickets Mega", "{0} Mega Tickets", "{0} Tickets Méga"],
@@ -41,7 +41,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["AMULETO IRIS", "IRIS AMULET", "AMULETTE IRIS"],
   [
     "Brilla con los colores de todos los Mirlkin<br>que has reunido.",
-    "It shines in the colours of all the Mirlkin<br>you have gathered.",
+    "It shines in the colours of every Mirlkin<br>you've collected.",
     "Elle brille des couleurs de tous les Mirlkin<br>que tu as réunis.",
   ],
   ["Shiny en el Gacha", "Shiny in the Gacha", "Shiny au Gacha"],
@@ -51,7 +51,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Mantenimiento del servidor", "Server maintenance", "Maintenance du serveur"],
   [
     "Estamos haciendo tareas de mantenimiento para que todo vaya más rápido y estable. Tu progreso está guardado. Gracias por la paciencia.",
-    "We are working on the servers so that everything runs faster and more smoothly. Your progress is safe. Thank you for your patience.",
+    "We're working on the servers to make everything run faster and smoother. Your progress is safe. Thank you for your patience.",
     "Nous travaillons sur les serveurs pour que tout soit plus rapide et plus stable. Tes progrès sont sauvegardés. Merci de ta patience.",
   ],
   ["EN MANTENIMIENTO", "MAINTENANCE", "MAINTENANCE"],
@@ -70,33 +70,33 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ],
   [
     "El juego vuelve solo en cuanto terminemos: no hace falta recargar.",
-    "The game returns by itself when we are done: no need to reload.",
+    "The game will come back by itself when we're done: no need to reload.",
     "Le jeu revient tout seul dès que c'est fini : inutile de recharger.",
   ],
   [
     "Puedes cerrar el juego tranquilamente: no pierdes nada.",
-    "Feel free to close the game: you lose nothing.",
+    "Feel free to close the game: you won't lose anything.",
     "Tu peux fermer le jeu tranquillement : tu ne perds rien.",
   ],
-  ["Comprobar ahora", "Look now", "Vérifier maintenant"],
+  ["Comprobar ahora", "Check now", "Vérifier maintenant"],
   ["Avisos en Discord", "News on Discord", "Nouvelles sur Discord"],
   ["Cerrar la vista previa", "Close the preview", "Fermer l'aperçu"],
-  ["¡Ya estamos de vuelta!", "We are back!", "Nous revoilà !"],
+  ["¡Ya estamos de vuelta!", "We're back!", "Nous revoilà !"],
   [
     "MANTENIMIENTO ACTIVO · ERES ADMIN, PUEDES JUGAR",
-    "MAINTENANCE ON · YOU ARE AN ADMIN, YOU CAN PLAY",
+    "MAINTENANCE ON · AS AN ADMIN, YOU CAN PLAY",
     "MAINTENANCE EN COURS · TU ES ADMIN, TU PEUX JOUER",
   ],
 
   ["Nueva versión disponible", "New version available", "Nouvelle version disponible"],
   [
     "Estás en una sala: al actualizar saldrás de ella.",
-    "You're in a room: updating leaves it.",
+    "You're in a room: updating will take you out of it.",
     "Tu es dans un salon : la mise à jour t'en fera sortir.",
   ],
   [
     "Actualiza para jugar con la última. Tu partida guardada se mantiene.",
-    "Update to play the latest one. Your saved run stays.",
+    "Update to play the latest version. Your saved run is safe.",
     "Mets à jour pour jouer à la dernière. Ta partie sauvegardée est conservée.",
   ],
   ["Actualizar", "Update", "Mettre à jour"],
@@ -111,7 +111,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Aviso de integridad", "Fair play warning", "Avertissement de loyauté"],
   [
     "Se detectó algo que no cuadra con una partida normal.",
-    "Something was noticed that doesn't fit a normal run.",
+    "We noticed something that doesn't fit a normal run.",
     "Quelque chose ne correspond pas à une partie normale.",
   ],
   ["AVISO {0} de 3", "WARNING {0} of 3", "AVERTISSEMENT {0} sur 3"],
@@ -120,7 +120,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Caduca en {0} h {1} min.", "It expires in {0} h {1} min.", "Il expire dans {0} h {1} min."],
   [
     "Tu progreso, tus Mirlkin y tu partida guardada no se tocan.",
-    "Your progress, your Mirlkin and your saved run stay untouched.",
+    "Your progress, your Mirlkin and your saved run aren't affected.",
     "Tes progrès, tes Mirlkin et ta partie sauvegardée restent intacts.",
   ],
   [
@@ -130,7 +130,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ],
   ["Creo que es un error", "I think it's a mistake", "Je pense que c'est une erreur"],
   ["Cuenta suspendida", "Account suspended", "Compte suspendu"],
-  ["Cuenta suspendida de forma definitiva", "Account suspended for good", "Compte suspendu définitivement"],
+  ["Cuenta suspendida de forma definitiva", "Account permanently suspended", "Compte suspendu définitivement"],
   [
     "Esta suspensión la ha decidido el equipo.",
     "The team decided on this suspension.",
@@ -141,12 +141,12 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Podrás volver en {0} h {1} min", "You can return in {0} h {1} min", "Tu pourras revenir dans {0} h {1} min"],
   [
     "Mientras dura no se dan premios y no se pueden usar el Gacha, las misiones ni el Mercado.",
-    "While it lasts there are no rewards, and Gacha, missions and Market are closed.",
+    "While it lasts you earn no rewards, and the Gacha, missions and Market are closed.",
     "Tant qu'elle dure, pas de récompenses, et le Gacha, les missions et le Marché sont fermés.",
   ],
   [
     "Cuando acabe, todo vuelve a la normalidad.",
-    "When it ends, everything is back to normal.",
+    "When it ends, everything goes back to normal.",
     "À la fin, tout redevient normal.",
   ],
   ["Seguir jugando sin premios", "Keep playing without rewards", "Continuer sans récompenses"],
@@ -165,14 +165,14 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ["Cuéntanos qué pasó", "Tell us what happened", "Raconte-nous ce qui s'est passé"],
   [
     "Por ejemplo: qué objetos llevabas, si fue tras un fallo del juego...",
-    "For example: which items you had, whether the game had a fault before...",
+    "For example: which items you had, whether the game glitched just before...",
     "Par exemple : quels objets tu avais, si le jeu venait d'avoir un problème...",
   ],
   ["Enviar apelación", "Send appeal", "Envoyer l'appel"],
   ["Enviando...", "Sending...", "Envoi..."],
   [
     "Apelación enviada. Un administrador la revisará y te avisaremos del resultado en cuanto se resuelva.",
-    "Appeal sent. An administrator will look at it, and we'll tell you the outcome.",
+    "Appeal sent. An administrator will look at it, and we'll let you know the outcome.",
     "Appel envoyé. Un administrateur l'examinera et nous te dirons le résultat.",
   ],
   [
@@ -182,23 +182,23 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   ],
   [
     "Ya tienes una apelación en revisión: te avisaremos cuando se resuelva.",
-    "We're already looking at an appeal of yours: we'll tell you the outcome.",
+    "We're already looking at your appeal: we'll let you know the outcome.",
     "Un de tes appels est à l'étude : nous te dirons le résultat.",
   ],
   [
     "Ya enviaste varias apelaciones hoy. Prueba mañana.",
-    "You have sent several appeals today. Try tomorrow.",
+    "You've sent several appeals today. Try again tomorrow.",
     "Tu as déjà envoyé plusieurs appels aujourd'hui. Réessaie demain.",
   ],
   [
     "Espera unos segundos antes de volver a enviar.",
-    "Wait a few seconds before you send again.",
+    "Wait a few seconds before sending again.",
     "Attends quelques secondes avant de renvoyer.",
   ],
   ["Inicia sesión para enviar la apelación.", "Sign in to send the appeal.", "Connecte-toi pour envoyer l'appel."],
   [
     "No se pudo enviar. Comprueba tu conexión y vuelve a intentarlo.",
-    "It couldn't be sent. Check your connection and try again.",
+    "Couldn't send it. Check your connection and try again.",
     "Envoi impossible. Vérifie ta connexion et réessaie.",
   ],
 ];

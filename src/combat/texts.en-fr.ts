@@ -16,13 +16,13 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Corazón de alma", "Soul Heart", "Cœur d'âme"],
   [
     "Vida extra (azul): se pierde primero y no se cura.",
-    "Extra health (blue): it goes first and can't be healed.",
+    "Extra health (blue): used up first, and can't be healed.",
     "Vie en plus (bleue) : elle part en premier et ne se soigne pas.",
   ],
   ["Sparkorb (bomba)", "Sparkorb (bomb)", "Sparkorb (bombe)"],
   [
     "Una bomba más: se coloca con Q, rompe rocas y abre salas secretas.",
-    "One more bomb: place it with Q, it breaks rocks and opens secret rooms.",
+    "One more Sparkorb. Drop it with Q to break rocks and open secret rooms.",
     "Une bombe de plus : pose-la avec Q, elle casse les rochers et ouvre les salles secrètes.",
   ],
   ["Llave", "Key", "Clé"],
@@ -43,50 +43,46 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Cofre dorado", "Golden chest", "Coffre doré"],
   [
     "Necesita una llave; casi siempre da un objeto.",
-    "Needs a key; it nearly always holds an item.",
+    "Needs a key; nearly always holds an item.",
     "Il faut une clé ; il contient presque toujours un objet.",
   ],
-  ["Ya tienes todos los corazones de alma", "You already have all the soul hearts", "Tu as déjà tous les cœurs d'âme"],
+  ["Ya tienes todos los corazones de alma", "You can't hold any more soul hearts", "Tu as déjà tous les cœurs d'âme"],
   ["Necesitas una llave", "You need a key", "Il te faut une clé"],
 
-  [
-    "¡Aguantas con tu último aliento!",
-    "You hold on with your last breath!",
-    "Tu tiens bon, dans ton dernier souffle !",
-  ],
+  ["¡Aguantas con tu último aliento!", "You're hanging on by a thread!", "Tu tiens bon, dans ton dernier souffle !"],
   [
     "¡Equipo lleno ({0} compañeros)! El nuevo espera en la Mochila",
-    "Team full ({0} companions)! The new one waits in the Backpack",
+    "Team full ({0} companions)! The new one waits in your inventory",
     "Équipe complète ({0} compagnons) ! Le nouveau attend dans le Sac",
   ],
   [
     "Sale un compañero que esperaba en la Mochila",
-    "A companion who waited in the Backpack comes out",
+    "A companion waiting in your inventory joins you",
     "Un compagnon qui attendait dans le Sac en sort",
   ],
   [
     "Salen {0} compañeros que esperaban en la Mochila",
-    "{0} companions who waited in the Backpack come out",
+    "{0} companions waiting in your inventory join you",
     "{0} compagnons qui attendaient dans le Sac en sortent",
   ],
   [
     "Un objeto impide que evoluciones. Daño y vida suben",
-    "An item keeps you from evolving. Damage and health go up",
+    "An item stops you from evolving. Damage and health go up instead",
     "Un objet t'empêche d'évoluer. Dégâts et vie augmentent",
   ],
   [
     "Un objeto impide que evoluciones. El daño sube",
-    "An item keeps you from evolving. Damage goes up",
+    "An item stops you from evolving. Damage goes up instead",
     "Un objet t'empêche d'évoluer. Les dégâts augmentent",
   ],
   [
     "¡Ya no puedes evolucionar! Daño y vida suben",
-    "You can't evolve any further! Damage and health go up",
+    "You can't evolve any further! Damage and health go up instead",
     "Tu ne peux plus évoluer ! Dégâts et vie augmentent",
   ],
   [
     "¡Ya no puedes evolucionar! El daño sube",
-    "You can't evolve any further! Damage goes up",
+    "You can't evolve any further! Damage goes up instead",
     "Tu ne peux plus évoluer ! Les dégâts augmentent",
   ],
 

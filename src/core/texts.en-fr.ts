@@ -15,6 +15,6 @@ export const CORE_TEXTS: [spanish: string, english: string, french: string][] = 
     "La manette s'est déconnectée en vibrant : vibration désactivée (Options > Contrôles)",
   ],
 
-  ["Gira el dispositivo", "Turn your device", "Tourne ton appareil"],
+  ["Gira el dispositivo", "Rotate your device", "Tourne ton appareil"],
   ["Gloomwell se juega en horizontal.", "Gloomwell is played in landscape.", "Gloomwell se joue en mode paysage."],
 ];

@@ -22,7 +22,7 @@ export const CREATURE_TEXTS: [spanish: string, english: string, french: string][
   ["Sus disparos pueden atravesar enemigos.", "Its shots can pierce enemies.", "Ses tirs peuvent transpercer les ennemis."],
   ["Sus rayos pueden encadenarse entre enemigos.", "Its bolts can leap from enemy to enemy.", "Ses éclairs peuvent sauter d'ennemi en ennemi."],
   ["Algunos disparos persiguen al enemigo.", "Some shots chase the enemy.", "Certains tirs poursuivent l'ennemi."],
-  ["Sus disparos atraviesan las rocas.", "Its shots pass through rocks.", "Ses tirs traversent les rochers."],
+  ["Sus disparos atraviesan las rocas.", "Its shots pass over rocks.", "Ses tirs traversent les rochers."],
   ["Sus disparos pueden envenenar.", "Its shots can poison.", "Ses tirs peuvent empoisonner."],
   ["Disparos más grandes que empujan a veces.", "Larger shots that sometimes push back.", "Des tirs plus gros, qui repoussent parfois."],
   ["Más golpes críticos.", "More critical hits.", "Plus de coups critiques."],
@@ -37,7 +37,7 @@ export const CREATURE_TEXTS: [spanish: string, english: string, french: string][
     "Its shots can enchant: the enemy stands still for a moment.",
     "Ses tirs peuvent envoûter : l'ennemi reste immobile un instant.",
   ],
-  ["Tipo puro: su pasiva es un 50 % más probable.", "Pure type: its passive is 50% more likely.", "Type pur : son passif est 50 % plus probable."],
+  ["Tipo puro: su pasiva es un 50 % más probable.", "Single type: its passive triggers 50% more often.", "Type pur : son passif est 50 % plus probable."],
   ["los disparos alternan los dos tipos", "its shots alternate between both types", "ses tirs alternent les deux types"],
   [
     "Solo tiene ½ corazón de vida y no puede subirla: cualquier golpe lo derrota.",

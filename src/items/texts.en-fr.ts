@@ -19,15 +19,15 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
   ["disparos teledirigidos", "homing shots", "tirs à tête chercheuse"],
   ["disparos que ralentizan", "slowing shots", "tirs ralentissants"],
   ["disparos que empujan", "pushing shots", "tirs repoussants"],
-  ["disparos venenosos", "poisonous shots", "tirs empoisonnés"],
+  ["disparos venenosos", "poison shots", "tirs empoisonnés"],
   ["disparos que salpican", "splashing shots", "tirs éclaboussants"],
   ["disparos que crecen", "growing shots", "tirs grandissants"],
 
   // Surprises
-  ["Daño +1,5", "Damage +1.5", "Dégâts +1,5"],
-  ["Cadencia ++", "Fire rate ++", "Cadence ++"],
-  ["Velocidad ++", "Speed ++", "Vitesse ++"],
-  ["Alcance ++", "Range ++", "Portée ++"],
+  ["Daño +1.5", "Damage +1.5", "Dégâts +1,5"],
+  ["Cadencia ++", "Fire rate way up", "Cadence ++"],
+  ["Velocidad ++", "Speed way up", "Vitesse ++"],
+  ["Alcance ++", "Range way up", "Portée ++"],
   ["Suerte +3", "Luck +3", "Chance +3"],
   ["Disparos más rápidos", "Faster shots", "Tirs plus rapides"],
 
@@ -36,7 +36,7 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
   ["¡Furia! Cadencia ×2", "Fury! Fire rate ×2", "Furie ! Cadence ×2"],
   ["Mapa de la planta al completo", "The whole floor is on the map", "Tout l'étage est sur la carte"],
   ["¡Los enemigos se han dormido!", "The enemies have fallen asleep!", "Les ennemis se sont endormis !"],
-  ["No hay ningún enemigo cerca", "There is no enemy nearby", "Aucun ennemi à proximité"],
+  ["No hay ningún enemigo cerca", "No enemies nearby", "Aucun ennemi à proximité"],
   ["te acompañará disparando", "it'll follow you and shoot", "il t'accompagnera en tirant"],
 
   // Active items that work through weapons and companions

@@ -17,7 +17,7 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
     "The cracked trapdoor leads down to {0}",
     "La trappe fissurée descend vers {0}",
   ],
-  ["¡Has descubierto una sala secreta!", "You have found a secret room!", "Tu as découvert une salle secrète !"],
+  ["¡Has descubierto una sala secreta!", "You've found a secret room!", "Tu as découvert une salle secrète !"],
   ["¡Hoy todo es gratis!", "Everything is free today!", "Aujourd'hui, tout est gratuit !"],
   [
     "Llévate lo que quieras de la tienda",
@@ -39,17 +39,17 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "Te quedarías sin vida: no puedes pagar tanto",
-    "It would cost you your life: you can't pay that much",
+    "That would kill you: you can't afford it",
     "Tu y laisserais la vie : tu ne peux pas payer autant",
   ],
   [
     "Tesoros que no verás en ninguna tienda...",
-    "Treasures that no shop will show you...",
+    "Treasures you won't find in any shop...",
     "Des trésors que tu ne verras dans aucune boutique...",
   ],
   [
     "Tu escudo te protege: espera a que acabe para donar",
-    "Your shield protects you: wait for it to end before you donate",
+    "Your shield is up: wait for it to fade before you donate",
     "Ton bouclier te protège : attends qu'il s'éteigne pour donner",
   ],
   ["Te falta vida para donar", "You don't have enough health to donate", "Il te manque de la vie pour donner"],
@@ -84,23 +84,27 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
   ["Apagones", "Blackouts", "Pannes de Lumière"],
   [
     "Se va la luz y caen rayos: no te quedes quieto",
-    "The lights go out and lightning falls: don't stand still",
+    "The lights go out and lightning strikes: don't stand still",
     "La lumière s'éteint et la foudre tombe : ne reste pas immobile",
   ],
   ["Oscuridad", "Darkness", "Obscurité"],
   [
     "Apenas ves: los fuegos fatuos te dan luz",
-    "You can hardly see: wisps give you light",
+    "You can barely see: wisps light the way",
     "Tu n'y vois presque rien : les feux follets t'éclairent",
   ],
   ["El Vacío tira", "The Void Pulls", "Le Néant Attire"],
   ["Una fuerza te arrastra hacia el centro", "A force drags you to the middle", "Une force t'entraîne vers le centre"],
   ["¡Pisotón del coloso!", "The colossus stomps!", "Le colosse piétine !"],
-  ["Sal de la sombra antes de que caiga", "Leave the shadow before it falls", "Quitte l'ombre avant qu'il ne tombe"],
+  [
+    "Sal de la sombra antes de que caiga",
+    "Get out of the shadow before it lands",
+    "Quitte l'ombre avant qu'il ne tombe",
+  ],
   ["¡Tormenta del pilar!", "Storm of the pillar!", "Tempête du pilier !"],
   [
     "Los rayos caen donde estás: muévete",
-    "Lightning falls where you stand: move",
+    "Lightning strikes where you stand: keep moving",
     "La foudre tombe là où tu es : bouge",
   ],
   ["¡Géiseres de lava!", "Lava geysers!", "Geysers de lave !"],
@@ -114,7 +118,7 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
   ["¡Columnas eléctricas!", "Electric columns!", "Colonnes électriques !"],
   [
     "Sal de la franja antes de que caiga el rayo",
-    "Leave the strip before the bolt falls",
+    "Get off the strip before the lightning strikes",
     "Quitte la bande avant que la foudre ne tombe",
   ],
   ["¡Manos de la tumba!", "Hands from the grave!", "Les mains de la tombe !"],
@@ -130,5 +134,5 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
     "Le centre de la salle s'effondre : éloigne-toi",
   ],
   ["¡El santuario se distorsiona!", "The sanctum warps!", "Le sanctuaire se distord !"],
-  ["Cada tanda es de un tipo distinto", "Every wave is of another kind", "Chaque vague est d'un autre type"],
+  ["Cada tanda es de un tipo distinto", "Each wave is a different type", "Chaque vague est d'un autre type"],
 ];

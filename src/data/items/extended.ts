@@ -95,7 +95,17 @@ function effectOf(picture: Picture, worn: ReadonlySet<string>): SmallEffect | nu
 }
 
 /** Ids are saved and sent: a picture that gets a new English name keeps its old id here. */
-const KEPT_IDS: Record<string, string> = { "fossil/armor": "x_armor_fossil" };
+const KEPT_IDS: Record<string, string> = {
+  "fossil/armor": "x_armor_fossil",
+  "hold-item/drummer-glove": "x_drummer_glove", "hold-item/gardener-claw": "x_gardener_claw", "hold-item/hunter-bow": "x_hunter_bow",
+  "hold-item/knight-plume": "x_knight_plume", "hold-item/sailor-knot": "x_sailor_knot", "hold-item/night-cap": "x_night_cap",
+  "key-item/baker-apron": "x_baker_apron", "key-item/captain-log": "x_captain_log", "key-item/conductor-whistle": "x_conductor_whistle",
+  "key-item/cook-hat": "x_cook_hat", "key-item/diver-goggles": "x_diver_goggles", "key-item/doctor-note": "x_doctor_note",
+  "key-item/duel-glove": "x_duel_glove", "key-item/fisher-net": "x_fisher_net", "key-item/fog-horn": "x_fog_horn",
+  "key-item/lumber-axe": "x_lumber_axe", "key-item/skating-boots": "x_skating_boots", "key-item/surveyor-scope": "x_surveyor_scope",
+  "medicine/goat-milk": "x_goat_milk", "medicine/sleep-tablets": "x_sleep_tablets", "other-item/bird-nest": "x_bird_nest",
+  "evo-item/hero-scroll": "x_hero_scroll", "evo-item/shaman-staff": "x_shaman_staff",
+};
 
 /** Battle boosters and mega stones are known by their file's name alone, everything else by its English name. */
 function idOf({ folder, name, en, path }: Picture): string {

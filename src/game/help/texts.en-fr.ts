@@ -8,7 +8,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Soltar un Sparkorb", "Drop a Sparkorb", "Poser un Sparkorb"],
   ["Usar el objeto activo", "Use your active item", "Utiliser l'objet actif"],
   ["Cambiar de Mirlkin", "Swap Mirlkin", "Changer de Mirlkin"],
-  ["Inventario y soltar", "Inventory and dropping", "Inventaire et lâcher"],
+  ["Inventario y soltar", "Inventory / drop items", "Inventaire et lâcher"],
   [
     "Las teclas se cambian en Opciones, pestaña Controles",
     "Change the keys in Options, Controls tab",
@@ -23,12 +23,12 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Joystick derecho: disparar", "Right stick: shoot", "Joystick droit : tirer"],
   ["Flechas: disparar", "Arrows: shoot", "Flèches : tirer"],
   ["Mantén AUTO: disparar", "Hold AUTO: shoot", "Maintiens AUTO : tirer"],
-  ["Objeto activo y coger", "Active item and taking", "Objet actif et ramasser"],
-  ["Toca: el siguiente · mantén: elegir", "Tap: the next · hold: choose", "Touche : le suivant · maintiens : choisir"],
+  ["Objeto activo y coger", "Use item / pick up", "Objet actif et ramasser"],
+  ["Toca: el siguiente · mantén: elegir", "Tap: next · hold: choose", "Touche : le suivant · maintiens : choisir"],
   ["Mantén: estadísticas", "Hold: stats", "Maintiens : stats"],
   [
     "Los botones se colocan en Opciones, pestaña Táctil",
-    "Place the buttons in Options, Touch tab",
+    "Move the buttons in Options, Touch tab",
     "Les boutons se placent dans Options, onglet Tactile",
   ],
   ["Q / E: página", "Q / E: page", "Q / E : page"],
@@ -36,20 +36,20 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
 
   // A run
   ["PARTIDA", "RUN", "PARTIE"],
-  ["Cómo va una partida", "How a run goes", "Le déroulement d'une partie"],
+  ["Cómo va una partida", "How a run works", "Le déroulement d'une partie"],
   [
     "Cada planta es un mapa de salas por descubrir: verás las que has pisado y sus vecinas. Si hay enemigos, las puertas se cierran hasta que no quede ninguno.",
-    "Every floor is a map of rooms to discover: it shows those you've entered and their neighbours. Where there are enemies, the doors stay shut until you beat them all.",
+    "Every floor is a maze of rooms to explore; the map shows the ones you've entered and their neighbours. If there are enemies, the doors stay shut until you beat them all.",
     "Chaque étage est une carte de salles à découvrir : tu vois celles où tu es entré et leurs voisines. S'il y a des ennemis, les portes restent fermées jusqu'au dernier.",
   ],
   [
     "Vence al jefe de la planta y se abrirá la trampilla que baja a la siguiente.",
-    "Beat the floor's boss, and the trapdoor down to the next one opens.",
+    "Beat the floor's boss to open the trapdoor to the next floor.",
     "Bats le boss de l'étage, et la trappe qui descend au suivant s'ouvre.",
   ],
   [
     "Clásico: capítulos de tres plantas. El 2 acaba con un mega jefe, el 3 con {0} y el 4 con {1}: ganarle es la victoria. Más victorias abren los capítulos 5 y 6, el Vacío y el infinito.",
-    "Classic: chapters of three floors. The 2nd ends with a mega boss, the 3rd with {0}, the 4th with {1}: beat that one and you win. More wins open chapters 5 and 6, the Void and the endless mode.",
+    "Classic: chapters of three floors. The 2nd ends with a mega boss, the 3rd with {0}, the 4th with {1}: beat that one and you win. More wins unlock chapters 5 and 6, the Void and endless mode.",
     "Classique : chapitres de trois étages. Le 2 finit par un méga boss, le 3 par {0}, le 4 par {1} : le battre, c'est gagner. D'autres victoires ouvrent les chapitres 5 et 6, le Néant et l'infini.",
   ],
   [
@@ -59,7 +59,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Los corazones rojos son tu vida; los azules, de alma, se gastan antes. Arriba a la izquierda tienes tus Mirlcoins, Sparkorbs y llaves.",
-    "Red hearts are your health; blue soul hearts go first. Your Mirlcoins, Sparkorbs and keys are at the top left.",
+    "Red hearts are your health; blue soul hearts are used up first. Your Mirlcoins, Sparkorbs and keys are at the top left.",
     "Les cœurs rouges sont ta vie ; les bleus, d'âme, partent d'abord. En haut à gauche, tes Mirlcoins, Sparkorbs et clés.",
   ],
   [
@@ -77,12 +77,12 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Cambia de Mirlkin con su tecla o tocando su retrato. Fuera del combate, cuando quieras; en combate, el que se retira descansa 8 segundos.",
-    "Swap Mirlkin with their key, or tap their portrait. Out of combat whenever you like; in combat, whoever leaves rests for 8 seconds.",
+    "Swap Mirlkin with their key, or tap their portrait. Out of combat, swap whenever you like; in combat, a Mirlkin you swap out rests for 8 seconds.",
     "Change de Mirlkin avec sa touche ou en touchant son portrait. Hors combat, quand tu veux ; en combat, celui qui sort se repose 8 secondes.",
   ],
   [
     "Los tipos cuentan en tus disparos y en los golpes que recibes: súper eficaz hace ×1,5 y poco eficaz ×0,67. Nadie es inmune a nada.",
-    "Types count for your shots and for the hits you take: a strong hit deals ×1.5, a weak hit ×0.67. Nobody is immune to anything.",
+    "Types matter for your shots and for the hits you take: a strong hit deals ×1.5 damage, a weak hit ×0.67. Nobody is immune to anything.",
     "Les types comptent pour tes tirs et pour les coups reçus : un coup fort fait ×1,5, un coup faible ×0,67. Personne n'est immunisé.",
   ],
   [
@@ -99,7 +99,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   // Items
   [
     "Los objetos pasivos se quedan y se suman: busca combinaciones. Las armas cambian tu forma de disparar (rayos, ventiscas, mordiscos, terremotos...) y casi todo se mezcla con ellas.",
-    "Passive items stay and add up: look for combinations. Weapons change how you shoot (lightning, blizzards, bites, earthquakes...), and nearly everything combines with them.",
+    "Passive items last the whole run and stack: look for combos. Weapons change how you shoot (lightning, blizzards, bites, earthquakes...), and nearly everything combines with them.",
     "Les objets passifs restent et s'additionnent : cherche des combinaisons. Les armes changent ta façon de tirer (éclairs, blizzards, morsures, séismes...) et presque tout s'y mêle.",
   ],
   [
@@ -109,17 +109,17 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "En el Inventario lo ves todo y puedes soltar objetos: X suelta el pasivo elegido y C el activo.",
-    "The Inventory shows everything, and you can drop items there: X drops the chosen passive, C the active one.",
+    "The Inventory shows everything you carry, and you can drop items there: X drops the selected passive, C the active one.",
     "L'Inventaire montre tout, et tu peux y lâcher des objets : X lâche le passif choisi, C l'actif.",
   ],
   [
     "Algunas Ball traen un compañero que lucha a tu lado: hasta 3 a la vez, o más con el objeto {0}. Si no cabe otro, espera en la mochila.",
-    "Some Balls bring a companion who fights at your side: up to 3 at once, or more with the item {0}. If there is no room, the next one waits in the backpack.",
+    "Some Mirl Balls hold a companion who fights at your side: up to 3 at once, or more with the item {0}. If there's no room, the next one waits in your inventory.",
     "Certaines Balls amènent un compagnon qui combat à tes côtés : jusqu'à 3 à la fois, ou plus avec l'objet {0}. S'il n'y a plus de place, le suivant attend dans le sac.",
   ],
   [
     "Los objetos más fuertes salen en las plantas más hondas, y la suerte los adelanta.",
-    "The strongest items come on the deeper floors, and luck brings them sooner.",
+    "The strongest items appear on deeper floors, and luck makes them turn up sooner.",
     "Les objets les plus forts apparaissent aux étages profonds, et la chance les avance.",
   ],
   [
@@ -161,7 +161,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
 
   // Outside of runs
-  ["FUERA·ayuda", "BEYOND", "AUTOUR"],
+  ["FUERA·ayuda", "OUTSIDE", "AUTOUR"],
   ["Fuera de la partida", "Outside of runs", "En dehors des parties"],
   [
     "Cada partida da fichas según lo lejos que llegues. El Gacha las cambia por Mirlkin de todas las regiones, a veces shiny.",
@@ -227,7 +227,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
     "Autres langues — licence SIL OFL 1.1",
   ],
   ["Efectos de sonido", "Sound effects", "Effets sonores"],
-  ["Artistas por Mirlkin", "Artists by Mirlkin", "Artistes par Mirlkin"],
+  ["Artistas por Mirlkin", "Artists, Mirlkin by Mirlkin", "Artistes par Mirlkin"],
   ["Licencia CC0 — dominio público", "CC0 licence — public domain", "Licence CC0 — domaine public"],
   [
     "Licencia CC BY 3.0 — con atribución",
@@ -260,7 +260,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["1 tirada ×10 · banner MEGA", "1 ×10 draw · MEGA banner", "1 tirage ×10 · bannière MÉGA"],
   [
     "Los Tickets Mega te esperan hasta que abras el banner MEGA",
-    "The Mega Tickets wait until you open the MEGA banner",
+    "The Mega Tickets are yours to use once you unlock the MEGA banner",
     "Les Tickets Méga t'attendent jusqu'à l'ouverture de la bannière MÉGA",
   ],
   ["¡Ve al Gacha a usarlos!", "Go to the Gacha and use them!", "Va au Gacha les utiliser !"],

@@ -2,13 +2,13 @@
 export const OPTION_TEXTS: [spanish: string, english: string, french: string][] = [
   // Options: tabs and answers
   ["Sonido", "Sound", "Son"],
-  ["Volúmenes y silencio", "Volumes and muting", "Volumes et silence"],
+  ["Volúmenes y silencio", "Volume and mute", "Volumes et silence"],
   ["Gráficos", "Graphics", "Graphismes"],
   ["Imagen y efectos", "Picture and effects", "Image et effets"],
   ["Juego", "Game", "Jeu"],
   ["Ayudas e interfaz", "Hints and interface", "Aides et interface"],
   ["Controles", "Controls", "Contrôles"],
-  ["Teclado, ratón y mando", "Keyboard, mouse, pad", "Clavier et manette"],
+  ["Teclado, ratón y mando", "Keys, mouse, gamepad", "Clavier et manette"],
   ["Accesibilidad", "Accessibility", "Accessibilité"],
   ["Movimiento y contraste", "Motion and contrast", "Mouvement, contraste"],
   ["Datos", "Data", "Données"],
@@ -78,7 +78,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Destellos", "Flashes", "Flashs"],
   [
     "Fogonazos blancos al evolucionar o al coger un objeto.",
-    "White flashes when you evolve or take an item.",
+    "White flashes when you evolve or pick up an item.",
     "Flashs blancs quand tu évolues ou prends un objet.",
   ],
   ["Temblor de pantalla", "Screen shake", "Secousses"],
@@ -102,7 +102,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Efectos de tus ataques", "Your attack effects", "Effets d'attaque"],
   [
     "AUTO los aligera cuando hay muchos disparos y efectos a la vez; MÍNIMOS, siempre discretos.",
-    "AUTO lightens them when there is a lot going on; MINIMAL keeps them discreet.",
+    "AUTO tones them down when there's a lot going on; MINIMAL keeps them subtle.",
     "AUTO les allège quand il y a beaucoup de tirs et d'effets ; MINIMAUX, toujours discrets.",
   ],
   ["COMPLETOS", "FULL", "COMPLETS"],
@@ -129,7 +129,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Rendimiento", "Performance", "Performances"],
   [
     "AUTO baja los efectos solo si los FPS caen y los recupera después.",
-    "AUTO lowers effects only when the FPS drop, and brings them back.",
+    "AUTO lowers effects only when the frame rate drops, then restores them.",
     "AUTO réduit les effets seulement si les FPS chutent, puis les rétablit.",
   ],
   ["COMPLETO", "FULL", "COMPLET"],
@@ -165,7 +165,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
     "The damage of each hit, over the enemy.",
     "Les dégâts de chaque coup, sur l'ennemi.",
   ],
-  ["Pausa al cambiar de ventana", "Pause in other windows", "Pause hors de la fenêtre"],
+  ["Pausa al cambiar de ventana", "Pause when you switch windows", "Pause hors de la fenêtre"],
   [
     "Pausa la partida en solitario si cambias de ventana.",
     "Pauses a solo run when you switch to another window.",
@@ -194,7 +194,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Pistas de tipo", "Type hints", "Indices de type"],
   [
     "Sobre cada enemigo, su tipo y una flecha si tus disparos son súper o poco eficaces.",
-    "Each enemy's type above its head, with an arrow if your shots hit it hard or weakly.",
+    "Each enemy's type above its head, with an arrow if your shots are strong or weak against it.",
     "Sur chaque ennemi, son type et une flèche si tes tirs le frappent fort ou faiblement.",
   ],
   ["Frases de eficacia", "Type hit messages", "Mots d'efficacité"],
@@ -206,7 +206,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Ping (cooperativo)", "Ping (co-op)", "Ping (coopération)"],
   [
     "Tu latencia con el anfitrión, bajo el tiempo y los FPS.",
-    "Your delay to the host, shown below the time and the FPS.",
+    "Your latency to the host, shown below the time and the FPS.",
     "Ta latence avec l'hôte, sous le temps et les FPS.",
   ],
   ["SI HAY LAG", "IF IT LAGS", "SI ÇA LAGUE"],
@@ -218,12 +218,12 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
     "Stable: smoother on a bad connection.",
     "Stable : plus de marge si ta connexion est mauvaise.",
   ],
-  ["MENOS RETARDO", "LESS DELAY", "RÉACTIF"],
+  ["MENOS RETARDO", "LOW LATENCY", "RÉACTIF"],
   ["ESTABLE", "STABLE", "STABLE"],
   ["Servidor cooperativo", "Co-op server", "Serveur de coop"],
   [
     "Dónde se crean tus salas. AUTO elige el de menor ping.",
-    "Where your rooms are made. AUTO takes the lowest ping.",
+    "Where your rooms are hosted. AUTO picks the lowest ping.",
     "Où tes salons sont créés. AUTO prend le meilleur ping.",
   ],
   ["EUROPA", "EUROPE", "EUROPE"],
@@ -254,7 +254,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Aro bajo tu Mirlkin", "Ring under your Mirlkin", "Anneau sous ton Mirlkin"],
   [
     "Te encuentras al momento entre muchos enemigos o compañeros.",
-    "Spot yourself at once among enemies and teammates.",
+    "Makes you easy to spot among enemies and teammates.",
     "Tu te repères d'un coup d'œil parmi les ennemis et les coéquipiers.",
   ],
   ["Pasar por las puertas", "Using doors", "Passer les portes"],
@@ -269,13 +269,13 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Letra más grande", "Larger text", "Texte plus grand"],
   [
     "Agranda la letra pequeña de los menús y de la partida (algún texto largo puede recortarse).",
-    "Enlarges small text in menus and runs (some long texts may be cut).",
+    "Enlarges small text in menus and runs (some long texts may be cut off).",
     "Agrandit les petits textes des menus et des parties (certains textes longs peuvent être coupés).",
   ],
   ["Cursor del ratón", "Mouse cursor", "Curseur de la souris"],
   [
     "El del juego en pixel art o el de tu ordenador.",
-    "The game's own, in pixel art, or your computer's.",
+    "Pixel-art cursor, or your system's own.",
     "Celui du jeu en pixel art ou celui de ton ordinateur.",
   ],
   ["PIXEL ART", "PIXEL ART", "PIXEL ART"],
@@ -343,7 +343,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ],
 
   // Touch
-  ["Colocar los botones", "Place the buttons", "Placer les boutons"],
+  ["Colocar los botones", "Button layout", "Placer les boutons"],
   ["Editar", "Edit", "Modifier"],
   [
     "Mueve, agranda, aclara o esconde cada joystick y cada botón.",
@@ -387,24 +387,24 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Opacidad", "Opacity", "Opacité"],
   [
     "Más transparentes para ver mejor la sala.",
-    "See through them to see more of the room.",
+    "Make them see-through to show more of the room.",
     "Plus transparents pour mieux voir la salle.",
   ],
   ["Vibración", "Vibration", "Vibration"],
   [
     "Una vibración corta al pulsar un botón (si tu móvil la tiene).",
-    "A short buzz when you press a button (if your phone can).",
+    "A short buzz when you press a button (if your phone supports it).",
     "Une courte vibration à chaque appui (si ton téléphone le permet).",
   ],
   ["Colocación de serie", "Default layout", "Disposition d'origine"],
   [
     "Cada botón vuelve a su sitio, su tamaño y su opacidad.",
-    "Every button gets its place, size and opacity back.",
+    "Resets every button's position, size and opacity.",
     "Chaque bouton retrouve sa place, sa taille et son opacité.",
   ],
   [
     "Todos los joysticks y botones vuelven a su sitio, su tamaño y su opacidad de serie.",
-    "All sticks and buttons go back to their default place, size and opacity.",
+    "All sticks and buttons go back to their default position, size and opacity.",
     "Tous les joysticks et boutons reviennent à leur place, taille et opacité d'origine.",
   ],
 
@@ -462,7 +462,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ["Disparar con el botón izquierdo", "Shoot with the left button", "Tirer au clic gauche"],
   ["Botón derecho", "Right button", "Clic droit"],
   ["Rueda del ratón", "Mouse wheel", "Molette"],
-  ["NADA", "NOTHING", "RIEN"],
+  ["NADA", "NONE", "RIEN"],
   ["OBJETO ACTIVO", "ACTIVE ITEM", "OBJET ACTIF"],
   ["MANDO", "GAMEPAD", "MANETTE"],
   ["● {0} conectado", "● {0} connected", "● {0} connectée"],

@@ -25,7 +25,7 @@ export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string]
   ],
   [
     "Dispositivo sin espacio: la partida no está guardada. No cierres el juego",
-    "No room left on this device: your run isn't saved. Don't close the game",
+    "This device is out of space: your run isn't saved. Don't close the game",
     "Plus de place sur cet appareil : partie non sauvegardée. Ne ferme pas le jeu",
   ],
   ["Esta partida ya terminó", "This run is over", "Cette partie est finie"],
@@ -46,7 +46,7 @@ export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string]
   ],
   [
     "Las recompensas llegarán cuando vuelva la conexión",
-    "Your rewards will arrive when the connection is back",
+    "Your rewards will arrive once you're back online",
     "Les récompenses arriveront quand la connexion reviendra",
   ],
   [
@@ -56,7 +56,7 @@ export const SAVED_RUN_TEXTS: [spanish: string, english: string, french: string]
   ],
   [
     "Este dispositivo no tiene espacio: tus recompensas esperan. No cierres el juego",
-    "No room left on this device: your rewards are waiting. Don't close the game",
+    "This device is out of space: your rewards are waiting. Don't close the game",
     "Plus de place sur cet appareil : tes récompenses attendent. Ne ferme pas le jeu",
   ],
   ["¡Elegid vuestro objeto!", "Choose your item!", "Choisissez votre objet !"],

@@ -1,8 +1,8 @@
 /** What the markets' fixed wares and the titles are called. Made looks bring their own names. */
 export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][] = [
-  ["Bolsa de fichas", "Bag of tokens", "Bourse de jetons"],
-  ["Saco de fichas", "Sack of tokens", "Sac de jetons"],
-  ["Cofre de fichas", "Chest of tokens", "Coffre de jetons"],
+  ["Bolsa de fichas", "Bag of Tokens", "Bourse de jetons"],
+  ["Saco de fichas", "Sack of Tokens", "Sac de jetons"],
+  ["Cofre de fichas", "Chest of Tokens", "Coffre de jetons"],
   ["500 fichas para el Gacha.", "500 tokens for the Gacha.", "500 jetons pour le Gacha."],
   ["1.500 fichas para el Gacha.", "1,500 tokens for the Gacha.", "1 500 jetons pour le Gacha."],
   ["4.000 fichas para el Gacha.", "4,000 tokens for the Gacha.", "4 000 jetons pour le Gacha."],
@@ -72,7 +72,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
     "A title under your name in your Profile and the Rankings.",
     "Un titre sous ton nom dans le Profil et le Classement.",
   ],
-  ["El título más codiciado, en dorado.", "The title everybody wants, in gold.", "Le titre le plus convoité, en doré."],
+  ["El título más codiciado, en dorado.", "The title everyone wants, in gold.", "Le titre le plus convoité, en doré."],
   [
     "Solo para quien vence a Cierzo en la cima.",
     "Only for those who beat Cierzo on the summit.",
@@ -84,21 +84,21 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
     "Réservé à qui bat Cierzo au sommet en Mode Maître.",
   ],
 
-  ["Estela de corazones", "Trail of hearts", "Traînée de cœurs"],
+  ["Estela de corazones", "Trail of Hearts", "Traînée de cœurs"],
   [
     "Tus disparos dejan corazoncitos rosas.",
     "Your shots leave little pink hearts.",
     "Tes tirs laissent de petits cœurs roses.",
   ],
-  ["Estela dorada", "Golden trail", "Traînée dorée"],
+  ["Estela dorada", "Golden Trail", "Traînée dorée"],
   [
     "Purpurina de oro detrás de cada disparo.",
     "Gold glitter behind every shot.",
     "Des paillettes d'or derrière chaque tir.",
   ],
-  ["Estela sombría", "Shadowy trail", "Traînée sombre"],
+  ["Estela sombría", "Shadowy Trail", "Traînée sombre"],
   ["Humo morado tras tus disparos.", "Purple smoke behind your shots.", "Une fumée violette derrière tes tirs."],
-  ["Fuego azul", "Blue fire", "Feu bleu"],
+  ["Fuego azul", "Blue Fire", "Feu bleu"],
   [
     "Llamas azules que se apagan poco a poco.",
     "Blue flames that slowly go out.",
@@ -110,7 +110,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
     "Little stars that twinkle as they pass.",
     "De petites étoiles qui brillent au passage.",
   ],
-  ["Estela arcoíris", "Rainbow trail", "Traînée arc-en-ciel"],
+  ["Estela arcoíris", "Rainbow Trail", "Traînée arc-en-ciel"],
   ["Un arcoíris detrás de cada disparo.", "A rainbow behind every shot.", "Un arc-en-ciel derrière chaque tir."],
 
   ["Regatto de la Banda Brigand", "Regatto of the Banda Brigand", "Regatto de la Banda Brigand"],
@@ -159,7 +159,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
     "A red and black frame with the B of the Banda Brigand on its corners.",
     "Un cadre rouge et noir avec le B de la Banda Brigand dans les coins.",
   ],
-  ["Estela «Humo Brigand»", "“Brigand Smoke” trail", "Traînée « Fumée Brigand »"],
+  ["Estela «Humo Brigand»", "“Brigand Smoke” Trail", "Traînée « Fumée Brigand »"],
   [
     "Humo y chispas rojas detrás de tus disparos.",
     "Smoke and red sparks behind your shots.",

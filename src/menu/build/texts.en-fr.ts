@@ -10,12 +10,12 @@ export const BUILD_TEXTS: [spanish: string, english: string, french: string][] =
   ["Buscar un objeto en esta build", "Search for an item in this build", "Chercher un objet dans ce build"],
   ["{0} OBJETO", "{0} ITEM", "{0} OBJET"],
   ["{0} OBJETOS", "{0} ITEMS", "{0} OBJETS"],
-  ["{0} DISTINTO", "{0} KIND", "{0} DIFFÉRENT"],
-  ["{0} DISTINTOS", "{0} KINDS", "{0} DIFFÉRENTS"],
+  ["{0} DISTINTO", "{0} UNIQUE", "{0} DIFFÉRENT"],
+  ["{0} DISTINTOS", "{0} UNIQUE", "{0} DIFFÉRENTS"],
   ["COINCIDEN {0} DE {1}", "{0} OF {1} MATCH", "{0} SUR {1} CORRESPONDENT"],
   [
     "Ningún objeto de esta build se llama «{0}»",
-    "No item of this build is called “{0}”",
+    "No item in this build matches “{0}”",
     "Aucun objet de ce build ne s'appelle « {0} »",
   ],
   [
@@ -32,7 +32,7 @@ export const BUILD_TEXTS: [spanish: string, english: string, french: string][] =
   ["Toca un objeto para ver qué hace", "Tap an item to see what it does", "Touche un objet pour voir son effet"],
   [
     "Aún no tiene ninguna partida del clásico",
-    "They have no classic run yet",
+    "They have no Classic run yet",
     "Pas encore de partie en mode classique",
   ],
 ];

@@ -1,9 +1,9 @@
 /** What is said where players dress up. */
 export const CUSTOMIZE_TEXTS: [spanish: string, english: string, french: string][] = [
-  ["PERSONALIZAR", "CUSTOMIZE", "PERSONNALISER"],
+  ["PERSONALIZAR", "CUSTOMISE", "PERSONNALISER"],
   [
     "Lo que ya tienes · un clic para ponerlo",
-    "What you own · one click to wear it",
+    "What you own · one click to equip it",
     "Ce que tu as · un clic pour le mettre",
   ],
   ["FOTOS", "PICTURES", "PHOTOS"],

@@ -18,24 +18,24 @@ export const GACHA_TEXTS: [spanish: string, english: string, french: string][] =
   ["en el capítulo 4 del modo Clásico.", "in chapter 4 of Classic mode.", "au chapitre 4 du mode Classique."],
   [
     "Cada mega jefe te dará Tickets Mega para tirar.",
-    "Every mega boss gives you Mega Tickets for it.",
+    "Every mega boss gives you Mega Tickets to draw with.",
     "Chaque méga boss te donne des Tickets Méga pour tirer.",
   ],
   [
     "Banner bloqueado: derrota a {0} (capítulo 4 del modo Clásico) para abrirlo",
-    "Banner locked: defeat {0} (chapter 4 of Classic mode) to open it",
+    "Banner locked: defeat {0} (chapter 4 of Classic mode) to unlock it",
     "Bannière bloquée : bats {0} (chapitre 4 du mode Classique) pour l'ouvrir",
   ],
   ["No se pudo tirar", "The draw failed", "Le tirage a échoué"],
 
-  ["PROBABILIDAD", "CHANCES", "CHANCES"],
+  ["PROBABILIDAD", "ODDS", "CHANCES"],
   ["SHINY {0} %", "SHINY {0}%", "SHINY {0} %"],
   ["ESPECIAL", "SPECIAL", "SPÉCIAL"],
   ["ASEGURADO", "GUARANTEED", "GARANTI"],
   ["Épico+", "Epic+", "Épique+"],
   ["Mega: más fuertes", "Mega: stronger", "Méga : plus forts"],
   ["Inicia sesión para tirar", "Sign in to draw", "Connecte-toi pour tirer"],
-  ["REPETIDOS DEVUELVEN", "DUPLICATES REFUND", "DOUBLONS RENDENT"],
+  ["REPETIDOS DEVUELVEN", "DUPLICATE REFUND", "DOUBLONS RENDENT"],
   ["TIRAR ×{0}", "DRAW ×{0}", "TIRER ×{0}"],
   [
     "El Gacha guarda tus Mirlkin en tu cuenta",

@@ -7,14 +7,14 @@ export const NEWS_TEXTS: [spanish: string, english: string, french: string][] = 
     "The whole game, with every Mirlkin and item name. Change it in Options > Game.",
     "Tout le jeu, avec tous les noms de Mirlkin et d'objets. À changer dans Options > Jeu.",
   ],
-  ["Aspectos de Halloween", "Halloween looks", "Tenues d'Halloween"],
+  ["Aspectos de Halloween", "Halloween costumes", "Tenues d'Halloween"],
   [
     "Fantasma, calabaza, momia y brujo: viste a Zappet y a Miasmago para la noche más larga.",
     "Ghost, pumpkin, mummy and wizard: dress up Zappet and Miasmago for the longest night.",
     "Fantôme, citrouille, momie et sorcier : déguise Zappet et Miasmago pour la plus longue des nuits.",
   ],
   ["MODO INFINITO", "ENDLESS MODE", "MODE INFINI"],
-  ["Zonas del modo infinito", "Zones of the endless mode", "Les zones du mode infini"],
+  ["Zonas del modo infinito", "Endless mode zones", "Les zones du mode infini"],
   [
     "Desde la planta 31: ocho zonas con sus reglas y un guardián cada diez plantas.",
     "From floor 31 on: eight zones with rules of their own, and a guardian every ten floors.",
@@ -27,7 +27,7 @@ export const NEWS_TEXTS: [spanish: string, english: string, french: string][] = 
     "News, ideas and bug reports: talk with the team and with other players.",
     "Actualités, idées et bugs : parle avec l'équipe et avec les autres joueurs.",
   ],
-  ["Baja con tres Mirlkin", "Go down with three Mirlkin", "Descends avec trois Mirlkin"],
+  ["Baja con tres Mirlkin", "Take three Mirlkin with you", "Descends avec trois Mirlkin"],
   [
     "Cámbialos en plena pelea y pega con el tipo que más duele. Se eligen en Mi equipo.",
     "Swap them mid-fight and strike with the type that hurts most. Choose them in My team.",

@@ -24,7 +24,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "Chat con todos, con tus amigos y con tu clan.",
-    "Chat with everybody, with your friends or with your clan.",
+    "Chat with everyone, with your friends or with your clan.",
     "Un chat avec tout le monde, avec tes amis et avec ton clan.",
   ],
   [
@@ -39,11 +39,11 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "Si alguien molesta en el chat, puedes silenciarlo o reportarlo.",
-    "If somebody is a nuisance in the chat, you can mute or report them.",
+    "If someone is a nuisance in the chat, you can mute or report them.",
     "Si quelqu'un dérange dans le chat, tu peux le masquer ou le signaler.",
   ],
 
-  ["Hay vida entre partidas", "There is life between runs", "Il y a une vie entre les parties"],
+  ["Hay vida entre partidas", "Life between runs", "Il y a une vie entre les parties"],
   [
     "Misiones: tres cada día y tres cada semana, con fichas de premio.",
     "Missions: three every day and three every week, paid in tokens.",
@@ -66,7 +66,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "Tu Perfil guarda tu mejor partida y la última, con todos sus objetos.",
-    "Your Profile keeps your best run and your last one, with all their items.",
+    "Your Profile keeps your best and latest runs, with all their items.",
     "Ton Profil garde ta meilleure partie et la dernière, avec tous leurs objets.",
   ],
   [
@@ -81,7 +81,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "Juegas como invitado desde el primer momento; crea una cuenta cuando quieras conservarlo todo.",
-    "You play as a guest from the first moment; create an account when you want to keep it all.",
+    "Play as a guest right away; create an account when you want to keep it all.",
     "Tu joues en invité dès le début ; crée un compte quand tu veux tout garder.",
   ],
   [
@@ -103,7 +103,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "La partida se guarda sola: sigue donde la dejaste.",
-    "Runs save themselves: go on where you stopped.",
+    "Runs save themselves: pick up where you left off.",
     "La partie se sauvegarde seule : reprends où tu t'es arrêté.",
   ],
   [
@@ -125,7 +125,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ["Un equipo de tres", "A team of three", "Une équipe de trois"],
   [
     "Baja con tres Mirlkin y cámbialos con 1, 2 y 3.",
-    "Go down with three Mirlkin and swap them with 1, 2 and 3.",
+    "Take three Mirlkin with you and swap them with 1, 2 and 3.",
     "Descends avec trois Mirlkin et échange-les avec 1, 2 et 3.",
   ],
   [
@@ -140,7 +140,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   [
     "El tendero cambia la mercancía por dinero y a veces vende vitaminas.",
-    "The shopkeeper swaps the stock for a fee, and sometimes sells vitamins.",
+    "The shopkeeper restocks for a fee, and sometimes sells vitamins.",
     "Le marchand change ses articles contre de l'argent et vend parfois des vitamines.",
   ],
   [

@@ -1,6 +1,6 @@
 /** The encyclopedia's articles on items and bosses. */
 export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string][] = [
-  ["Niveles de los objetos", "Levels of items", "Niveaux des objets"],
+  ["Niveles de los objetos", "Item levels", "Niveaux des objets"],
   [
     "Los objetos más fuertes esperan más abajo. La suerte los adelanta: cada punto cuenta como dos plantas. En las salas secretas y al otro lado de las grietas no hay niveles: puede salir cualquiera.",
     "The strongest items wait further down. Luck brings them forward: each point counts as two floors. In secret rooms and beyond the rifts there are no levels: anything may turn up.",
@@ -29,15 +29,15 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
     "At most {0} of your health every {1} seconds",
     "Au plus {0} de ta vie toutes les {1} secondes",
   ],
-  ["En la mochila", "In the backpack", "Dans le sac"],
+  ["En la mochila", "In your inventory", "Dans le sac"],
   ["Hasta {0} objetos", "Up to {0} items", "Jusqu'à {0} objets"],
   [
     "Un arma cambia tu manera de disparar. Puedes llevar varias: manda la última que cogiste, o la que elijas en la mochila, y las demás dan un golpe por su cuenta de vez en cuando.",
-    "A weapon changes the way you shoot. You can carry several: the last one you took leads, or the one you choose in the backpack, and the others strike by themselves now and then.",
+    "A weapon changes the way you shoot. You can carry several: the last one you picked up leads, or the one you choose in the inventory, and the others strike by themselves now and then.",
     "Une arme change ta façon de tirer. Tu peux en porter plusieurs : la dernière prise commande, ou celle que tu choisis dans le sac, et les autres frappent d'elles-mêmes de temps en temps.",
   ],
   ["Complementos: van con cualquiera", "Add-ons: they go with any", "Compléments : ils vont avec toutes"],
-  ["Efectos de los disparos", "Effects of shots", "Effets des tirs"],
+  ["Efectos de los disparos", "Shot effects", "Effets des tirs"],
   [
     "Cada tipo trae un efecto de serie, y muchos objetos añaden otros. Todos se combinan entre sí y con casi todas las armas.",
     "Every type comes with an effect, and many items add more. They all combine with each other, and with nearly every weapon.",
@@ -52,7 +52,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Quemar", "Burn", "Brûler"],
   ["Hiere durante 2 segundos", "Hurts for 2 seconds", "Blesse pendant 2 secondes"],
   ["Envenenar", "Poison", "Empoisonner"],
-  ["Hiere durante 2 segundos y medio", "Hurts for 2 and a half seconds", "Blesse pendant 2 secondes et demie"],
+  ["Hiere durante 2 segundos y medio", "Hurts for 2.5 seconds", "Blesse pendant 2 secondes et demie"],
   ["Ralentizar", "Slow", "Ralentir"],
   ["El enemigo va más despacio un rato", "The enemy is slower for a while", "L'ennemi ralentit un moment"],
   ["Aturdir", "Stun", "Étourdir"],
@@ -60,14 +60,14 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Perforar", "Pierce", "Percer"],
   ["El disparo sigue tras acertar", "The shot flies on after a hit", "Le tir continue après avoir touché"],
   ["Rebotar", "Bounce", "Rebondir"],
-  ["El disparo vuelve de las paredes", "The shot comes back from the walls", "Le tir revient des murs"],
+  ["El disparo vuelve de las paredes", "The shot bounces off walls", "Le tir revient des murs"],
   ["Perseguir", "Homing", "Traquer"],
   ["El disparo gira hacia el enemigo", "The shot turns towards the enemy", "Le tir tourne vers l'ennemi"],
   ["Espectral", "Spectral", "Spectral"],
   ["El disparo pasa por encima de las rocas", "The shot passes over rocks", "Le tir passe par-dessus les rochers"],
   [
     "Un crítico hace el doble de daño, y hasta el triple con los objetos adecuados. La suerte ayuda, pero solo a quien ya tiene algo que los provoque.",
-    "A critical hit deals double damage, and up to triple with the right items. Luck helps, but only if something gives you criticals in the first place.",
+    "A critical hit deals double damage, and up to triple with the right items. Luck helps, but only if something gives you critical hits in the first place.",
     "Un critique fait le double de dégâts, et jusqu'au triple avec les bons objets. La chance aide, mais seulement qui a déjà de quoi en provoquer.",
   ],
   ["Tipos Lucha y Siniestro", "Fighting and Dark types", "Types Combat et Obscur"],
@@ -76,12 +76,12 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
     "15% on their own; 10% when paired with another type",
     "15 % d'office ; 10 % s'ils partagent avec un autre type",
   ],
-  ["Cada objeto de críticos", "Each item for criticals", "Chaque objet de critiques"],
+  ["Cada objeto de críticos", "Each critical-hit item", "Chaque objet de critiques"],
   ["Cada punto de suerte", "Each point of luck", "Chaque point de chance"],
   ["Logros", "Achievements", "Succès"],
   [
     "Cada logro abre objetos nuevos para todas tus partidas. Además, cada partida empieza con parte de tus objetos guardados, y los jefes los van soltando.",
-    "Every achievement opens new items for all of your runs. Besides, each run begins with some of your items locked away, and the bosses give them back.",
+    "Every achievement unlocks new items for all of your runs. On top of that, each run begins with some of your items locked away, and the bosses give them back.",
     "Chaque succès ouvre de nouveaux objets pour toutes tes parties. De plus, chaque partie commence avec une part de tes objets sous clé, et les boss les rendent peu à peu.",
   ],
 
@@ -89,7 +89,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Los jefes avisan", "Bosses give warning", "Les boss préviennent"],
   [
     "Ningún jefe pega sin avisar. Antes de cada ataque grande se dibuja en el suelo dónde va a caer, y el dibujo se llena hasta el golpe. Fuera de la marca estás a salvo: siempre hay un sitio.",
-    "No boss strikes without warning. Before every great attack the ground shows where it'll land, and the shape fills up until the blow. Outside the mark you're safe: there is always a place.",
+    "No boss strikes without warning. Before every big attack the ground shows where it'll land, and the shape fills up until it does. Outside the mark you're safe: there's always a way out.",
     "Aucun boss ne frappe sans prévenir. Avant chaque grande attaque, le sol montre où elle va tomber, et la forme se remplit jusqu'au coup. Hors de la marque, tu es à l'abri : il y a toujours une place.",
   ],
   ["Línea", "Line", "Ligne"],
@@ -174,7 +174,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
     "Two batches of items, and Mega Tickets",
     "Deux lots d'objets et des Tickets Méga",
   ],
-  ["Los jefes te miden", "Bosses take your measure", "Les boss te jaugent"],
+  ["Los jefes te miden", "Bosses size you up", "Les boss te jaugent"],
   [
     "El juego mira cuánto daño haces de verdad y cuánto te golpean, y los jefes se ajustan: más vida y más ritmo si vas sobrado, menos si lo estás pasando mal. Los enemigos de las salas no cambian.",
     "The game watches how much damage you really deal and how often you get hit, and bosses adapt: tougher and faster if things are going too well, gentler if you're struggling. Ordinary enemies don't change.",
@@ -197,7 +197,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Trofeos", "Trophies", "Trophées"],
   [
     "Las grandes victorias dejan un trofeo en tu perfil, para siempre y para que lo vean los demás.",
-    "Great victories leave a trophy on your profile, forever and for everybody to see.",
+    "Great victories leave a trophy on your profile, forever and for everyone to see.",
     "Les grandes victoires laissent un trophée sur ton profil, pour toujours et à la vue de tous.",
   ],
   ["Vencido en la planta {0}", "Won on floor {0}", "Gagné à l'étage {0}"],

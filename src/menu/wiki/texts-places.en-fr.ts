@@ -6,14 +6,14 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ["OBJETO ROMPIBLE", "BREAKABLE", "À CASSER"],
   ["Dónde", "Where", "Où"],
 
-  ["Sala de combate", "Fight room", "Salle de combat"],
+  ["Sala de combate", "Combat room", "Salle de combat"],
   [
     "Aquí viven los Mirlkin salvajes de la planta, y no esperaban visita. Cuando no queda ninguno en pie se abren las puertas y, a veces, aparece un premio. Desde el final del capítulo 5, una de cada cinco esconde una emboscada: llega otra oleada a puerta cerrada y, al vencerla, cobras el doble de Mirlcoins.",
     "The floor's wild Mirlkin live here, and they weren't expecting visitors. When none is left standing the doors open, and sometimes a prize turns up. From the end of chapter 5 on, one in five hides an ambush: another wave comes behind shut doors, and beating it pays double Mirlcoins.",
     "Les Mirlkin sauvages de l'étage vivent ici et n'attendaient personne. Quand il n'en reste plus un debout, les portes s'ouvrent et, parfois, un prix apparaît. Dès la fin du chapitre 5, une sur cinq cache une embuscade : une autre vague arrive, portes closes, et la vaincre rapporte le double de Mirlcoins.",
   ],
   ["En todas las plantas", "On every floor", "À tous les étages"],
-  ["Sala inicial", "First room", "Salle de départ"],
+  ["Sala inicial", "Starting room", "Salle de départ"],
   [
     "Donde empieza cada planta. Nadie te atacará aquí: respira, mira el mapa y elige puerta.",
     "Where every floor begins. Nobody will attack you here: breathe, look at the map, pick a door.",
@@ -38,7 +38,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ["Sala de curación", "Healing room", "Salle de soins"],
   [
     "Alguien amable deja dos corazones para quien los necesite y, la mitad de las veces, también uno de alma. No pregunta nada.",
-    "Somebody kind leaves two hearts for whoever needs them and, half of the time, a soul heart too. No questions asked.",
+    "Someone kind leaves two hearts for anyone who needs them and, half the time, a soul heart too. No questions asked.",
     "Quelqu'un de gentil laisse deux cœurs pour qui en a besoin et, une fois sur deux, un cœur d'âme aussi. Sans poser de questions.",
   ],
   ["En algunas plantas", "On some floors", "À certains étages"],
@@ -86,7 +86,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
     "Takes two light hits or a heavy one. Mostly holds Mirlcoins.",
     "Tient deux petits coups ou un gros. Contient surtout des Mirlcoins.",
   ],
-  ["En las salas de combate", "In fight rooms", "Dans les salles de combat"],
+  ["En las salas de combate", "In combat rooms", "Dans les salles de combat"],
   ["Barril", "Barrel", "Tonneau"],
   [
     "Dos golpes, como la caja. De todos los rompibles es el que más Sparkorbs esconde.",
@@ -115,13 +115,13 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   [
     "En salas de combate y salas secretas",
-    "In fight rooms and secret rooms",
+    "In combat rooms and secret rooms",
     "Dans les salles de combat et les salles secrètes",
   ],
   ["Tragaperras", "Slot machine", "Machine à sous"],
   [
     "Un Mirlcoin por tirada y, casi siempre, nada. También da monedas, corazones, Sparkorbs y llaves; una vez de cada cien, un objeto. La suerte ayuda un poco.",
-    "A Mirlcoin a spin and, mostly, nothing. It also gives coins, hearts, Sparkorbs and keys; one time in a hundred, an item. Luck helps a little.",
+    "A Mirlcoin per spin and, mostly, nothing. It also gives coins, hearts, Sparkorbs and keys; one time in a hundred, an item. Luck helps a little.",
     "Une Mirlcoin par tour et, le plus souvent, rien. Elle donne aussi des pièces, des cœurs, des Sparkorbs et des clés ; une fois sur cent, un objet. La chance aide un peu.",
   ],
   ["En las salas secretas", "In secret rooms", "Dans les salles secrètes"],
@@ -146,7 +146,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   [
     "Guarda la sala Celestial y cumple deseos. Solo recibe a quien no debe nada a nadie.",
-    "Keeps the Celestial room and grants wishes. Only receives those who owe nothing to anybody.",
+    "Keeps the Celestial room and grants wishes. Only receives those who owe nothing to anyone.",
     "Garde la salle Céleste et exauce les vœux. Ne reçoit que ceux qui ne doivent rien à personne.",
   ],
   ["En la sala Celestial", "In the Celestial room", "Dans la salle Céleste"],
@@ -200,13 +200,13 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   ],
   [
     "La moneda de aquí abajo. Tu monedero crece según bajas, y lo que no gastes se queda en la partida.",
-    "The coin of the world below. Your purse grows as you go down, and what you don't spend stays in the run.",
+    "The coin of the world below. Your wallet grows as you go down, and what you don't spend stays in the run.",
     "La monnaie d'ici-bas. Ta bourse grandit à mesure que tu descends, et ce que tu ne dépenses pas reste dans la partie.",
   ],
   ["En todas partes, si buscas bien", "Everywhere, if you look closely", "Partout, en cherchant bien"],
   [
     "Rompe rocas, abre paredes huecas y trampillas agrietadas, y duele a todo el mundo, también a ti. Puedes empujarlo con tus disparos.",
-    "Breaks rocks, opens hollow walls and cracked trapdoors, and hurts everybody, you included. You can push it with your shots.",
+    "Breaks rocks, opens hollow walls and cracked trapdoors, and hurts everyone, you included. You can push it with your shots.",
     "Casse les rochers, ouvre les murs creux et les trappes fissurées, et blesse tout le monde, toi compris. Tu peux le pousser avec tes tirs.",
   ],
   [

@@ -6,7 +6,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ["{0} de {1}", "{0} of {1}", "{0} sur {1}"],
   ["Nuevo", "New", "Nouveau"],
   ["Nada coincide con la búsqueda", "Nothing matches your search", "Rien ne correspond à ta recherche"],
-  ["Nada con este filtro", "Nothing passes this filter", "Rien avec ce filtre"],
+  ["Nada con este filtro", "Nothing matches this filter", "Rien avec ce filtre"],
   ["Buscar objetos, Mirlkin, salas...", "Search items, Mirlkin, rooms...", "Chercher objets, Mirlkin, salles..."],
   ["Buscar en la Wiki", "Search the Wiki", "Chercher dans le Wiki"],
   [
@@ -52,7 +52,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Pactos, críticos, dificultad, recompensas...",
-    "Deals, criticals, difficulty, rewards...",
+    "Deals, critical hits, difficulty, rewards...",
     "Pactes, critiques, difficulté, récompenses...",
   ],
 
@@ -160,7 +160,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Fase final", "Final phase", "Phase finale"],
   [
     "Cada pieza de su armadura que rompes le quita un ataque. Sin ella queda libre y, al final, megaevoluciona. Vencerlo es terminar el modo Clásico.",
-    "Every piece of armour that you break takes one of its attacks away. Without it, it breaks free, and at the end it mega-evolves. Beating it completes Classic mode.",
+    "Each piece of armour you break takes away one of its attacks. Once the armour is gone it runs free, and in the end it mega-evolves. Beat it to complete Classic mode.",
     "Chaque pièce d'armure brisée lui retire une attaque. Sans elle, il se libère et, à la fin, il méga-évolue. Le vaincre, c'est terminer le mode Classique.",
   ],
   [

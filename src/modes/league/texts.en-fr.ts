@@ -124,13 +124,13 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   [
     "Consejo: {0} es de tipo {1}; {2} le van bien.",
-    "Tip: {0} is {1} type; {2} work well.",
+    "Tip: {0} is {1}-type; {2} work well.",
     "Conseil : {0} est de type {1} ; {2} marchent bien.",
   ],
   ["GUARDAR Y SALIR", "SAVE AND LEAVE", "SAUVER ET QUITTER"],
   [
     "Liga guardada: sigue desde el menú en este gimnasio",
-    "League saved: go on in this gym from the menu",
+    "League run saved: pick it up at this gym from the menu",
     "Ligue sauvegardée : continue dans cette arène depuis le menu",
   ],
 
@@ -143,15 +143,15 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ["¡CAMPEÓN DE LA {0}!", "CHAMPION OF THE {0}!", "CHAMPION DE LA {0} !"],
   ["Has vencido al {0} y al Campeón", "You beat the {0} and the Champion", "Tu as vaincu le {0} et le Champion"],
 
-  ["E · CAMBIAR TIENDA ({0} GRATIS)", "E · CHANGE WARES ({0} FREE)", "E · CHANGER LA BOUTIQUE ({0} GRATUITS)"],
+  ["E · CAMBIAR TIENDA ({0} GRATIS)", "E · RESTOCK ({0} FREE)", "E · CHANGER LA BOUTIQUE ({0} GRATUITS)"],
   [
     "Te quedan {0} cambios gratis en este gimnasio",
-    "{0} free changes left in this gym",
+    "{0} free restocks left in this gym",
     "Il te reste {0} changements gratuits dans cette arène",
   ],
   [
     "Te queda {0} cambio gratis en este gimnasio",
-    "{0} free change left in this gym",
+    "{0} free restock left in this gym",
     "Il te reste {0} changement gratuit dans cette arène",
   ],
 ];

@@ -7,7 +7,7 @@ export const MOUNTAIN_TEXTS: [spanish: string, english: string, french: string][
   ["PICO ALBAR · CUEVA {0}/3", "PICO ALBAR · CAVE {0}/3", "PICO ALBAR · GROTTE {0}/3"],
   ["PICO ALBAR · CIMA {0}/3", "PICO ALBAR · SUMMIT {0}/3", "PICO ALBAR · SOMMET {0}/3"],
 
-  ["Preparación {0} de {1}", "Getting ready {0} of {1}", "Préparatifs {0} sur {1}"],
+  ["Preparación {0} de {1}", "Preparation {0} of {1}", "Préparatifs {0} sur {1}"],
   ["Elige un objeto para la subida", "Choose an item for the climb", "Choisis un objet pour l'ascension"],
   ["Último: un objeto de jefe", "Last one: a boss item", "Dernier : un objet de boss"],
   ["¡Listo para subir!", "Ready to climb!", "Prêt à grimper !"],
@@ -40,7 +40,7 @@ export const MOUNTAIN_TEXTS: [spanish: string, english: string, french: string][
   ["¡Cierzo usa Tónico Total!", "Cierzo uses a Total Tonic!", "Cierzo utilise un Tonique Total !"],
   ["¡Golpea a {0} para impedirlo!", "Hit {0} to stop it!", "Frappe {0} pour l'en empêcher !"],
   ["¡Tónico Total interrumpido!", "Total Tonic interrupted!", "Tonique Total interrompu !"],
-  ["Cierzo se ha quedado sin él", "Cierzo has lost it", "Cierzo l'a perdu"],
+  ["Cierzo se ha quedado sin él", "His tonic is gone", "Cierzo l'a perdu"],
   ["Tónico Total", "Total Tonic", "Tonique Total"],
   ["{0} se ha curado", "{0} is healed", "{0} est soigné"],
   ["¡Has vencido a Cierzo!", "You defeated Cierzo!", "Tu as vaincu Cierzo !"],

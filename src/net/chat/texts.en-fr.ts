@@ -15,7 +15,7 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Para escribir en GLOBAL, juega una partida o espera 24 h desde que creaste la cuenta.",
-    "To write in GLOBAL, play a run or wait 24 h from when you made the account.",
+    "To write in GLOBAL, play a run or wait 24 h after creating your account.",
     "Pour écrire dans GLOBAL, joue une partie ou attends 24 h après la création du compte.",
   ],
   [
@@ -58,7 +58,7 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Ir a CLAN", "Go to CLAN", "Aller à CLAN"],
   [
     "Todos los jugadores conectados. Busca compañeros para el cooperativo, comparte builds y ayuda a los nuevos.",
-    "Everybody who is online. Find teammates for co-op, share builds and help newcomers.",
+    "Everyone who's online. Find teammates for co-op, share builds and help newcomers.",
     "Tous les joueurs en ligne. Trouve des partenaires, partage tes builds et aide les nouveaux.",
   ],
   [
@@ -161,7 +161,7 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Has llegado al límite de reportes de hoy.",
-    "You have reached today's limit of reports.",
+    "You've reached today's limit of reports.",
     "Tu as atteint la limite de signalements du jour.",
   ],
   ["Ya habías reportado a ese jugador.", "You've already reported that player.", "Tu avais déjà signalé ce joueur."],
@@ -171,7 +171,7 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
     "Attends un instant avant de signaler à nouveau.",
   ],
   // What the game's own trainers say.
-  ["¿Alguien para cooperativo?", "Anybody up for co-op?", "Quelqu'un pour une partie en coop ?"],
+  ["¿Alguien para cooperativo?", "Anyone up for co-op?", "Quelqu'un pour une partie en coop ?"],
   [
     "¡Por fin he pasado la planta 12 con {0}!",
     "Finally got past floor 12 with {0}!",
@@ -190,5 +190,5 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   ["Buscando clan activo", "Looking for an active clan", "Cherche un clan actif"],
   ["Clan de prueba", "A clan to try things out", "Un clan pour essayer"],
-  ["¡Esta semana, todos a la planta 30!", "This week, everybody to floor 30!", "Cette semaine, tous à l'étage 30 !"],
+  ["¡Esta semana, todos a la planta 30!", "This week, everyone to floor 30!", "Cette semaine, tous à l'étage 30 !"],
 ];

@@ -15,7 +15,7 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "Tienes otra versión del juego que el anfitrión. Recargad los dos la página (Ctrl+F5) y volved a entrar.",
-    "You and the host have different versions of the game. Both reload the page (Ctrl+F5) and join again.",
+    "You and the host have different versions of the game. You both need to reload the page (Ctrl+F5) and join again.",
     "Vous n'avez pas la même version du jeu que l'hôte. Rechargez tous deux la page (Ctrl+F5) et revenez.",
   ],
   [
@@ -30,7 +30,7 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   [
     "No se pudo conectar con el servidor. Inténtalo de nuevo.",
-    "The server couldn't be reached. Try again.",
+    "Couldn't reach the server. Try again.",
     "Impossible de joindre le serveur. Réessayez.",
   ],
   ["Esa partida ya ha empezado.", "That run has already begun.", "Cette partie a déjà commencé."],
@@ -62,9 +62,9 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
     "No connection to the server… reconnecting",
     "Pas de connexion au serveur… reconnexion",
   ],
-  ["Conexión recuperada · sincronizando…", "Connection back · catching up…", "Connexion rétablie · synchronisation…"],
-  ["Conexión recuperada", "Connection back", "Connexion rétablie"],
-  ["El anfitrión no responde… esperando", "The host doesn't answer… waiting", "L'hôte ne répond pas… en attente"],
+  ["Conexión recuperada · sincronizando…", "Reconnected · catching up…", "Connexion rétablie · synchronisation…"],
+  ["Conexión recuperada", "Reconnected", "Connexion rétablie"],
+  ["El anfitrión no responde… esperando", "The host isn't responding… waiting", "L'hôte ne répond pas… en attente"],
 
   ["Europa", "Europe", "Europe"],
   ["América (Este)", "America (East)", "Amérique (Est)"],

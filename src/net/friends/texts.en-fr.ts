@@ -44,7 +44,7 @@ export const FRIEND_TEXTS: [spanish: string, english: string, french: string][] 
   ["{0} partidas", "{0} runs", "{0} parties"],
   [
     "Aún no tienes amigos. ¡Agrega a alguien por su nombre!",
-    "No friends yet. Add somebody by name!",
+    "No friends yet. Add someone by name!",
     "Pas encore d'amis. Ajoute quelqu'un par son nom !",
   ],
   ["QUIERE SER TU AMIGO", "WANTS TO BE FRIENDS", "VEUT ÊTRE TON AMI"],
@@ -56,7 +56,7 @@ export const FRIEND_TEXTS: [spanish: string, english: string, french: string][] 
   ["No has enviado ninguna solicitud.", "You haven't sent any requests.", "Tu n'as envoyé aucune demande."],
   [
     "Escribe el nombre de entrenador de tu amigo.",
-    "Write your friend's trainer name.",
+    "Enter your friend's trainer name.",
     "Écris le nom de dresseur de ton ami.",
   ],
   ["¡{0} y tú ya sois amigos!", "You and {0} are friends now!", "{0} et toi êtes maintenant amis !"],

@@ -35,7 +35,7 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Nombre de entrenador ofensivo", "Offensive trainer name", "Nom de dresseur offensant"],
   [
     "El nombre es inapropiado u ofende a alguien.",
-    "The name is inappropriate or offends somebody.",
+    "The name is inappropriate or offensive.",
     "Le nom est déplacé ou offense quelqu'un.",
   ],
   ["Foto de perfil ofensiva", "Offensive picture", "Image de profil offensante"],
@@ -122,7 +122,7 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ["REVISADA: SE MANTIENE", "REVIEWED: UPHELD", "EXAMINÉ : MAINTENU"],
   ["REVISADO: SE HA ACTUADO", "REVIEWED: ACTION TAKEN", "EXAMINÉ : MESURE PRISE"],
   ["REVISADO: SIN MEDIDAS", "REVIEWED: NO ACTION", "EXAMINÉ : SANS SUITE"],
-  ["Todavía no has enviado ningún reporte.", "You have sent no reports yet.", "Tu n'as encore rien signalé."],
+  ["Todavía no has enviado ningún reporte.", "You haven't sent any reports yet.", "Tu n'as encore rien signalé."],
   [
     "Necesitas una cuenta para enviar reportes.",
     "You need an account to send reports.",
@@ -135,14 +135,10 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   [
     "No se pudo enviar el reporte. Inténtalo de nuevo.",
-    "The report couldn't be sent. Try again.",
+    "Couldn't send the report. Try again.",
     "Le signalement n'est pas parti. Réessaie.",
   ],
-  [
-    "No se pudieron cargar tus reportes.",
-    "Your reports couldn't be loaded.",
-    "Tes signalements n'ont pas pu être chargés.",
-  ],
+  ["No se pudieron cargar tus reportes.", "Couldn't load your reports.", "Tes signalements n'ont pas pu être chargés."],
   [
     "Necesitas iniciar sesión para enviar reportes.",
     "You need to sign in to send reports.",
@@ -160,17 +156,17 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   [
     "Has llegado al máximo de reportes de esta semana.",
-    "You have reached this week's limit of reports.",
+    "You've reached this week's limit of reports.",
     "Tu as atteint la limite de signalements de la semaine.",
   ],
   [
     "Espera unos segundos antes de enviar otro reporte.",
-    "Wait some seconds before you send another report.",
+    "Wait a few seconds before you send another report.",
     "Attends quelques secondes avant un autre signalement.",
   ],
   [
     "Ya has reportado esto y lo estamos revisando. ¡Gracias!",
-    "You have reported this already, and we are looking at it. Thank you!",
+    "You've already reported this, and we're looking into it. Thank you!",
     "Tu l'as déjà signalé et nous l'examinons. Merci !",
   ],
   ["No puedes reportarte a ti mismo.", "You can't report yourself.", "Tu ne peux pas te signaler toi-même."],

@@ -24,12 +24,12 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Cambiar ya", "Change now", "Changer maintenant"],
   [
     "Próximo cambio gratis en <b>{0} días</b>. Antes, por {1} Tickets Mega (tienes {2}).",
-    "Next free change in <b>{0} days</b>. Sooner for {1} Mega Tickets (you have {2}).",
+    "Next free change in <b>{0} days</b>, or right now for {1} Mega Tickets (you have {2}).",
     "Prochain changement gratuit dans <b>{0} jours</b>. Plus tôt pour {1} Tickets Méga (tu en as {2}).",
   ],
   [
     "Próximo cambio gratis en <b>{0} día</b>. Antes, por {1} Tickets Mega (tienes {2}).",
-    "Next free change in <b>{0} day</b>. Sooner for {1} Mega Tickets (you have {2}).",
+    "Next free change in <b>{0} day</b>, or right now for {1} Mega Tickets (you have {2}).",
     "Prochain changement gratuit dans <b>{0} jour</b>. Plus tôt pour {1} Tickets Méga (tu en as {2}).",
   ],
   [
@@ -51,7 +51,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["SESIÓN", "SESSION", "SESSION"],
   [
     "Si cierras la sesión de invitado sin guardarla, perderás su progreso.",
-    "If you leave the guest session without saving it, its progress is lost.",
+    "If you leave the guest session without saving it, you lose its progress.",
     "Si tu quittes la session d'invité sans la sauvegarder, ses progrès sont perdus.",
   ],
   [
@@ -60,11 +60,11 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Tes Mirlkin, jetons et réglages restent sur ton compte et te suivent partout.",
   ],
   ["Cerrar sesión", "Sign out", "Se déconnecter"],
-  ["Pulsa otra vez para cerrar", "Press again to leave", "Appuie encore pour quitter"],
+  ["Pulsa otra vez para cerrar", "Press again to sign out", "Appuie encore pour quitter"],
   ["Perderás el progreso de invitado.", "You'll lose your guest progress.", "Tu perdras les progrès de l'invité."],
   ["Sesión cerrada", "Signed out", "Déconnecté"],
   ["Avatar guardado.", "Avatar saved.", "Avatar enregistré."],
-  ["Ese ya es tu nombre.", "That's your name already.", "C'est déjà ton nom."],
+  ["Ese ya es tu nombre.", "That's already your name.", "C'est déjà ton nom."],
   [
     "Faltan {0} días para cambiarlo gratis: usa «Cambiar ya».",
     "{0} days left until a free change: use “Change now”.",
@@ -131,7 +131,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Écris <b>/link</b> sur le Discord officiel et colle ce code. Il dure 10 minutes.",
   ],
   ["Abrir Discord", "Open Discord", "Ouvrir Discord"],
-  ["Otro código", "Another code", "Un autre code"],
+  ["Otro código", "New code", "Un autre code"],
   ["Código copiado.", "Code copied.", "Code copié."],
   ["Pulsa otra vez", "Press again", "Appuie encore"],
   ["Se quitarán tus roles de Discord.", "Your Discord roles will be removed.", "Tes rôles Discord seront retirés."],
@@ -154,12 +154,12 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Pendiente de confirmar:", "Waiting to be confirmed:", "En attente de confirmation :"],
   [". Abre el enlace del correo.", ". Open the link in the email.", ". Ouvre le lien de l'e-mail."],
   ["Avatar y cerrar sesión", "Avatar and signing out", "Avatar et déconnexion"],
-  ["Las contraseñas no coinciden.", "The passwords differ.", "Les mots de passe diffèrent."],
-  ["Progreso guardado en {0}", "Progress saved in {0}", "Progrès sauvegardés sur {0}"],
-  ["Progreso guardado en {0} ({1})", "Progress saved in {0} ({1})", "Progrès sauvegardés sur {0} ({1})"],
+  ["Las contraseñas no coinciden.", "The passwords don't match.", "Les mots de passe diffèrent."],
+  ["Progreso guardado en {0}", "Progress saved to {0}", "Progrès sauvegardés sur {0}"],
+  ["Progreso guardado en {0} ({1})", "Progress saved to {0} ({1})", "Progrès sauvegardés sur {0} ({1})"],
   [
     "Te hemos enviado un enlace a {0}. Ábrelo para confirmar el email y tu progreso quedará guardado en esa cuenta.",
-    "We have sent a link to {0}. Open it to confirm the email, and your progress is saved in that account.",
+    "We've sent a link to {0}. Open it to confirm the email, and your progress will be saved to that account.",
     "Un lien est parti vers {0}. Ouvre-le pour confirmer l'e-mail, et tes progrès seront sauvegardés sur ce compte.",
   ],
   [
@@ -184,7 +184,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "Elige una contraseña que no uses en otros sitios.",
-    "Choose a password that you use nowhere else.",
+    "Choose a password you don't use anywhere else.",
     "Choisis un mot de passe que tu n'utilises nulle part ailleurs.",
   ],
   ["Contraseña nueva", "New password", "Nouveau mot de passe"],
@@ -204,12 +204,8 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "This is final: it can't be undone or recovered, not even by writing to us.",
     "C'est définitif : rien ne pourra être annulé ni récupéré, même en nous écrivant.",
   ],
-  ["Se borrará para siempre", "Gone forever", "Supprimé pour toujours"],
-  [
-    "{0} Mirlkin conseguidos y sus shinys",
-    "{0} Mirlkin of yours and their shinies",
-    "{0} Mirlkin obtenus et leurs shiny",
-  ],
+  ["Se borrará para siempre", "This will be deleted forever", "Supprimé pour toujours"],
+  ["{0} Mirlkin conseguidos y sus shinys", "Your {0} Mirlkin and their shinies", "{0} Mirlkin obtenus et leurs shiny"],
   [
     "{0} fichas, {1} Tickets Mega y {2} Tickets Dorados",
     "{0} tokens, {1} Mega Tickets and {2} Golden Tickets",
@@ -235,7 +231,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Just want another name or email? No need to delete anything:",
     "Juste envie de changer de nom ou d'e-mail ? Pas besoin de supprimer :",
   ],
-  ["volver a Mi cuenta", "back to My account", "retour à Mon compte"],
+  ["volver a Mi cuenta", "go back to My account", "retour à Mon compte"],
   [
     "Tu contraseña (para confirmar que eres tú)",
     "Your password (to confirm it's you)",
@@ -243,10 +239,10 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   ["BORRAR", "DELETE", "SUPPRIMER"],
   ["Escribe {0} para confirmar", "Type {0} to confirm", "Écris {0} pour confirmer"],
-  ["Mejor no, volver", "Better not, go back", "Non, revenir"],
+  ["Mejor no, volver", "No, go back", "Non, revenir"],
   ["Borrar mi cuenta para siempre", "Delete my account forever", "Supprimer mon compte pour toujours"],
   ["Tu cuenta", "Your account", "Ton compte"],
-  ["Tu cuenta se ha eliminado", "Your account is gone", "Ton compte est supprimé"],
+  ["Tu cuenta se ha eliminado", "Your account has been deleted", "Ton compte est supprimé"],
   [
     "Hemos borrado tu perfil, tus Mirlkin, tus partidas y tus datos de Gloomwell.",
     "We have deleted your profile, your Mirlkin, your runs and your data from Gloomwell.",
@@ -254,17 +250,17 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "Tu email sigue activo para otro de nuestros servicios, así que el acceso se conserva; en Gloomwell empezarías de cero.",
-    "Your email is still in use by another of our services, so the sign-in stays; in Gloomwell you'd start afresh.",
+    "Another of our services still uses your email, so your sign-in stays; in Gloomwell you'd start from scratch.",
     "Ton e-mail sert encore à un autre de nos services, donc l'accès reste ; sur Gloomwell, tu repartirais de zéro.",
   ],
   [
     "Si estabas en nuestro Discord, los roles se quitarán en unos minutos.",
-    "If you were on our Discord, the roles go in a few minutes.",
+    "If you were on our Discord, your roles will be removed in a few minutes.",
     "Si tu étais sur notre Discord, les rôles partiront dans quelques minutes.",
   ],
   [
     "Gracias por jugar. Si algún día quieres volver, podrás crear una cuenta nueva (empezarás de cero).",
-    "Thank you for playing. If you ever want to come back, you can create a new account (and start afresh).",
+    "Thank you for playing. If you ever want to come back, you can create a new account (and start from scratch).",
     "Merci d'avoir joué. Si l'envie revient, tu pourras créer un nouveau compte (en repartant de zéro).",
   ],
   ["Crear una cuenta nueva", "Create a new account", "Créer un nouveau compte"],

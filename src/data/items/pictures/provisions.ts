@@ -65,12 +65,12 @@ export const MEDICINES: PictureRow[] = [
   ["chalk-pills", "pills.1 white sky", "Pastillas de Tiza", "Pastilles de Craie"], ["cough-syrup", "flask.2 wine white", "Jarabe para la Tos", "Sirop pour la Toux"],
   ["eucalyptus-leaf", "herb.0 teal white", "Hoja de Eucalipto", "Feuille d'Eucalyptus"], ["eye-drops", "spray.1 sky white", "Colirio", "Collyre"],
   ["fever-powder", "powder.0 red white", "Polvos para la Fiebre", "Poudre pour la Fièvre"], ["frost-gel", "jar.0 frost blue", "Gel de Escarcha", "Gel de Givre"],
-  ["ginger-root", "root sand brown", "Raíz de Jengibre", "Racine de Gingembre"], ["goat-milk", "milk cream brown", "Leche de Cabra", "Lait de Chèvre"],
+  ["ginger-root", "root sand brown", "Raíz de Jengibre", "Racine de Gingembre"], ["goat-milk", "milk cream brown", "Leche de Cabra", "Lait de Chèvre", "Goat's Milk"],
   ["honey-lozenge", "pills.1 gold cream", "Pastilla de Miel", "Pastille au Miel"], ["knee-patch", "patch sand red", "Parche para la Rodilla", "Patch pour Genou"],
   ["licorice-stick", "licorice ink red", "Palo de Regaliz", "Bâton de Réglisse", "Liquorice Stick"], ["mud-mask", "jar.1 rust cream", "Mascarilla de Barro", "Masque de Boue"],
   ["nettle-soup", "food green kind=pot", "Sopa de Ortigas", "Soupe d'Orties"], ["potion", "spray.0 violet white sign=heart", "Poción Ligera", "Potion Légère"],
   ["rose-water", "flask.3 pink white", "Agua de Rosas", "Eau de Rose"], ["salt-sachet", "sachet white blue sign=wave", "Sobre de Sales", "Sachet de Sels"],
-  ["sleep-tablets", "pills.2 navy lemon", "Tabletas para Dormir", "Cachets pour Dormir"], ["thyme-oil", "flask.2 moss gold", "Aceite de Tomillo", "Huile de Thym"],
+  ["sleep-tablets", "pills.2 navy lemon", "Tabletas para Dormir", "Cachets pour Dormir", "Sleeping Tablets"], ["thyme-oil", "flask.2 moss gold", "Aceite de Tomillo", "Huile de Thym"],
   ["travel-broth", "can.1 orange cream sign=drop", "Caldo de Viaje", "Bouillon de Voyage"], ["willow-bark", "bark sand lime", "Corteza de Sauce", "Écorce de Saule"],
 ];
 

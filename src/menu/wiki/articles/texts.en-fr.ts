@@ -6,7 +6,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Capítulos", "Chapters", "Chapitres"],
   [
     "El modo Clásico se baja por capítulos. Cada uno tiene sus lugares, su gente y alguien al fondo que no piensa dejarte pasar. Qué lugar te toca cambia en cada partida.",
-    "Classic mode goes down by chapters. Each has its places, its people, and somebody at the bottom who has no intention of letting you pass. Which place you get changes with every run.",
+    "Classic mode goes down chapter by chapter. Each has its places, its people, and someone at the bottom who has no intention of letting you pass. Which place you get changes with every run.",
     "Le mode Classique se descend par chapitres. Chacun a ses lieux, ses habitants et, tout au fond, quelqu'un qui n'a pas l'intention de te laisser passer. Le lieu change à chaque partie.",
   ],
   ["3 plantas para calentar", "3 floors to warm up", "3 étages pour s'échauffer"],
@@ -37,7 +37,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
     "Environ un étage sur cinq est maudit, et il te le dit à l'arrivée. Le premier étage et tout ce qui suit le chapitre 4 y échappent : là-bas, tu as déjà de quoi faire.",
   ],
 
-  ["Ruta alternativa", "The other way down", "L'autre chemin"],
+  ["Ruta alternativa", "The alternative route", "L'autre chemin"],
   [
     "En las dos primeras plantas de los capítulos 1 a 3, al caer el jefe, fíjate bien en el suelo: hay una trampilla agrietada. Un Sparkorb la abre. Lleva a la cara oculta del capítulo, más dura y con reglas propias; si bajas a solas, su jefe da un objeto más.",
     "On the first two floors of chapters 1 to 3, once the boss has fallen, look closely at the ground: there is a cracked trapdoor. A Sparkorb opens it. It leads to the chapter's hidden side, which is harder and has rules of its own; if you go alone, its boss gives one more item.",
@@ -58,7 +58,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["En cooperativo", "In co-op", "En coop"],
   [
     "Enemigos y jefes aguantan más por cada jugador",
-    "Enemies and bosses take more for every player",
+    "Enemies and bosses get tougher with every extra player",
     "Ennemis et boss encaissent plus pour chaque joueur",
   ],
 
@@ -68,10 +68,14 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
     "Save and quit keeps the run waiting, on your other devices too. End run, in the pause menu, closes it and pays out what you earned. Missions and rewards are counted then, and not before.",
     "Sauvegarder et quitter laisse la partie en attente, sur tes autres appareils aussi. Terminer la partie, dans la pause, la clôt et te paie tes gains. Missions et récompenses sont comptées à ce moment-là, pas avant.",
   ],
-  ["Sigues otro día donde estabas", "Go on another day where you were", "Tu reprends un autre jour où tu en étais"],
+  [
+    "Sigues otro día donde estabas",
+    "Pick up another day where you left off",
+    "Tu reprends un autre jour où tu en étais",
+  ],
   [
     "Cobras fichas, Tickets y misiones",
-    "Tokens, Tickets and missions are paid",
+    "Tokens, Tickets and missions pay out",
     "Jetons, Tickets et missions sont payés",
   ],
   ["Si caes", "If you fall", "Si tu tombes"],
@@ -80,7 +84,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Modo infinito", "Endless mode", "Mode infini"],
   [
     "Quien vence a {0} puede quedarse con la victoria o seguir bajando por el {1}. No tiene fondo: se acaba cuando te acabas tú, y la victoria ya no te la quita nadie.",
-    "Whoever beats {0} may keep the victory or go on down the {1}. It has no bottom: it ends when you do, and nobody can take the victory from you any more.",
+    "Once you beat {0}, you can take the win or go on down into the {1}. It has no bottom: it ends when you do, and nobody can take the win away from you.",
     "Qui bat {0} peut garder sa victoire ou continuer à descendre dans le {1}. Il n'a pas de fond : il finit quand tu finis, et la victoire, plus personne ne peut te la prendre.",
   ],
   ["Cada 10 plantas", "Every 10 floors", "Tous les 10 étages"],
@@ -98,20 +102,20 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
     "Chaque méga boss donne plus de Tickets Méga que le précédent",
   ],
 
-  ["Zonas del infinito", "Zones of the endless road", "Zones de l'infini"],
+  ["Zonas del infinito", "Endless mode zones", "Zones de l'infini"],
   [
     "El modo infinito se reparte en ocho zonas de 10 plantas, cada una con su gente y su regla. Su guardián deja tres piezas de la zona: te llevas una. Después vuelven a empezar, más duras.",
-    "The endless road is made of eight zones of 10 floors, each with its own people and its own rule. Its guardian leaves three pieces of the zone: you take one. After the last they begin again, harder.",
+    "Endless mode is made up of eight zones of 10 floors, each with its own people and its own rule. Its guardian leaves three pieces of the zone: you take one. After the last zone they start over, harder.",
     "L'infini se partage en huit zones de 10 étages, chacune avec ses habitants et sa règle. Son gardien laisse trois pièces de la zone : tu en prends une. Ensuite tout recommence, en plus dur.",
   ],
 
   ["Cómo llegar a la sala {0}", "The way to the {0} room", "Le chemin de la salle {0}"],
   [
     "La grieta que se abre tras un jefe puede ser violeta o dorada. La dorada es para las manos limpias: basta un pacto de cualquiera del grupo para que no vuelva a abrirse en toda la partida.",
-    "The rift that opens after a boss can be violet or golden. The golden one is for clean hands: a single deal by anybody in the party, and it stays shut for the rest of the run.",
+    "The rift that opens after a boss can be violet or golden. The golden one is for clean hands: a single deal by anyone in the party, and it stays shut for the rest of the run.",
     "La faille qui s'ouvre après un boss peut être violette ou dorée. La dorée est pour les mains propres : un seul pacte de n'importe qui dans le groupe, et elle reste close toute la partie.",
   ],
-  ["Sin haber visto una sala de pactos", "If you have never seen a room of deals", "Sans avoir vu de salle des pactes"],
+  ["Sin haber visto una sala de pactos", "If you've never seen a deal room", "Sans avoir vu de salle des pactes"],
   ["Una de cada cuatro grietas es dorada", "One rift in four is golden", "Une faille sur quatre est dorée"],
   [
     "Tras verla y marcharte sin firmar",
@@ -125,7 +129,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Pactos", "Deals", "Pactes"],
   [
     "En la sala {0} se paga con vida, así que lo mejor es llegar con vida de sobra. La grieta se fija en cómo peleas: cuanto menos te toquen, más probable es que se abra.",
-    "In the {0} room you pay with your health, so it's best to arrive with plenty. The rift watches how you fight: the fewer hits you take, the more likely it's to open.",
+    "In the {0} room you pay with your health, so it's best to arrive with plenty. The rift watches how you fight: the fewer hits you take, the more likely it is to open.",
     "Dans la salle {0}, on paie de sa vie : mieux vaut arriver avec de la marge. La faille observe ta façon de te battre : moins on te touche, plus elle a de chances de s'ouvrir.",
   ],
   ["Siempre", "Always", "Toujours"],
@@ -144,7 +148,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["La furia de {0}", "The fury of {0}", "La fureur de {0}"],
   [
     "Una de cada diez visitas a la sala {0} no es una visita: es una trampa. {1} cierra el libro de cuentas y ataca. Pasa como mucho una vez por partida.",
-    "One visit in ten to the {0} room is no visit: it's a trap. {1} shuts the ledger and attacks. It happens once in a run at most.",
+    "One visit in ten to the {0} room is no visit: it's a trap. {1} shuts the ledger and attacks. It happens once per run at most.",
     "Une visite sur dix à la salle {0} n'en est pas une : c'est un piège. {1} referme son livre de comptes et attaque. Cela n'arrive qu'une fois par partie, au plus.",
   ],
   ["Si lo vences", "If you beat it", "Si tu le bats"],
@@ -152,7 +156,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Si ya lo llevas", "If you already have it", "Si tu l'as déjà"],
   ["Deja un objeto de jefe", "It leaves a boss item", "Il laisse un objet de boss"],
 
-  ["Lo que hay en el suelo", "What lies on the floor", "Ce qu'il y a au sol"],
+  ["Lo que hay en el suelo", "What's on the floor", "Ce qu'il y a au sol"],
   [
     "Los disparos de cada tipo dejan su marca donde caen: llamas, escarcha, telarañas... Esas son de adorno. Otras hieren o frenan: las ponen los jefes, algunas plantas y algún enemigo al morir.",
     "Shots leave their type's mark where they land: flames, frost, webs... Those are just for show. Others hurt or slow you: they come from bosses, some floors, and some enemies when they die.",
@@ -169,7 +173,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Qué sueltan los rompibles", "What breakables drop", "Ce que lâchent les choses à casser"],
   [
     "Romper cosas es gratis y a veces sale a cuenta. Cada sala da como mucho dos Mirlcoins así. Con un Sparkorb hay una oportunidad más cuando no sale nada.",
-    "Breaking things is free, and sometimes it pays: up to two Mirlcoins a room. If nothing comes out, a Sparkorb gives you a second chance.",
+    "Breaking things is free, and sometimes it pays: up to two Mirlcoins per room. If nothing comes out, a Sparkorb gives you a second chance.",
     "Casser des choses est gratuit, et parfois rentable. Chaque salle donne deux Mirlcoins ainsi, au plus. Avec un Sparkorb, tu as une chance de plus quand rien ne sort.",
   ],
 
@@ -181,7 +185,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "30 por jugar, 15 por planta y 3 por cada 10 bajas",
-    "30 for playing, 15 a floor and 3 for every 10 kills",
+    "30 for playing, 15 per floor and 3 for every 10 kills",
     "30 pour jouer, 15 par étage et 3 tous les 10 K.O.",
   ],
   ["Victoria", "Victory", "Victoire"],
@@ -195,7 +199,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
 
   [
     "Hasta cuatro jugadores en la misma mazmorra. Los Mirlcoins, los Sparkorbs y las llaves llegan a todos, y los objetos de los jefes se eligen por turnos.",
-    "Up to four players in the same dungeon. Mirlcoins, Sparkorbs and keys reach everybody, and the bosses' items are chosen in turns.",
+    "Up to four players in the same dungeon. Everyone gets the Mirlcoins, Sparkorbs and keys, and the bosses' items are chosen in turns.",
     "Jusqu'à quatre joueurs dans le même donjon. Mirlcoins, Sparkorbs et clés profitent à tous, et les objets des boss se choisissent à tour de rôle.",
   ],
   [
@@ -205,7 +209,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "Un objeto para cada uno, 15 segundos por turno",
-    "One item each, 15 seconds a turn",
+    "One item each, 15 seconds per turn",
     "Un objet chacun, 15 secondes par tour",
   ],
   ["Botín de los jefes", "The bosses' loot", "Butin des boss"],
@@ -225,7 +229,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Pico Albar", "Pico Albar", "Pico Albar"],
   [
     "Tres tramos de nieve, viento y hielo que resbala. En la cima espera {0} con seis Mirlkin: retira al que tu tipo gana y cura a uno, una sola vez. Es lo más alto que se puede llegar.",
-    "Three stretches of snow, wind and slippery ice. {0} waits at the top with six Mirlkin, calls back whichever your type beats, and heals one of them, once. It's as high as anybody can get.",
+    "Three stretches of snow, wind and slippery ice. {0} waits at the top with six Mirlkin, calls back whichever your type beats, and heals one of them, once. It's as high as anyone can get.",
     "Trois étapes de neige, de vent et de glace qui glisse. Au sommet attend {0} avec six Mirlkin : celui que ton type domine est rappelé, et l'un d'eux est soigné, une seule fois. On ne peut pas monter plus haut.",
   ],
 
@@ -239,7 +243,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Tu equipo", "Your team", "Ton équipe"],
   [
     "Bajas con hasta {0} Mirlkin y peleas con uno. Comparten la vida, los objetos y las mejoras, pero cada cual dispara a su manera. Cambiar a tiempo es media victoria.",
-    "You go down with up to {0} Mirlkin and fight with one. They share health, items and upgrades, but each shoots in its own way. A swap in time is half the victory.",
+    "You take up to {0} Mirlkin with you and fight with one at a time. They share health, items and upgrades, but each shoots in its own way. A well-timed swap is half the battle.",
     "Tu descends avec {0} Mirlkin au plus et tu te bats avec un seul. Ils partagent la vie, les objets et les améliorations, mais chacun tire à sa façon. Changer à temps, c'est la moitié de la victoire.",
   ],
   ["Fuera del combate", "Out of combat", "Hors combat"],
@@ -247,11 +251,11 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["En combate", "In combat", "En combat"],
   [
     "El que se retira descansa {0} segundos",
-    "Whoever leaves rests for {0} seconds",
+    "A Mirlkin you swap out rests for {0} seconds",
     "Celui qui se retire se repose {0} secondes",
   ],
-  ["El que entra", "Whoever steps in", "Celui qui entre"],
-  ["Un instante sin que nada te hiera", "A moment when nothing can hurt you", "Un instant où rien ne te blesse"],
+  ["El que entra", "The one stepping in", "Celui qui entre"],
+  ["Un instante sin que nada te hiera", "Can't be hurt for a moment", "Un instant où rien ne te blesse"],
 
   ["Niveles de tus Mirlkin", "Your Mirlkin's levels", "Niveaux de tes Mirlkin"],
   [
@@ -295,18 +299,18 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ],
   [
     "Salen de algunas Ball y luchan a tu lado sin pedir nada. Unos disparan, otros giran a tu alrededor, otros traen monedas. No se pueden herir.",
-    "They come out of some Balls and fight at your side, asking for nothing in return. Some shoot, some circle you, some bring coins. They can't be hurt.",
+    "They come out of some Mirl Balls and fight at your side, asking for nothing in return. Some shoot, some circle you, some bring coins. They can't be hurt.",
     "Ils sortent de certaines Ball et se battent à tes côtés sans rien demander. Les uns tirent, d'autres tournent autour de toi, d'autres rapportent des pièces. Rien ne peut les blesser.",
   ],
   ["Si no caben", "If there is no room", "S'il n'y a plus de place"],
   [
     "Esperan en la mochila a que quede sitio",
-    "They wait in the backpack until there is",
+    "They wait in your inventory until there is",
     "Ils attendent leur tour dans le sac",
   ],
   [
     "Al evolucionar, tu Mirlkin gana vida, daño y tamaño. Llega solo al subir de nivel, pero un caramelo o una piedra lo adelantan. Si ya no puede evolucionar más, el caramelo le sienta bien igualmente.",
-    "When it evolves, your Mirlkin gains health, damage and size. It comes by itself with the levels, but a candy or a stone brings it forward. If it can't evolve any further, the candy does it good all the same.",
+    "When it evolves, your Mirlkin gains health, damage and size. It happens by itself as it levels up, but a candy or a stone speeds things along. If it can't evolve any further, the candy still does it good.",
     "En évoluant, ton Mirlkin gagne en vie, en dégâts et en taille. Cela vient tout seul avec les niveaux, mais un bonbon ou une pierre l'avance. S'il ne peut plus évoluer, le bonbon lui fait du bien quand même.",
   ],
 ];

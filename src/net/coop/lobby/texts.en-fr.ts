@@ -17,7 +17,7 @@ export const LOBBY_TEXTS: [spanish: string, english: string, french: string][] =
   ["Unirse", "Join", "Rejoindre"],
   [
     "Escribe tu nombre para que te reconozcan.",
-    "Write your name so the others recognise you.",
+    "Enter your name so the others know it's you.",
     "Écris ton nom pour qu'on te reconnaisse.",
   ],
   ["El código tiene 5 letras.", "The code has 5 letters.", "Le code a 5 lettres."],
@@ -32,7 +32,7 @@ export const LOBBY_TEXTS: [spanish: string, english: string, french: string][] =
   ],
   ["Servidor de esta sala", "This room's server", "Serveur de cette salle"],
   ["ESPERANDO", "WAITING", "EN ATTENTE"],
-  ["Libre", "Free", "Libre"],
+  ["Libre", "Open", "Libre"],
   ["JUGADOR {0}", "PLAYER {0}", "JOUEUR {0}"],
   ["LISTO", "READY", "PRÊT"],
   ["ELIGIENDO", "CHOOSING", "CHOISIT"],
@@ -46,10 +46,10 @@ export const LOBBY_TEXTS: [spanish: string, english: string, french: string][] =
     "You need at least one more player to begin.",
     "Il faut au moins un autre joueur pour commencer.",
   ],
-  ["¡Todos listos!", "Everybody is ready!", "Tout le monde est prêt !"],
+  ["¡Todos listos!", "Everyone's ready!", "Tout le monde est prêt !"],
   [
     "Esperando a que todos estén listos…",
-    "Waiting for everybody to be ready…",
+    "Waiting for everyone to be ready…",
     "En attendant que tout le monde soit prêt…",
   ],
   [
@@ -66,12 +66,12 @@ export const LOBBY_TEXTS: [spanish: string, english: string, french: string][] =
   ["TU EQUIPO", "YOUR TEAM", "TON ÉQUIPE"],
   [
     "Elige un hueco y luego un Mirlkin · ‹ › cambian el del hueco elegido",
-    "Choose a place, then a Mirlkin · ‹ › changes the one in that place",
+    "Choose a slot, then a Mirlkin · ‹ › changes the one in that slot",
     "Choisis une place, puis un Mirlkin · ‹ › changent celui de cette place",
   ],
   ["Líder: {0}", "Leader: {0}", "Chef : {0}"],
-  ["Hueco {0}: {1}", "Place {0}: {1}", "Place {0} : {1}"],
-  ["Hueco libre", "Free place", "Place libre"],
+  ["Hueco {0}: {1}", "Slot {0}: {1}", "Place {0} : {1}"],
+  ["Hueco libre", "Empty slot", "Place libre"],
   ["Quitar del equipo", "Remove from the team", "Retirer de l'équipe"],
   [
     "Listo: pulsa «No estoy listo» para cambiar",
