@@ -3,7 +3,7 @@
  * panels, icons and the display over play are added by the other files of this folder. All of it works in stage units,
  * puts the drawing context back as it was, and changes nothing of play.
  */
-import { rgb, rgba, shade } from "../core/colours";
+import { rgb, shade } from "../core/colours";
 import { G } from "../namespace";
 
 export type Ctx = CanvasRenderingContext2D;
@@ -35,6 +35,9 @@ declare module "../namespace" {
 export const FONT = '"Press Start 2P", monospace';
 export const GOLD = "#ffd23c";
 
+/** Anything else counts as white. */
+const hex = (colour: string): string => (/^#/.test(colour) ? colour : "#fff");
+
 const share = (t: number): number => Math.min(1, Math.max(0, t));
 
 export function setupHud(): void {
@@ -42,8 +45,8 @@ export function setupHud(): void {
     FONT,
     GOLD,
     physScale: () => Math.min(4, Math.max(1, G.view?.sc || G.RS || 1)),
-    shade: (colour, amount) => `rgb(${rgb(shade(colour, amount))})`,
-    rgba,
+    shade: (colour, amount) => `rgb(${rgb(shade(hex(colour), amount))})`,
+    rgba: (colour, alpha) => `rgba(${rgb(hex(colour))},${alpha})`,
     easeOut: (t) => 1 - (1 - share(t)) ** 3,
     easeInOut: (t) => (share(t) < 0.5 ? 2 * share(t) ** 2 : 1 - (2 - 2 * share(t)) ** 2 / 2),
     coopColor: ({ slot = 0 }) => G.Coop.COLORS[slot] ?? "#fff",

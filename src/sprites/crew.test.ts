@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { fakeContext } from "../hud/kit/fake-context";
+import { fakeContext } from "../hud/kit/fake-context.fixture";
 import { startGame } from "../start-game";
 
 const { G } = startGame({ seed: 1 });

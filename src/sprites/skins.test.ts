@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import type { FormKey } from "../data/creature";
-import { fakeContext } from "../hud/kit/fake-context";
+import { fakeContext } from "../hud/kit/fake-context.fixture";
 import { startGame } from "../start-game";
 
 const { G } = startGame({ seed: 1 });

@@ -5,7 +5,7 @@ import type { ItemDef } from "../data/item-def";
 import { fullPalette } from "../fx/room/palette";
 import type { RunMode } from "../game/run/fields";
 import { openTrapdoor } from "../game/run/going-on";
-import { fakeContext } from "../hud/kit/fake-context";
+import { fakeContext } from "../hud/kit/fake-context.fixture";
 import type { Namespace } from "../namespace";
 import { startGame } from "../start-game";
 import type { Palette } from "./floors/floor";
@@ -81,13 +81,21 @@ const MEETINGS: Record<string, [happens: () => unknown, wanted: unknown]> = {
     },
     false,
   ],
-  "a shop's keeper and who comes in beside them": [
+  "a shop's keeper and the key that opened the door behind them": [
     () => {
       const run = begin();
-      enter(run, 3, "shop", "n");
-      return run.G.Economy.keeperNear(run.game, run.player);
+      const { G, player, step } = run;
+      const room = enter(run, 3, "shop", "n");
+      const keeper = room.others.find(({ kind }) => kind === "npc");
+      player.coins = 50;
+      const bought = [0, 30].map((below) => {
+        if (below) player.y = (keeper?.y ?? 0) + below;
+        press(G, "e", step);
+        return player.coins < 50;
+      });
+      return [keeper?.x === G.C.CX, bought];
     },
-    false,
+    [true, [false, true]],
   ],
   "an item put down at a gym's far end": [
     () => {
@@ -138,7 +146,7 @@ const MEETINGS: Record<string, [happens: () => unknown, wanted: unknown]> = {
       for (const stand of room.pedestals) if (!stand.taken) game.pickUp(stand, player);
       return player.items;
     },
-    ["proteina", "d_perla", "proteina"],
+    ["proteina", "d_perla", "d_perla"],
   ],
   "a spent doll and the room's picture": [
     () => {

@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from "vitest";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
 import { setupLayout } from "../../world/layout";

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { startGame } from "../../start-game";
 import type { Room } from "../../world/room/room";
 import { Pixels } from "../room/pixels";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { fight } from "../../combat/fight.fixture";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 
 const { G, game, room, player } = fight();
 const { FX } = G;

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { setupTrapdoor } from "../../combat/things/trapdoor";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { G } from "../../namespace";
 import { setupLayout } from "../../world/layout";
 import { type Room, setupRoom } from "../../world/room/room";

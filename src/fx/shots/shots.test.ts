@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from "vitest";
 import { page } from "../../core/page";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { startGame } from "../../start-game";
 import type { Effect } from "../effect";
 import type { ShotLook } from "./shots";

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { startGame } from "../../start-game";
 import type { Game, Rect } from "../game";
 import { currentTab, isRow, itemsOf, type OptionItem, type RowItem } from "./items";

@@ -7,7 +7,7 @@ import { G } from "../../namespace";
 import type { Sprites } from "../../sprites/sprites";
 import { setupHud } from "../hud";
 import { setupHudIcons } from "../icons/icons";
-import { fakeContext } from "../kit/fake-context";
+import { fakeContext } from "../kit/fake-context.fixture";
 import { setupAccessories } from "./accessories";
 import { looksFor } from "./looks";
 

@@ -8,7 +8,7 @@ import { setupFx } from "../../fx/fx";
 import { setupI18n } from "../../i18n/i18n";
 import { G } from "../../namespace";
 import { setupHud } from "../hud";
-import { fakeContext } from "../kit/fake-context";
+import { fakeContext } from "../kit/fake-context.fixture";
 import { type MadeLook, setupCosGen } from "./cos-gen";
 import { setupShopLook } from "./shop-look";
 import { COSMETIC_TEXTS } from "./texts.en-fr";

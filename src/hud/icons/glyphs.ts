@@ -22,7 +22,7 @@ export interface HudGlyphs {
   /** `key` is the name a prompt is written with: "e", "q", "i", "Escape", "Enter", " ", "back", "move", "shoot". */
   inputGlyph(ctx: Ctx, key: string, x: number, y: number, size?: number, label?: string, cap?: CapLook): number;
   /** Its upper left corner stands at x, y. */
-  keycap(ctx: Ctx, x: number, y: number, label: string, width?: number): number;
+  keycap(ctx: Ctx, x: number, y: number, label: string, width?: number, letters?: number): number;
 }
 
 declare module "../hud" {
@@ -208,7 +208,7 @@ export function setupHudGlyphs(): void {
       return w;
     },
 
-    keycap(ctx, x, y, label, width = 24) {
+    keycap(ctx, x, y, label, width = 24, letters = 8) {
       ctx.save();
       ctx.fillStyle = "#1a1626";
       roundRect(ctx, x, y + 2, width, 22, 4);
@@ -221,7 +221,7 @@ export function setupHudGlyphs(): void {
       roundRect(ctx, x + 3, y + 3, width - 6, 14, 3);
       ctx.fill();
       if (KEY_ARROWS[label]) G.HUD.arrow(ctx, x + width / 2, y + 10, KEY_ARROWS[label], 4);
-      else G.HUD.plain(ctx, label, x + width / 2, y + 11, 8, "#fff", "center");
+      else G.HUD.plain(ctx, label, x + width / 2, y + 11, letters, "#fff", "center");
       ctx.restore();
       return width;
     },

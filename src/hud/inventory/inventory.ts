@@ -60,7 +60,7 @@ export interface InventoryPlan {
   invScrollBar(game: Game, n: number): ScrollBar | null;
   invTileRect(game: Game, i: number): Rect;
   /** On a phone, as many pockets share the whole panel. */
-  invPocketRect(i: number, count: number): Rect;
+  invPocketRect(i: number, count?: number): Rect;
   invFilterRects(): { tier: Rect; stat: Rect };
   invCloseRect(): Rect;
   invDropRect(): Rect;
@@ -199,7 +199,7 @@ export function setupInventoryPlan(): void {
       return rect(x + 17 + (i % GRID.cols) * GRID.step, y + 36 + row * GRID.step, GRID.tile, GRID.tile);
     },
 
-    invPocketRect(i, count) {
+    invPocketRect(i, count = POCKETS.length) {
       const { x, y, w, h } = INV.pockets;
       const step = G.Mobile.is ? Math.min(48, Math.floor((h - 30) / count)) : 24;
       return rect(x + 8, y + 26 + step * i, w - 16, step - 3);

@@ -98,6 +98,7 @@ export function setupUiAltar(): void {
       const picture = G.UI.altarImg(h);
       const left = Math.round(x - 15 * scale);
       const top = Math.round(y - h * scale);
+      ctx.save();
       faded(ctx, alpha, () => {
         if (shadow) {
           ellipse(ctx, x, y - 1, 15 * scale + 6, Math.max(4, 2.2 * scale));
@@ -106,6 +107,7 @@ export function setupUiAltar(): void {
         }
         copySharp(ctx, picture, left, top, W * scale, h * scale);
       });
+      ctx.restore();
       return {
         x: left,
         y: top,

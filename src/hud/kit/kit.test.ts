@@ -11,7 +11,9 @@ import { ART, PAL } from "../icons/pix-art";
 import { setupHudTags } from "../prompts/tags";
 import { setupHudText } from "../text/text";
 import { setupUiAltar } from "./altar";
-import { fakeContext } from "./fake-context";
+import { fakeContext } from "./fake-context.fixture";
+import { setupHudLayers } from "./layers";
+import { setupHudPanels } from "./panels";
 import { setupUi } from "./ui";
 
 beforeAll(() => {
@@ -19,7 +21,17 @@ beforeAll(() => {
   setupSettings();
   page.language = () => "es";
   setupI18n();
-  for (const run of [setupHud, setupHudText, setupHudTags, setupHudGlyphs, setupUi, setupUiAltar]) run();
+  for (const run of [
+    setupHud,
+    setupHudText,
+    setupHudPanels,
+    setupHudLayers,
+    setupHudTags,
+    setupHudGlyphs,
+    setupUi,
+    setupUiAltar,
+  ])
+    run();
 });
 
 describe("item stat lines", () => {
@@ -85,4 +97,39 @@ describe("pixel pictures", () => {
     G.UI.altarImg(20);
     expect(rects).toHaveLength(2 * 426 + 2 * 28);
   });
+});
+
+it("drawing leaves the caller's context as it was", () => {
+  const { HUD, UI } = G;
+  const { ctx } = fakeContext();
+  const mine = {
+    font: "7px serif",
+    fillStyle: "#123456",
+    strokeStyle: "#654321",
+    textAlign: "end",
+    textBaseline: "top",
+  };
+  const more = { lineWidth: 9, shadowColor: "#abcdef", imageSmoothingEnabled: true, globalAlpha: 0.5 };
+  Object.assign(ctx, mine, more);
+  const area = { x: 0, y: 0, w: 90, h: 30 };
+  const operations: Record<string, () => unknown> = {
+    text: () => HUD.text(ctx, "Una vez", 0, 0, 9, "#fff", "right"),
+    title: () => HUD.title(ctx, "Una vez", 0, 0, 20),
+    measure: () => HUD.measure(ctx, "Otra vez", 9),
+    panel: () => HUD.panel(ctx, 0, 0, 90, 30, { glow: "#fff", band: "#000" }),
+    divider: () => HUD.divider(ctx, 0, 0, 90),
+    bar: () => HUD.bar(ctx, 0, 0, 90, 8, 0.5, "#fff", { ticks: 3 }),
+    arrow: () => HUD.arrow(ctx, 0, 0, "up"),
+    backdrop: () => HUD.backdrop(ctx, 0),
+    glow: () => HUD.glow(ctx, 0, 0, 9, "#fff"),
+    "UI.panel": () => UI.panel(ctx, area, 4, { glow: "#fff" }),
+    "UI.button": () => UI.button(ctx, area, "Volver", { kind: "gold" }),
+    "UI.chip": () => UI.chip(ctx, 0, 0, "Volver", { border: "#fff" }),
+    "UI.bar": () => UI.bar(ctx, 0, 0, 90, 8, 0.5, "#fff"),
+    "UI.altar": () => UI.altar(ctx, 0, 0),
+  };
+  for (const [name, draw] of Object.entries(operations)) {
+    draw();
+    expect(ctx, name).toMatchObject({ ...mine, ...more });
+  }
 });

@@ -1,5 +1,4 @@
 /** Layers over the whole window: the starry backdrop, confetti, glows, and the red edges of danger. */
-import { rgba } from "../../core/colours";
 import { RNG } from "../../core/random";
 import { faded } from "../../fx/brush/faded";
 import type { Rect } from "../../game/game";
@@ -98,9 +97,10 @@ function paintSky(ctx: Ctx, w: number, h: number, kind: string): void {
 
 function paintGlow(ctx: Ctx, radius: number, colour: string): void {
   const light = ctx.createRadialGradient(radius, radius, 0, radius, radius, radius);
-  light.addColorStop(0, rgba(colour, 0.55));
-  light.addColorStop(0.5, rgba(colour, 0.18));
-  light.addColorStop(1, rgba(colour, 0));
+  const { HUD } = G;
+  light.addColorStop(0, HUD.rgba(colour, 0.55));
+  light.addColorStop(0.5, HUD.rgba(colour, 0.18));
+  light.addColorStop(1, HUD.rgba(colour, 0));
   ctx.fillStyle = light;
   ctx.fillRect(0, 0, 2 * radius, 2 * radius);
 }
@@ -163,6 +163,7 @@ export function setupHudLayers(): void {
       const height = Math.ceil(area.h);
       const kx = Math.ceil(area.w) / W;
       const ky = height / H;
+      ctx.save();
       drawSky(ctx, kind, area);
       drawTwinkles(ctx, frame, x0, y0, kx, ky);
       for (const { x, y, r, speed, sway, colour } of motes) {
@@ -176,6 +177,7 @@ export function setupHudLayers(): void {
         );
         ctx.fill();
       }
+      ctx.restore();
     },
 
     confetti(ctx, frame) {

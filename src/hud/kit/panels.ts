@@ -51,6 +51,7 @@ export function setupHudPanels(): void {
 
     panel(ctx, x, y, w, h, look = {}) {
       const { radius = 6, fill = "rgba(12,9,20,.86)", glow, glowBlur = 18, band, bandH = 30 } = look;
+      ctx.save();
       roundRect(ctx, x, y, w, h, radius);
       if (glow) {
         ctx.shadowColor = glow;
@@ -74,6 +75,7 @@ export function setupHudPanels(): void {
       ctx.lineWidth = look.lineWidth ?? 2;
       ctx.strokeStyle = look.border ?? "rgba(255,255,255,.22)";
       ctx.stroke();
+      ctx.restore();
     },
 
     divider(ctx, x, y, w, colour = "rgba(255,255,255,.25)") {
@@ -82,15 +84,18 @@ export function setupHudPanels(): void {
       fade.addColorStop(0.2, colour);
       fade.addColorStop(0.8, colour);
       fade.addColorStop(1, "transparent");
+      ctx.save();
       ctx.fillStyle = fade;
       ctx.fillRect(x, y, w, 1);
       const middle = x + w / 2;
       poly(ctx, [middle, y - 2.5], [middle + 3, y + 0.5], [middle, y + 3.5], [middle - 3, y + 0.5]);
       ctx.fillStyle = colour;
       ctx.fill();
+      ctx.restore();
     },
 
     bar(ctx, x, y, w, h, frac, colour, { radius = h / 2, bg = "rgba(0,0,0,.55)", ticks = 0 } = {}) {
+      ctx.save();
       roundRect(ctx, x, y, w, h, radius);
       ctx.fillStyle = bg;
       ctx.fill();
@@ -112,6 +117,7 @@ export function setupHudPanels(): void {
       }
       ctx.fillStyle = "rgba(0,0,0,.35)";
       for (let i = 1; i < ticks; i++) ctx.fillRect(Math.round(x + 2 + ((w - 4) * i) / ticks), y + 2, 1, h - 4);
+      ctx.restore();
     },
 
     arrow(ctx, x, y, dir, size = 4, colour = "#fff") {
@@ -121,9 +127,11 @@ export function setupHudPanels(): void {
       const [dx, dy] = DIRECTIONS[dir] ?? DIRECTIONS.right;
       const at = (on: number, aside: number) => [x + on * dx - aside * dy, y + on * dy + aside * dx] as const;
       const shaft = [at(neck, half), at(tail, half), at(tail, -half), at(neck, -half)];
+      ctx.save();
       poly(ctx, at(size, 0), at(neck, size), ...shaft, at(neck, -size));
       ctx.fillStyle = colour;
       ctx.fill();
+      ctx.restore();
     },
 
     mirlorb(ctx, x, y, r, spin = 0) {

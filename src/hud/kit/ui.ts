@@ -131,6 +131,7 @@ function button(ctx: Ctx, rect: Rect, label: string, options: ButtonOptions = {}
   const body = ctx.createLinearGradient(0, y, 0, y + h);
   body.addColorStop(0, look.top);
   body.addColorStop(1, look.bottom);
+  ctx.save();
   if (kind === "gold" && enabled && glow) {
     ctx.shadowColor = "rgba(255,210,60,.4)";
     ctx.shadowBlur = hover ? 22 : 16;
@@ -141,11 +142,13 @@ function button(ctx: Ctx, rect: Rect, label: string, options: ButtonOptions = {}
   ctx.shadowColor = "transparent";
   rim(ctx, x, y, w, h, r, look.border, look.lineWidth);
   if (label) writeInside(ctx, label, rect, size, look.ink);
+  ctx.restore();
   return rect;
 }
 
 function panel(ctx: Ctx, { x, y, w, h }: Rect, radius = 12, options: PanelOptions = {}): void {
   const { bg = palette.PANEL, glow, glowBlur = 14, line = palette.LINE, lw = 1.5 } = options;
+  ctx.save();
   roundRect(ctx, x, y, w, h, radius);
   ctx.fillStyle = bg;
   ctx.fill();
@@ -158,8 +161,8 @@ function panel(ctx: Ctx, { x, y, w, h }: Rect, radius = 12, options: PanelOption
     ctx.lineWidth = lw;
     ctx.strokeStyle = line;
     ctx.stroke();
-    ctx.shadowColor = "transparent";
   }
+  ctx.restore();
 }
 
 function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions = {}): number {
@@ -168,16 +171,19 @@ function chip(ctx: Ctx, x: number, y: number, text: string, options: ChipOptions
   const iconW = icon ? (options.iconW ?? 12) : 0;
   const width = Math.round(G.HUD.measure(ctx, text, size) + 2 * pad + iconW);
   const left = align === "right" ? x - width : align === "center" ? x - width / 2 : x;
+  ctx.save();
   roundRect(ctx, left, y, width, h, r);
   ctx.fillStyle = options.bg ?? palette.CHIP;
   ctx.fill();
   if (border) rim(ctx, left, y, width, h, r, border, 1.5);
   icon?.(ctx, left + pad + iconW / 2 - 2, y + h / 2);
   G.HUD.plain(ctx, text, left + pad + iconW, y + h / 2 + 1, size, options.fg ?? palette.CHIP_FG, "left");
+  ctx.restore();
   return width;
 }
 
 function bar(ctx: Ctx, x: number, y: number, w: number, h: number, frac: number, colour: string, bg?: string): void {
+  ctx.save();
   roundRect(ctx, x, y, w, h, h / 2);
   ctx.fillStyle = bg ?? "rgba(15,11,24,.9)";
   ctx.fill();
@@ -187,6 +193,7 @@ function bar(ctx: Ctx, x: number, y: number, w: number, h: number, frac: number,
     ctx.fillStyle = colour;
     ctx.fill();
   }
+  ctx.restore();
 }
 
 export function setupUi(): void {

@@ -16,6 +16,9 @@ export class KeptPanel {
   /** What the picture was painted for. */
   private words: readonly unknown[] = [];
 
+  /** Without `everywhere`, other canvases than the game's own are painted on, not copied to. */
+  constructor(private readonly everywhere = false) {}
+
   /** The next drawing paints anew. */
   forget(): void {
     this.words = [];
@@ -23,6 +26,10 @@ export class KeptPanel {
 
   /** `shown` lists all that the picture follows from, but for the language, the canvas and its scale. */
   draw(ctx: Ctx, { x, y, w, h }: Rect, shown: readonly unknown[], paint: (ctx: Ctx) => void): void {
+    if (!this.everywhere && ctx !== G.game?.ctx) {
+      paint(ctx);
+      return;
+    }
     const { a: scale, e, f } = ctx.getTransform();
     // Copied pixel by pixel, so that nobody sees where the picture takes over.
     const [left, top] = [Math.floor(e + x * scale), Math.floor(f + y * scale)];

@@ -60,7 +60,7 @@ const rewardsOf = ({ classic, tickets, ticketsTotal, fichas, coins }: MegaSummar
 function drawReward(ctx: Ctx, reward: Reward, x: number, y: number, frame: number, pops: boolean): void {
   const { HUD } = G;
   const { value, label, sub, colour, icon } = reward;
-  box(ctx, x, y, CELL.w - 4, CELL.h, 8, "rgba(255,255,255,.05)", "rgba(255,255,255,.12)");
+  box(ctx, x, y, CELL.w, CELL.h, 8, "rgba(255,255,255,.05)", "rgba(255,255,255,.12)");
   HUD.glow(ctx, x + 24, y + 24, 20, colour, 0.35);
   icon(ctx, x + 24, y + 24, frame);
   const scale = pops ? 1.25 : 1;
@@ -70,7 +70,7 @@ function drawReward(ctx: Ctx, reward: Reward, x: number, y: number, frame: numbe
   HUD.asIs.title(ctx, value, 0, 0, 13, colour, "left", "#1a0a20", 3);
   ctx.restore();
   HUD.text(ctx, label, x + 46, y + 38, 6, "#e8e8f0");
-  HUD.text(ctx, sub, x + (CELL.w - 4) / 2, y + 52, 6, "#8a8aa0", "center");
+  HUD.text(ctx, sub, x + CELL.w / 2, y + 52, 6, "#8a8aa0", "center");
 }
 
 function drawHead(ctx: Ctx, { dex, floor, name }: MegaSummary, x: number, y: number, frame: number): void {

@@ -20,11 +20,14 @@ declare module "../hud" {
 const CARD = { w: 80, h: 50, step: 56, x: 8 };
 const MOST_HEARTS = 10;
 
-/** A player's name as typed, never translated. A number at its end stays: names that the game gives differ only there. */
-export function nameOf({ name, slot }: Player, letters: number): string {
-  const whole = name || `P${slot + 1}`;
+/** A player's name as typed, never translated. Where another one's begins alike, it keeps the number at its end. */
+export function nameOf(player: Player, letters: number): string {
+  const whole = player.name || `P${player.slot + 1}`;
+  const short = whole.slice(0, letters);
+  const isShared = G.game.players.some((other) => other !== player && other.name?.startsWith(short));
+  if (short === whole || !isShared) return short;
   const number = /\d{0,4}$/.exec(whole)?.[0] ?? "";
-  return whole.length > letters ? whole.slice(0, letters - number.length) + number : whole;
+  return whole.slice(0, letters - number.length) + number;
 }
 
 function drawFace(ctx: Ctx, player: Player, y: number): void {

@@ -1,10 +1,9 @@
 import { expect, test } from "vitest";
-import type { Player } from "../../combat/player/player";
 import { page } from "../../core/page";
 import type { CharacterDef } from "../../data/creature";
 import { startRun } from "../../game/run/run.fixture";
 import { evolutionChain } from "../inventory/evolution-chain";
-import { fakeContext } from "../kit/fake-context";
+import { fakeContext } from "../kit/fake-context.fixture";
 import { refusal } from "../prompts/pedestal-facts";
 import { nameOf } from "./party";
 
@@ -85,7 +84,7 @@ test("a pedestal says why its item cannot be had", () => {
   expect(refusal(item(0), player, game)).toMatch(/^Mochila llena/);
 });
 
-test("whose turn it is stands on the card, and names that end in a number stay apart", () => {
+test("whose turn it is stands on the card, and names that begin alike stay apart", () => {
   const { G, game, player } = startRun();
   const friend = Object.assign(new G.Player(player.char), { name: "Entrenador4275", slot: 1 });
   const room = game.room!;
@@ -96,10 +95,11 @@ test("whose turn it is stands on the card, and names that end in a number stay a
   room.draft!.order = [friend, player];
   expect(refusal(pedestal, player, game)).toBe("Es el turno de Entrenador4275");
   expect(refusal(pedestal, friend, game)).toBeNull();
-  expect([nameOf(friend, 9), nameOf({ ...friend, name: "Maximiliana" } as Player, 9)]).toEqual([
-    "Entre4275",
-    "Maximilia",
-  ]);
+  const named = (name: string) => Object.assign(new G.Player(player.char), { name });
+  const third = named("Entrenador81");
+  game.players.push(third);
+  const names = [friend, third, named("Maximiliana12")].map((one) => nameOf(one, 9));
+  expect(names).toEqual(["Entre4275", "Entrena81", "Maximilia"]);
 });
 
 test("pockets stay while a filter empties them, and sort by what is best", () => {

@@ -56,8 +56,9 @@ function drawBosses(ctx: Ctx, game: Game): boolean {
 }
 
 function drawFloorNews(ctx: Ctx, game: Game): void {
-  if (game.floorTitleT > 0) G.HUD.floorTitle(ctx, game);
-  else if (game.floorCardT > 0) G.Team.drawFloorCard(ctx, game);
+  if (game.floorTitleT > 0) {
+    if (!isIntroduced(game)) G.HUD.floorTitle(ctx, game); // a boss's card has the middle to itself
+  } else if (game.floorCardT > 0) G.Team.drawFloorCard(ctx, game);
 }
 
 let mapOpacity = 1;
@@ -111,7 +112,7 @@ export function setupPlayDisplay(): void {
       if (!unfolds(ctx, game)) return;
       const bossBarShown = drawBosses(ctx, game);
       if (game.finale) G.BossKit.drawFinale(ctx, game);
-      if (!isIntroduced(game)) drawTags(ctx, game, bossBarShown);
+      drawTags(ctx, game, bossBarShown);
       HUD.unlockCard(ctx, game);
       if (!unfolds(ctx, game)) return;
       if (game.runMode === "liga") G.Liga.drawHud(ctx, game);
@@ -119,7 +120,7 @@ export function setupPlayDisplay(): void {
       if (game.winT !== null) HUD.confetti(ctx, game.frame); // it falls on over the end screen
       HUD.banner(ctx, game, bossBarShown);
       HUD.megaSummary(ctx, game);
-      if (!isIntroduced(game)) drawFloorNews(ctx, game); // its card has the stage to itself
+      drawFloorNews(ctx, game);
       if (sheetShown()) HUD.statsPanel(ctx, game);
       if (game.players.length > 1) HUD.coopPanel(ctx, game);
       HUD.draftBanner(ctx, game);

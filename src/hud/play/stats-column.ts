@@ -7,7 +7,9 @@ import type { Player } from "../../combat/player/player";
 import type { ItemFlag } from "../../data/item-names";
 import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
+import { DEAL_ROOM, dealBossName, HOLY_ROOM } from "../../game/role-names";
 import { extend, G, set } from "../../namespace";
+import { PEOPLE } from "../../world/people";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { hasStatIcon, type StatSign, statIcon } from "../icons/stat-icons";
 import { box } from "../kit/paths";
@@ -27,12 +29,12 @@ declare module "../hud" {
 
 interface Row {
   sign: StatSign;
-  name: string;
+  /** Some need tables that come later than this file. */
+  name: string | (() => string);
   value(player: Player, game: Game): number;
   text(value: number): string;
-  /** The least change that counts, and the least that is worth telling. */
+  /** The least change that counts. */
   eps: number;
-  told: number;
 }
 
 /** What a row shows, and a new value on its way there. */
@@ -60,19 +62,18 @@ const percent = (value: number): string => `${Math.round(value)}%`;
 const luckText = (value: number): string =>
   Math.abs(value - Math.round(value)) <= 0.005 ? whole(value) : value.toFixed(1);
 
-const row = (sign: StatSign, name: string, text: Row["text"], eps: number, value: Row["value"], told = eps): Row => ({
+const row = (sign: StatSign, name: Row["name"], text: Row["text"], eps: number, value: Row["value"]): Row => ({
   sign,
   name,
   text,
   eps,
   value,
-  told,
 });
 
 const rifts = { deal: 0, holy: 0, frame: -1 };
 
 const STATS: readonly Row[] = [
-  row("dmg", "Daño", hundredths, 0.005, ({ dmg }) => dmg, 0.05), // a level gives less
+  row("dmg", "Daño", hundredths, 0.005, ({ dmg }) => dmg),
   row("rate", "Cadencia (disparos por segundo)", hundredths, 0.005, ({ rate }) => 60 / rate),
   // What slows the player for a moment is no change of the creature.
   row("speed", "Velocidad", hundredths, 0.005, (player) => player.speed / G.BossKit.slowK(player)),
@@ -81,15 +82,18 @@ const STATS: readonly Row[] = [
   row("luck", "Suerte", luckText, 0.05, ({ luck }) => luck),
 ];
 
+const dealRift = (): string => `Grieta de ${dealBossName()} tras el jefe (sala ${DEAL_ROOM})`;
+const wishRift = (): string => `Grieta de ${G.Sprites.name(PEOPLE.wishKeeper)} tras el jefe (sala ${HOLY_ROOM})`;
+
 const WITH_RIFTS: readonly Row[] = [
   ...STATS,
-  row("devil", "Trato tras el jefe: menos cada vez que te hieren", percent, 0.5, () => rifts.deal),
-  row("angel", "Deseo gratis tras el jefe: menos cada vez que te hieren", percent, 0.5, () => rifts.holy),
+  row("devil", dealRift, percent, 0.5, () => rifts.deal),
+  row("angel", wishRift, percent, 0.5, () => rifts.holy),
 ];
 
 const readings = new Map<StatSign, Reading>();
 const column = { player: null as Player | null, alpha: 1 };
-const quietColumn = new KeptPanel();
+const quietColumn = new KeptPanel(true);
 
 interface Shape {
   rows: readonly Row[];
@@ -178,7 +182,7 @@ function fade(game: Game, { first, step }: Shape, bottom: number): void {
 function drawRow(ctx: Ctx, row: Row, { shown, left, delta }: Reading, shape: Shape, y: number): void {
   const { HUD } = G;
   const { w, rowH, textSize } = shape;
-  const changes = left > 0 && Math.abs(delta) >= row.told;
+  const changes = left > 0 && Math.abs(delta) >= row.eps;
   const up = delta > 0;
   const bump = changes ? Math.sin((Math.PI * Math.max(0, left - (SHOW - POP))) / POP) : 0;
   const share = Math.min(1, left / FADE);
@@ -213,8 +217,9 @@ function pointedRow({ w, first, step, rows }: Shape): number {
   return x >= LEFT && x < LEFT + w && i >= 0 && i < rows.length ? i : -1;
 }
 
-function drawName(ctx: Ctx, name: string, x: number, y: number): void {
+function drawName(ctx: Ctx, { name: naming }: Row, x: number, y: number): void {
   const { HUD } = G;
+  const name = typeof naming === "string" ? naming : naming();
   box(ctx, x, y - 8, Math.ceil(HUD.measure(ctx, name, 6)) + 14, 16, 5, "rgba(14,10,24,.92)", HUD.rgba(GOLD, 0.6));
   HUD.text(ctx, name, x + 7, y + 1, 6);
 }
@@ -248,7 +253,7 @@ export function setupStatsColumn(): void {
           quietColumn.draw(ctx, area, [shape.rows, shape.step], (own) => drawRows(own, shape));
         } else drawRows(ctx, shape);
       });
-      if (pointed >= 0) drawName(ctx, shape.rows[pointed].name, LEFT + shape.w + 8, shape.first + pointed * shape.step);
+      if (pointed >= 0) drawName(ctx, shape.rows[pointed], LEFT + shape.w + 8, shape.first + pointed * shape.step);
     },
   });
 }

@@ -12,7 +12,6 @@ const MOST = 2000;
 const extents = new Map<string, Extent>();
 let edition = -1;
 
-/** Sets the font where the text was not measured before: whoever writes sets their own. */
 export function extentOf(ctx: Ctx, font: string, text: string): Extent {
   if (edition !== G.I18n.edition || extents.size > MOST) {
     edition = G.I18n.edition; // letters may come late, and are as wide as others until then
@@ -21,10 +20,12 @@ export function extentOf(ctx: Ctx, font: string, text: string): Extent {
   const key = `${font} ${text}`;
   let extent = extents.get(key);
   if (!extent) {
+    const before = { font: ctx.font, textBaseline: ctx.textBaseline };
     ctx.font = font;
     ctx.textBaseline = "middle";
     const { width, actualBoundingBoxAscent: ascent } = ctx.measureText(text);
     extents.set(key, (extent = { width, ascent }));
+    Object.assign(ctx, before);
   }
   return extent;
 }

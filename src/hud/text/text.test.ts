@@ -5,7 +5,7 @@ import { setupSwitches } from "../../core/switches";
 import { setupI18n } from "../../i18n/i18n";
 import { G } from "../../namespace";
 import { setupHud } from "../hud";
-import { fakeContext } from "../kit/fake-context";
+import { fakeContext } from "../kit/fake-context.fixture";
 import { smallest } from "./letters";
 import { setupHudText } from "./text";
 

@@ -144,7 +144,7 @@ function textTools(say: (text: string) => string): TextTools {
     text(ctx, text, x, y, size = 12, colour = "#fff", align = "left", shadow = true) {
       const said = say(text);
       const hand = handOf(said, size);
-      const before = ctx.fillStyle; // saving the whole context for each text would leave a megabyte a second behind
+      const { fillStyle, font, textAlign, textBaseline } = ctx; // a whole `save` for each text would leave a megabyte a second behind
       const ink = lay(ctx, said, x, y, hand, align);
       if (shadow) {
         ctx.fillStyle = "rgba(0,0,0,.75)";
@@ -152,7 +152,10 @@ function textTools(say: (text: string) => string): TextTools {
       }
       ctx.fillStyle = colour;
       write(ctx, ink, x, y);
-      ctx.fillStyle = before;
+      ctx.fillStyle = fillStyle;
+      ctx.font = font;
+      ctx.textAlign = textAlign;
+      ctx.textBaseline = textBaseline;
     },
 
     plain(ctx, text, x, y, size, colour, align) {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { emptyDevice, openPage, pass, signUp } from "../../account/account.fixture";
 import { edit } from "../../backend/local-backend.fixture";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import { choiceName, choicesOf } from "./options";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BoardRow, LeagueRow } from "../../account/records";
 import type { Game } from "../../game/game";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { startGame } from "../../start-game";
 
 const { G, step } = startGame({ seed: 1 });

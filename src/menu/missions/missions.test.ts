@@ -3,7 +3,7 @@ import { emptyDevice, openPage, pass } from "../../account/account.fixture";
 import type { MissionRow } from "../../account/records";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import { cardRect } from "./layout";

@@ -3,7 +3,7 @@ import { emptyDevice, openPage, pass, signUp } from "../../account/account.fixtu
 import type { NewsRow } from "../../backend/desks/news";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import { PATCH_NOTES } from "../patches/patch-notes";

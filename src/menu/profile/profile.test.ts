@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BestRun, RunRecord } from "../../account/records";
 import type { Game } from "../../game/game";
-import { fakeContext } from "../../hud/kit/fake-context";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { startGame } from "../../start-game";
 import { lastScroll, shownItems } from "../build/build";
 import { type ProfileView, shownRuns } from "./profile";

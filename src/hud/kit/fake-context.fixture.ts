@@ -1,4 +1,4 @@
-/** For tests: a drawing context that notes what is written and filled. A letter is as wide as the font is high. */
+/** A drawing context that notes what is written and filled. A letter is as wide as the font is high. */
 import type { Ctx } from "../hud";
 
 export interface FakeContext {
@@ -14,9 +14,12 @@ export function fakeContext(): FakeContext {
   const texts: string[] = [];
   const rects: FakeContext["rects"] = [];
   const copies: unknown[] = [];
+  const kept: Record<string, unknown>[] = [];
   const state: Record<string, unknown> = { font: "10px sans-serif", fillStyle: "#000", globalAlpha: 1 };
   const fontSize = (): number => Number.parseFloat(String(state.font));
   const methods: Record<string, (...words: never[]) => unknown> = {
+    save: () => kept.push({ ...state }),
+    restore: () => Object.assign(state, kept.pop()),
     fillText: (text: string) => texts.push(text),
     fillRect: (x: number, y: number, w: number, h: number) => rects.push({ x, y, w, h, fill: String(state.fillStyle) }),
     measureText: (text: string) => ({ width: text.length * fontSize(), actualBoundingBoxAscent: fontSize() / 2 }),
