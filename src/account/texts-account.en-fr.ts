@@ -41,7 +41,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   [
     "Una cuenta necesita que la página se abra con https. Como invitado puedes jugar igual.",
     "Accounts only work when the page is opened with https. You can still play as a guest.",
-    "Un compte demande que la page soit ouverte en https. En tant qu’invité, tu peux jouer quand même.",
+    "Les comptes ne marchent que si la page est ouverte en https. Tu peux quand même jouer en invité.",
   ],
   [
     "Este dispositivo no tiene espacio libre: no se ha guardado nada. Libera espacio e inténtalo de nuevo.",
@@ -51,7 +51,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   [
     "Los datos de este dispositivo estaban dañados: queda una copia y empiezas de nuevo",
     "This device's data was damaged: we kept a copy, and you're starting fresh",
-    "Les données de cet appareil étaient abîmées : une copie reste, et tu recommences",
+    "Les données de cet appareil étaient corrompues : une copie est conservée, et tu repars de zéro",
   ],
   [
     "Sin conexión con el servidor. Comprueba tu red e inténtalo de nuevo.",
@@ -67,7 +67,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   [
     "Ese email ya está registrado. Inicia sesión con él.",
     "There's already an account with that email. Sign in instead.",
-    "Cet e-mail a déjà un compte. Connecte-toi avec.",
+    "Un compte existe déjà avec cet e-mail : connecte-toi.",
   ],
   [
     "La contraseña debe tener al menos 6 caracteres.",
@@ -82,7 +82,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   [
     "Esa contraseña aparece en filtraciones de datos y es fácil de adivinar: elige otra distinta (aunque sea larga). Mejor con mayúscula, número y símbolo.",
     "That password has appeared in data leaks, so it's easy to guess however long it is. Choose another, ideally with a capital letter, a number and a symbol.",
-    "Ce mot de passe figure dans des fuites de données et se devine facilement : choisis-en un autre, même s'il est long. De préférence avec majuscule, chiffre et symbole.",
+    "Ce mot de passe a fuité sur internet : même long, il se devine facilement. Choisis-en un autre, de préférence avec une majuscule, un chiffre et un symbole.",
   ],
   [
     "La contraseña es demasiado débil: usa una minúscula, una mayúscula, un número y un símbolo (! @ # $ % & *), y que no sea una contraseña común.",
@@ -97,7 +97,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   [
     "Por seguridad, vuelve a escribir tu contraseña y prueba otra vez.",
     "For your security, enter your password again and retry.",
-    "Par sécurité, retape ton mot de passe et réessaie.",
+    "Par sécurité, saisis à nouveau ton mot de passe.",
   ],
   ["Escribe BORRAR para confirmar.", "Type DELETE to confirm.", "Écris SUPPRIMER pour confirmer."],
   [
@@ -181,12 +181,12 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   [
     "Ahora mismo se están enviando demasiados correos. Espera unos minutos y vuelve a pedirlo: pulsar más veces no ayuda.",
     "Too many emails are being sent right now. Wait a few minutes before you try again: pressing again won't speed it up.",
-    "Trop d'e-mails partent en ce moment. Attends quelques minutes et redemande : insister n'aide pas.",
+    "Trop d'e-mails partent en ce moment. Attends quelques minutes avant de réessayer : insister ne sert à rien.",
   ],
   [
     "Demasiados intentos seguidos. Espera un poco y vuelve a probar.",
     "Too many attempts. Wait a moment and try again.",
-    "Trop d'essais à la suite. Attends un peu et réessaie.",
+    "Trop de tentatives. Attends un peu et réessaie.",
   ],
   [
     "La sesión no es válida. Vuelve a iniciar sesión.",
@@ -208,8 +208,8 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
     "Tu as atteint le maximum de 100 amis.",
   ],
   ["Solo puedes invitar a tus amigos.", "You can only invite your friends.", "Tu ne peux inviter que tes amis."],
-  ["El código de sala no es válido.", "That room code isn't valid.", "Ce code de salle n'est pas valide."],
-  ["Tu amigo ya no está en una sala.", "Your friend has left the room.", "Ton ami n'est plus dans une salle."],
+  ["El código de sala no es válido.", "That room code isn't valid.", "Ce code de salon n'est pas valide."],
+  ["Tu amigo ya no está en una sala.", "Your friend has left the room.", "Ton ami n'est plus dans un salon."],
   ["Esa solicitud ya no es válida.", "That request is no longer valid.", "Cette demande n'est plus valable."],
   ["Error: {0}", "Error: {0}", "Erreur : {0}"],
 
@@ -219,7 +219,7 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
   [
     "Vence al jefe final acorazado para abrir este banner",
     "Beat the armoured final boss to unlock this banner",
-    "Bats le boss final cuirassé pour ouvrir cette bannière",
+    "Bats le boss final cuirassé pour débloquer cette bannière",
   ],
   [
     "Sin conexión: el Gacha necesita conexión",
@@ -259,14 +259,14 @@ export const ACCOUNT_MESSAGES: [spanish: string, english: string, french: string
 
   ["Inicia sesión para elegir avatar.", "Sign in to choose an avatar.", "Connecte-toi pour choisir un avatar."],
   ["No hay una sesión de invitado activa.", "You aren't playing as a guest.", "Tu ne joues pas en invité."],
-  ["Escribe un email válido.", "Enter a valid email.", "Écris un e-mail valide."],
+  ["Escribe un email válido.", "Enter a valid email.", "Saisis un e-mail valide."],
   ["Ese ya es tu email.", "That's already your email.", "C'est déjà ton e-mail."],
   [
     "Escribe tu email para enviarte el enlace.",
     "Enter your email and we'll send you the link.",
-    "Écris ton e-mail pour recevoir le lien.",
+    "Saisis ton e-mail pour recevoir le lien.",
   ],
-  ["Escribe tu contraseña.", "Enter your password.", "Écris ton mot de passe."],
+  ["Escribe tu contraseña.", "Enter your password.", "Saisis ton mot de passe."],
   ["Contraseña incorrecta.", "Wrong password.", "Mot de passe incorrect."],
   [
     "Inicia sesión para borrar tu cuenta.",

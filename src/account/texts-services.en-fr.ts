@@ -7,7 +7,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Escribe tu código de regalo: lo encuentras en el Discord oficial y en los anuncios del juego.",
     "Enter a gift code: you'll find them on the official Discord and in the game's news.",
-    "Écris ton code cadeau : on les trouve sur le Discord officiel et dans les annonces du jeu.",
+    "Saisis un code cadeau : tu en trouveras sur le Discord officiel et dans les annonces du jeu.",
   ],
   ["Código de regalo", "Gift code", "Code cadeau"],
   ["Ese código no existe.", "That code doesn't exist.", "Ce code n'existe pas."],
@@ -17,7 +17,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Demasiados intentos seguidos: espera unos minutos.",
     "Too many attempts: wait a few minutes.",
-    "Trop d'essais à la suite : attends quelques minutes.",
+    "Trop de tentatives : attends quelques minutes.",
   ],
   [
     "Esta cuenta no puede canjear códigos ahora mismo.",
@@ -29,8 +29,12 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "Sign in with your account to use codes.",
     "Connecte-toi avec ton compte pour utiliser des codes.",
   ],
-  ["No se pudo canjear. Inténtalo de nuevo.", "That didn't work. Try again.", "Cela n'a pas marché. Réessaie."],
-  ["Escribe un código de 4 letras o más.", "Codes have at least 4 characters.", "Écris un code d'au moins 4 lettres."],
+  ["No se pudo canjear. Inténtalo de nuevo.", "That didn't work. Try again.", "Ça n'a pas marché. Réessaie."],
+  [
+    "Escribe un código de 4 letras o más.",
+    "Codes have at least 4 characters.",
+    "Saisis un code d'au moins 4 caractères.",
+  ],
   ["¡Canjeado! Has recibido:", "Redeemed! You got:", "Validé ! Tu as reçu :"],
   ["{0} fichas", "{0} tokens", "{0} jetons"],
   ["{0} Tickets Mega", "{0} Mega Tickets", "{0} Tickets Méga"],
@@ -42,7 +46,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Brilla con los colores de todos los Mirlkin<br>que has reunido.",
     "It shines in the colours of every Mirlkin<br>you've collected.",
-    "Elle brille des couleurs de tous les Mirlkin<br>que tu as réunis.",
+    "Elle brille des couleurs de tous les Mirlkin<br>de ta collection.",
   ],
   ["Shiny en el Gacha", "Shiny in the Gacha", "Shiny au Gacha"],
   ["Shiny especial del banner Mega", "Special shiny on the Mega banner", "Shiny spécial de la bannière Méga"],
@@ -97,7 +101,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Actualiza para jugar con la última. Tu partida guardada se mantiene.",
     "Update to play the latest version. Your saved run is safe.",
-    "Mets à jour pour jouer à la dernière. Ta partie sauvegardée est conservée.",
+    "Mets à jour pour jouer à la dernière version. Ta partie sauvegardée est conservée.",
   ],
   ["Actualizar", "Update", "Mettre à jour"],
   ["Luego", "Later", "Plus tard"],
@@ -108,11 +112,11 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "An administrator has reviewed your account and given you this warning.",
     "Un administrateur a examiné ton compte et t'a donné cet avertissement.",
   ],
-  ["Aviso de integridad", "Fair play warning", "Avertissement de loyauté"],
+  ["Aviso de integridad", "Fair play warning", "Avertissement de fair-play"],
   [
     "Se detectó algo que no cuadra con una partida normal.",
     "We noticed something that doesn't fit a normal run.",
-    "Quelque chose ne correspond pas à une partie normale.",
+    "Nous avons remarqué quelque chose qui ne correspond pas à une partie normale.",
   ],
   ["AVISO {0} de 3", "WARNING {0} of 3", "AVERTISSEMENT {0} sur 3"],
   ["Caduca en {0} min.", "It expires in {0} min.", "Il expire dans {0} min."],
@@ -166,7 +170,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Por ejemplo: qué objetos llevabas, si fue tras un fallo del juego...",
     "For example: which items you had, whether the game glitched just before...",
-    "Par exemple : quels objets tu avais, si le jeu venait d'avoir un problème...",
+    "Par exemple : quels objets tu avais, si le jeu avait buggé juste avant...",
   ],
   ["Enviar apelación", "Send appeal", "Envoyer l'appel"],
   ["Enviando...", "Sending...", "Envoi..."],

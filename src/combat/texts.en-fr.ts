@@ -23,7 +23,7 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   [
     "Una bomba más: se coloca con Q, rompe rocas y abre salas secretas.",
     "One more Sparkorb. Drop it with Q to break rocks and open secret rooms.",
-    "Une bombe de plus : pose-la avec Q, elle casse les rochers et ouvre les salles secrètes.",
+    "Un Sparkorb de plus. Pose-le avec Q pour casser les rochers et ouvrir les salles secrètes.",
   ],
   ["Llave", "Key", "Clé"],
   [
@@ -38,7 +38,7 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
   [
     "Al comprarlo se abre: monedas, bombas, llaves o, rara vez, un objeto.",
     "Opens when you buy it: coins, Sparkorbs, keys or, rarely, an item.",
-    "S'ouvre à l'achat : pièces, bombes, clés ou, rarement, un objet.",
+    "S'ouvre à l'achat : pièces, Sparkorbs, clés ou, rarement, un objet.",
   ],
   ["Cofre dorado", "Golden chest", "Coffre doré"],
   [
@@ -46,34 +46,38 @@ export const COMBAT_TEXTS: [spanish: string, english: string, french: string][] 
     "Needs a key; nearly always holds an item.",
     "Il faut une clé ; il contient presque toujours un objet.",
   ],
-  ["Ya tienes todos los corazones de alma", "You can't hold any more soul hearts", "Tu as déjà tous les cœurs d'âme"],
+  [
+    "Ya tienes todos los corazones de alma",
+    "You can't hold any more soul hearts",
+    "Tu ne peux pas porter plus de cœurs d'âme",
+  ],
   ["Necesitas una llave", "You need a key", "Il te faut une clé"],
 
-  ["¡Aguantas con tu último aliento!", "You're hanging on by a thread!", "Tu tiens bon, dans ton dernier souffle !"],
+  ["¡Aguantas con tu último aliento!", "You're hanging on by a thread!", "Tu tiens à un fil !"],
   [
     "¡Equipo lleno ({0} compañeros)! El nuevo espera en la Mochila",
     "Team full ({0} companions)! The new one waits in your inventory",
-    "Équipe complète ({0} compagnons) ! Le nouveau attend dans le Sac",
+    "Équipe complète ({0} compagnons) ! Le nouveau attend dans l'inventaire",
   ],
   [
     "Sale un compañero que esperaba en la Mochila",
     "A companion waiting in your inventory joins you",
-    "Un compagnon qui attendait dans le Sac en sort",
+    "Un compagnon en attente dans l'inventaire te rejoint",
   ],
   [
     "Salen {0} compañeros que esperaban en la Mochila",
     "{0} companions waiting in your inventory join you",
-    "{0} compagnons qui attendaient dans le Sac en sortent",
+    "{0} compagnons en attente dans l'inventaire te rejoignent",
   ],
   [
     "Un objeto impide que evoluciones. Daño y vida suben",
     "An item stops you from evolving. Damage and health go up instead",
-    "Un objet t'empêche d'évoluer. Dégâts et vie augmentent",
+    "Un objet t'empêche d'évoluer. Dégâts et vie augmentent à la place",
   ],
   [
     "Un objeto impide que evoluciones. El daño sube",
     "An item stops you from evolving. Damage goes up instead",
-    "Un objet t'empêche d'évoluer. Les dégâts augmentent",
+    "Un objet t'empêche d'évoluer. Les dégâts augmentent à la place",
   ],
   [
     "¡Ya no puedes evolucionar! Daño y vida suben",

@@ -30,23 +30,23 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
 
   // Items in play
   ["No te alcanzan los Mirlcoins", "You can't afford it", "Tu n'as pas assez de Mirlcoins"],
-  ["Aún no es el turno de esta tanda", "These items aren't up yet", "Ce n'est pas encore le tour de ce lot"],
+  ["Aún no es el turno de esta tanda", "These items aren't up yet", "Ces objets ne sont pas encore disponibles"],
   ["Es el turno de {0}", "It's {0}'s turn", "C'est le tour de {0}"],
   [
     "Ese es para tus compañeros: uno para cada uno",
     "That one is for your teammates: one each",
     "Celui-là est pour tes coéquipiers : un chacun",
   ],
-  ["¡Mochila llena!", "Inventory full!", "Sac plein !"],
+  ["¡Mochila llena!", "Inventory full!", "Inventaire plein !"],
   [
     "Máximo {0} objetos: suelta alguno en el Inventario antes de coger otro",
     "{0} items at most: drop one before you pick up another",
-    "{0} objets au maximum : lâches-en un dans l'Inventaire avant d'en prendre un autre",
+    "{0} objets au maximum : lâches-en un avant d'en prendre un autre",
   ],
   [
     "Mochila llena: tienes {0} objetos. Suelta alguno en el Inventario antes de coger otro",
     "Inventory full: you have {0} items. Drop one before you pick up another",
-    "Sac plein : tu as {0} objets. Lâches-en un dans l'Inventaire avant d'en prendre un autre",
+    "Inventaire plein : tu as {0} objets. Lâches-en un avant d'en prendre un autre",
   ],
   ["Ahora no puedes soltar objetos", "You can't drop items now", "Tu ne peux pas lâcher d'objets maintenant"],
   [
@@ -115,15 +115,15 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Has abierto el Capítulo 6 para tus próximas partidas",
     "You've unlocked Chapter 6 for your next runs",
-    "Tu as ouvert le Chapitre 6 pour tes prochaines parties",
+    "Tu as débloqué le Chapitre 6 pour tes prochaines parties",
   ],
   [
     "Vence a {0} y a {1} para abrir el Vacío",
     "Beat {0} and {1} to unlock the Void",
-    "Bats {0} et {1} pour ouvrir le Néant",
+    "Bats {0} et {1} pour débloquer le Néant",
   ],
   ["Capítulo 5 cerrado", "Chapter 5 is closed", "Chapitre 5 fermé"],
-  ["Vence a {0} {1} veces para abrirlo", "Beat {0} {1} times to unlock it", "Bats {0} {1} fois pour l'ouvrir"],
+  ["Vence a {0} {1} veces para abrirlo", "Beat {0} {1} times to unlock it", "Bats {0} {1} fois pour le débloquer"],
   ["¡Elige tu camino!", "Choose your path!", "Choisis ton chemin !"],
   [
     "Trampilla oscura: {0} · luminosa: {1}",
@@ -293,15 +293,15 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["¡Campeón de la {0}!", "Champion of the {0}!", "Champion de la {0} !"],
   ["Has vencido al {0} y al Campeón {1}", "You beat the {0} and Champion {1}", "Tu as battu le {0} et le Champion {1}"],
   ["Liga terminada", "League run ended", "Ligue terminée"],
-  ["Has caído en la Liga", "You fell in the League", "Tu es tombé dans la Ligue"],
+  ["Has caído en la Liga", "You fell in the League", "Tu as été vaincu dans la Ligue"],
   ["La cima del {0} es tuya", "The summit of {0} is yours", "Le sommet du {0} est à toi"],
   ["Subida terminada", "Climb ended", "Ascension terminée"],
-  ["Has caído en el {0}", "You fell on {0}", "Tu es tombé sur le {0}"],
+  ["Has caído en el {0}", "You fell on {0}", "Tu as été vaincu au {0}"],
   ["{0} · {1}: {2} de 6", "{0} · {1}: {2} of 6", "{0} · {1} : {2} sur 6"],
   ["¡Has completado la partida!", "You completed the run!", "Tu as terminé la partie !"],
   ["¡Habéis completado la partida!", "You all completed the run!", "Vous avez terminé la partie !"],
   ["¡Habéis derrotado a {0}!", "Together you defeated {0}!", "Vous avez vaincu {0} !"],
-  ["{0} ha caído en el capítulo {1}", "{0} fell in chapter {1}", "{0} est tombé au chapitre {1}"],
+  ["{0} ha caído en el capítulo 4", "{0} fell in chapter 4", "{0} est tombé au chapitre 4"],
   ["{0} ha caído en la planta 30", "{0} fell on floor 30", "{0} est tombé à l'étage 30"],
   [
     "La mazmorra está en paz... por ahora",
@@ -309,7 +309,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
     "Le donjon est en paix... pour l'instant",
   ],
   ["Partida terminada", "Run ended", "Partie terminée"],
-  ["Has caído", "You fell", "Tu es tombé"],
+  ["Has caído", "You fell", "Tu as été vaincu"],
   ["Habéis caído", "Your party fell", "Vous êtes tombés"],
   ["venciste a {0}", "you beat {0}", "tu as battu {0}"],
   ["CAMPEÓN", "CHAMPION", "CHAMPION"],
@@ -329,7 +329,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["RECOMPENSAS", "REWARDS", "RÉCOMPENSES"],
   ["FICHAS", "TOKENS", "JETONS"],
   ["TICKETS MEGA", "MEGA TICKETS", "TICKETS MÉGA"],
-  ["DORADOS", "GOLDEN TICKETS", "DORÉS"],
+  ["DORADOS", "GOLDEN TICKETS", "TICKETS DORÉS"],
   ["TICKETS DORADOS", "GOLDEN TICKETS", "TICKETS DORÉS"],
   [
     "¡Banner MEGA desbloqueado en el Gacha!",
@@ -340,7 +340,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Máximo cada 24 horas: lo que sobra se pierde.",
     "You've hit the 24-hour cap: anything above it is lost.",
-    "Maximum par 24 heures : le reste est perdu.",
+    "Plafond des 24 heures atteint : le surplus est perdu.",
   ],
   ["Calculando recompensas", "Counting rewards", "Calcul des récompenses"],
   [

@@ -25,9 +25,9 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
 
   // Surprises
   ["Daño +1.5", "Damage +1.5", "Dégâts +1,5"],
-  ["Cadencia ++", "Fire rate way up", "Cadence ++"],
-  ["Velocidad ++", "Speed way up", "Vitesse ++"],
-  ["Alcance ++", "Range way up", "Portée ++"],
+  ["Cadencia ++", "Fire rate way up", "Cadence en forte hausse"],
+  ["Velocidad ++", "Speed way up", "Vitesse en forte hausse"],
+  ["Alcance ++", "Range way up", "Portée en forte hausse"],
   ["Suerte +3", "Luck +3", "Chance +3"],
   ["Disparos más rápidos", "Faster shots", "Tirs plus rapides"],
 
@@ -46,7 +46,7 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
     "Tu ne peux pas quitter l'arène en plein combat !",
   ],
   ["¡Tus objetos han cambiado!", "Your items have changed!", "Tes objets ont changé !"],
-  ["Te falta un Mirlcoin", "You need one more Mirlcoin", "Il te manque une Mirlcoin"],
+  ["Te falta un Mirlcoin", "You need one more Mirlcoin", "Il te manque un Mirlcoin"],
   ["¡Nada!", "Nothing!", "Rien !"],
   ["No te queda vida para eso", "You don't have enough health for that", "Tu n'as plus assez de vie pour ça"],
 ];

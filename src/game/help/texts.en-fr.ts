@@ -8,7 +8,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Soltar un Sparkorb", "Drop a Sparkorb", "Poser un Sparkorb"],
   ["Usar el objeto activo", "Use your active item", "Utiliser l'objet actif"],
   ["Cambiar de Mirlkin", "Swap Mirlkin", "Changer de Mirlkin"],
-  ["Inventario y soltar", "Inventory / drop items", "Inventaire et lâcher"],
+  ["Inventario y soltar", "Inventory / drop items", "Inventaire / lâcher"],
   [
     "Las teclas se cambian en Opciones, pestaña Controles",
     "Change the keys in Options, Controls tab",
@@ -23,8 +23,8 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Joystick derecho: disparar", "Right stick: shoot", "Joystick droit : tirer"],
   ["Flechas: disparar", "Arrows: shoot", "Flèches : tirer"],
   ["Mantén AUTO: disparar", "Hold AUTO: shoot", "Maintiens AUTO : tirer"],
-  ["Objeto activo y coger", "Use item / pick up", "Objet actif et ramasser"],
-  ["Toca: el siguiente · mantén: elegir", "Tap: next · hold: choose", "Touche : le suivant · maintiens : choisir"],
+  ["Objeto activo y coger", "Use item / pick up", "Objet actif / ramasser"],
+  ["Toca: el siguiente · mantén: elegir", "Tap: next · hold: choose", "Touche : suivant · maintiens : choisir"],
   ["Mantén: estadísticas", "Hold: stats", "Maintiens : stats"],
   [
     "Los botones se colocan en Opciones, pestaña Táctil",
@@ -60,7 +60,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Los corazones rojos son tu vida; los azules, de alma, se gastan antes. Arriba a la izquierda tienes tus Mirlcoins, Sparkorbs y llaves.",
     "Red hearts are your health; blue soul hearts are used up first. Your Mirlcoins, Sparkorbs and keys are at the top left.",
-    "Les cœurs rouges sont ta vie ; les bleus, d'âme, partent d'abord. En haut à gauche, tes Mirlcoins, Sparkorbs et clés.",
+    "Les cœurs rouges sont ta vie ; les cœurs d'âme, bleus, partent en premier. En haut à gauche, tes Mirlcoins, Sparkorbs et clés.",
   ],
   [
     "En la pausa puedes guardar y salir, y seguir otro día, también en otro dispositivo. Cada planta endurece a los enemigos, y los jefes se adaptan a tu fuerza.",
@@ -100,7 +100,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Los objetos pasivos se quedan y se suman: busca combinaciones. Las armas cambian tu forma de disparar (rayos, ventiscas, mordiscos, terremotos...) y casi todo se mezcla con ellas.",
     "Passive items last the whole run and stack: look for combos. Weapons change how you shoot (lightning, blizzards, bites, earthquakes...), and nearly everything combines with them.",
-    "Les objets passifs restent et s'additionnent : cherche des combinaisons. Les armes changent ta façon de tirer (éclairs, blizzards, morsures, séismes...) et presque tout s'y mêle.",
+    "Les objets passifs durent toute la partie et se cumulent : cherche des combos. Les armes changent ta façon de tirer (éclairs, blizzards, morsures, séismes...) et presque tout se combine avec elles.",
   ],
   [
     "Llevas un objeto activo. Úsalo con su tecla; se recarga al limpiar salas, y lo ves en las rayitas junto a su icono.",
@@ -115,12 +115,12 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Algunas Ball traen un compañero que lucha a tu lado: hasta 3 a la vez, o más con el objeto {0}. Si no cabe otro, espera en la mochila.",
     "Some Mirl Balls hold a companion who fights at your side: up to 3 at once, or more with the item {0}. If there's no room, the next one waits in your inventory.",
-    "Certaines Balls amènent un compagnon qui combat à tes côtés : jusqu'à 3 à la fois, ou plus avec l'objet {0}. S'il n'y a plus de place, le suivant attend dans le sac.",
+    "Certaines Mirl Balls cachent un compagnon qui combat à tes côtés : jusqu'à 3 à la fois, ou plus avec l'objet {0}. S'il n'y a plus de place, le suivant attend dans l'inventaire.",
   ],
   [
     "Los objetos más fuertes salen en las plantas más hondas, y la suerte los adelanta.",
     "The strongest items appear on deeper floors, and luck makes them turn up sooner.",
-    "Les objets les plus forts apparaissent aux étages profonds, et la chance les avance.",
+    "Les objets les plus forts apparaissent aux étages profonds, et la chance les fait venir plus tôt.",
   ],
   [
     "Algunos objetos se desbloquean con logros de tu cuenta. La Wiki cuenta lo que hace cada uno.",
@@ -217,17 +217,13 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Salen de los programas del propio juego", "Made by the game's own programs", "Créés par les programmes du jeu"],
   ["Tipografías", "Fonts", "Polices"],
   [
-    "Chino, japonés y coreano — licencia SIL OFL 1.1",
-    "Chinese, Japanese and Korean — SIL OFL 1.1 licence",
-    "Chinois, japonais et coréen — licence SIL OFL 1.1",
+    "Chino, japonés y coreano — licencia {0}",
+    "Chinese, Japanese and Korean — {0} licence",
+    "Chinois, japonais et coréen — licence {0}",
   ],
-  [
-    "Resto de idiomas — licencia SIL OFL 1.1",
-    "Other languages — SIL OFL 1.1 licence",
-    "Autres langues — licence SIL OFL 1.1",
-  ],
+  ["Resto de idiomas — licencia {0}", "Other languages — {0} licence", "Autres langues — licence {0}"],
   ["Efectos de sonido", "Sound effects", "Effets sonores"],
-  ["Artistas por Mirlkin", "Artists, Mirlkin by Mirlkin", "Artistes par Mirlkin"],
+  ["Artistas por Mirlkin", "Artists, Mirlkin by Mirlkin", "Artistes, Mirlkin par Mirlkin"],
   ["Licencia CC0 — dominio público", "CC0 licence — public domain", "Licence CC0 — domaine public"],
   [
     "Licencia CC BY 3.0 — con atribución",
@@ -261,7 +257,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Los Tickets Mega te esperan hasta que abras el banner MEGA",
     "The Mega Tickets are yours to use once you unlock the MEGA banner",
-    "Les Tickets Méga t'attendent jusqu'à l'ouverture de la bannière MÉGA",
+    "Les Tickets Méga t'attendent jusqu'à ce que tu débloques la bannière MÉGA",
   ],
   ["¡Ve al Gacha a usarlos!", "Go to the Gacha and use them!", "Va au Gacha les utiliser !"],
 ];

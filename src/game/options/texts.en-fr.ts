@@ -2,17 +2,17 @@
 export const OPTION_TEXTS: [spanish: string, english: string, french: string][] = [
   // Options: tabs and answers
   ["Sonido", "Sound", "Son"],
-  ["Volúmenes y silencio", "Volume and mute", "Volumes et silence"],
+  ["Volúmenes y silencio", "Volume and mute", "Volumes et sourdine"],
   ["Gráficos", "Graphics", "Graphismes"],
   ["Imagen y efectos", "Picture and effects", "Image et effets"],
   ["Juego", "Game", "Jeu"],
   ["Ayudas e interfaz", "Hints and interface", "Aides et interface"],
   ["Controles", "Controls", "Contrôles"],
-  ["Teclado, ratón y mando", "Keys, mouse, gamepad", "Clavier et manette"],
+  ["Teclado, ratón y mando", "Keys, mouse, gamepad", "Clavier, souris, manette"],
   ["Accesibilidad", "Accessibility", "Accessibilité"],
   ["Movimiento y contraste", "Motion and contrast", "Mouvement, contraste"],
   ["Datos", "Data", "Données"],
-  ["Guardado y nube", "Saves and cloud", "Sauvegarde et nuage"],
+  ["Guardado y nube", "Saves and cloud", "Sauvegarde et cloud"],
   ["Táctil", "Touch", "Tactile"],
   ["Botones en pantalla", "On-screen buttons", "Boutons à l'écran"],
   ["Restablecer pestaña", "Reset this tab", "Réinitialiser l'onglet"],
@@ -301,7 +301,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
     "It counts as finished (you keep what you earned), but you can't continue it any more.",
     "Elle compte comme terminée (tu gardes tes gains), mais tu ne pourras plus la continuer.",
   ],
-  ["Ajustes en la nube", "Settings in the cloud", "Réglages dans le nuage"],
+  ["Ajustes en la nube", "Settings in the cloud", "Réglages dans le cloud"],
   [
     "Tus ajustes y controles viajan con tu cuenta a cualquier dispositivo.",
     "Your settings and controls follow your account to any device.",
@@ -343,7 +343,7 @@ export const OPTION_TEXTS: [spanish: string, english: string, french: string][] 
   ],
 
   // Touch
-  ["Colocar los botones", "Button layout", "Placer les boutons"],
+  ["Colocar los botones", "Button layout", "Disposition des boutons"],
   ["Editar", "Edit", "Modifier"],
   [
     "Mueve, agranda, aclara o esconde cada joystick y cada botón.",

@@ -4,7 +4,7 @@ export const CUSTOMIZE_TEXTS: [spanish: string, english: string, french: string]
   [
     "Lo que ya tienes · un clic para ponerlo",
     "What you own · one click to equip it",
-    "Ce que tu as · un clic pour le mettre",
+    "Ce que tu as · un clic pour l'équiper",
   ],
   ["FOTOS", "PICTURES", "PHOTOS"],
   [

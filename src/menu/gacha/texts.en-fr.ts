@@ -35,7 +35,7 @@ export const GACHA_TEXTS: [spanish: string, english: string, french: string][] =
   ["Épico+", "Epic+", "Épique+"],
   ["Mega: más fuertes", "Mega: stronger", "Méga : plus forts"],
   ["Inicia sesión para tirar", "Sign in to draw", "Connecte-toi pour tirer"],
-  ["REPETIDOS DEVUELVEN", "DUPLICATE REFUND", "DOUBLONS RENDENT"],
+  ["REPETIDOS DEVUELVEN", "DUPLICATE REFUND", "DOUBLONS REMBOURSÉS"],
   ["TIRAR ×{0}", "DRAW ×{0}", "TIRER ×{0}"],
   [
     "El Gacha guarda tus Mirlkin en tu cuenta",

@@ -9,7 +9,7 @@ export const LEADERBOARD_TEXTS: [spanish: string, english: string, french: strin
   [
     "Primero los campeones; luego, más medallas y más victorias ante el Cuadrilo",
     "Champions first; then by badges, and by wins over the Cuadrilo",
-    "D'abord les champions ; puis par médailles et victoires face au Cuadrilo",
+    "D'abord les champions ; puis par badges et victoires face au Cuadrilo",
   ],
   ["No se pudo cargar la clasificación", "Couldn't load the rankings", "Impossible de charger le classement"],
   ["Aún no hay nadie. ¡Sé el primero!", "Nobody here yet. Be the first!", "Personne encore. Sois le premier !"],

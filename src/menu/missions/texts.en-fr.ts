@@ -14,7 +14,7 @@ export const MISSION_TEXTS: [spanish: string, english: string, french: string][]
   ],
   ["DIARIAS", "DAILY", "DU JOUR"],
   ["SEMANALES", "WEEKLY", "DE LA SEMAINE"],
-  ["Nuevas en {0}", "New missions in {0}", "Nouvelles dans {0}"],
+  ["Nuevas en {0}", "New missions in {0}", "Nouvelles missions dans {0}"],
   ["Derrota a {0} enemigos", "Defeat {0} enemies", "Bats {0} ennemis"],
   ["Juega 1 partida", "Play 1 run", "Joue 1 partie"],
   ["Juega {0} partidas", "Play {0} runs", "Joue {0} parties"],

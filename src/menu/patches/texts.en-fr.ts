@@ -10,12 +10,12 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   [
     "Cooperativo en línea para cuatro: crea una sala y comparte su código.",
     "Online co-op for four: create a room and share its code.",
-    "Coopératif en ligne à quatre : crée une salle et partage son code.",
+    "Coopération en ligne à quatre : crée un salon et partage son code.",
   ],
   [
     "Amigos: mira quién está jugando, invítalo a tu sala o pide entrar en la suya.",
     "Friends: see who is playing, invite them to your room or ask to join theirs.",
-    "Amis : vois qui joue, invite-le dans ta salle ou demande à entrer dans la sienne.",
+    "Amis : vois qui joue, invite-le dans ton salon ou demande à entrer dans le sien.",
   ],
   [
     "Clanes de hasta 20 miembros, con rangos, chat propio y vuestra etiqueta junto al nombre.",
@@ -119,14 +119,14 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   [
     "Las salas llenas van más fluidas, también en el móvil.",
     "Crowded rooms run more smoothly, on phones too.",
-    "Les salles remplies sont plus fluides, sur mobile aussi.",
+    "Les salles bondées sont plus fluides, sur mobile aussi.",
   ],
 
   ["Un equipo de tres", "A team of three", "Une équipe de trois"],
   [
     "Baja con tres Mirlkin y cámbialos con 1, 2 y 3.",
     "Take three Mirlkin with you and swap them with 1, 2 and 3.",
-    "Descends avec trois Mirlkin et échange-les avec 1, 2 et 3.",
+    "Emmène trois Mirlkin et échange-les avec 1, 2 et 3.",
   ],
   [
     "La Mirlbook reúne a todas las criaturas, con buscador y favoritos.",
@@ -141,7 +141,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   [
     "El tendero cambia la mercancía por dinero y a veces vende vitaminas.",
     "The shopkeeper restocks for a fee, and sometimes sells vitamins.",
-    "Le marchand change ses articles contre de l'argent et vend parfois des vitamines.",
+    "Le marchand renouvelle son stock contre de l'argent et vend parfois des vitamines.",
   ],
   [
     "Los ataques de los jefes avisan con más claridad.",

@@ -29,7 +29,7 @@ export const PROFILE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "se guardan tu mejor partida y la última",
     "only your best and latest runs are kept",
-    "ta meilleure partie et la dernière sont gardées",
+    "seules ta meilleure partie et la dernière sont gardées",
   ],
   [
     "¡Tu última partida es también la mejor!",

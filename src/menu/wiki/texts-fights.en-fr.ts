@@ -29,12 +29,12 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
     "At most {0} of your health every {1} seconds",
     "Au plus {0} de ta vie toutes les {1} secondes",
   ],
-  ["En la mochila", "In your inventory", "Dans le sac"],
+  ["En la mochila", "In your inventory", "Dans l'inventaire"],
   ["Hasta {0} objetos", "Up to {0} items", "Jusqu'à {0} objets"],
   [
     "Un arma cambia tu manera de disparar. Puedes llevar varias: manda la última que cogiste, o la que elijas en la mochila, y las demás dan un golpe por su cuenta de vez en cuando.",
     "A weapon changes the way you shoot. You can carry several: the last one you picked up leads, or the one you choose in the inventory, and the others strike by themselves now and then.",
-    "Une arme change ta façon de tirer. Tu peux en porter plusieurs : la dernière prise commande, ou celle que tu choisis dans le sac, et les autres frappent d'elles-mêmes de temps en temps.",
+    "Une arme change ta façon de tirer. Tu peux en porter plusieurs : la dernière ramassée mène, ou celle que tu choisis dans l'inventaire, et les autres frappent d'elles-mêmes de temps en temps.",
   ],
   ["Complementos: van con cualquiera", "Add-ons: they go with any", "Compléments : ils vont avec toutes"],
   ["Efectos de los disparos", "Shot effects", "Effets des tirs"],
@@ -60,7 +60,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Perforar", "Pierce", "Percer"],
   ["El disparo sigue tras acertar", "The shot flies on after a hit", "Le tir continue après avoir touché"],
   ["Rebotar", "Bounce", "Rebondir"],
-  ["El disparo vuelve de las paredes", "The shot bounces off walls", "Le tir revient des murs"],
+  ["El disparo vuelve de las paredes", "The shot bounces off walls", "Le tir rebondit sur les murs"],
   ["Perseguir", "Homing", "Traquer"],
   ["El disparo gira hacia el enemigo", "The shot turns towards the enemy", "Le tir tourne vers l'ennemi"],
   ["Espectral", "Spectral", "Spectral"],
@@ -90,7 +90,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   [
     "Ningún jefe pega sin avisar. Antes de cada ataque grande se dibuja en el suelo dónde va a caer, y el dibujo se llena hasta el golpe. Fuera de la marca estás a salvo: siempre hay un sitio.",
     "No boss strikes without warning. Before every big attack the ground shows where it'll land, and the shape fills up until it does. Outside the mark you're safe: there's always a way out.",
-    "Aucun boss ne frappe sans prévenir. Avant chaque grande attaque, le sol montre où elle va tomber, et la forme se remplit jusqu'au coup. Hors de la marque, tu es à l'abri : il y a toujours une place.",
+    "Aucun boss ne frappe sans prévenir. Avant chaque grande attaque, le sol montre où elle va tomber, et la forme se remplit jusqu'au coup. Hors de la marque, tu es à l'abri : il y a toujours une issue.",
   ],
   ["Línea", "Line", "Ligne"],
   [

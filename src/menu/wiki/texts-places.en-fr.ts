@@ -122,7 +122,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "Un Mirlcoin por tirada y, casi siempre, nada. También da monedas, corazones, Sparkorbs y llaves; una vez de cada cien, un objeto. La suerte ayuda un poco.",
     "A Mirlcoin per spin and, mostly, nothing. It also gives coins, hearts, Sparkorbs and keys; one time in a hundred, an item. Luck helps a little.",
-    "Une Mirlcoin par tour et, le plus souvent, rien. Elle donne aussi des pièces, des cœurs, des Sparkorbs et des clés ; une fois sur cent, un objet. La chance aide un peu.",
+    "Un Mirlcoin par tour et, le plus souvent, rien. Elle donne aussi des pièces, des cœurs, des Sparkorbs et des clés ; une fois sur cent, un objet. La chance aide un peu.",
   ],
   ["En las salas secretas", "In secret rooms", "Dans les salles secrètes"],
   ["Coinpaw debilitado", "Fainted Coinpaw", "Coinpaw K.O."],

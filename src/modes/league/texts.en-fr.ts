@@ -131,7 +131,7 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   [
     "Liga guardada: sigue desde el menú en este gimnasio",
     "League run saved: pick it up at this gym from the menu",
-    "Ligue sauvegardée : continue dans cette arène depuis le menu",
+    "Ligue sauvegardée : reprends dans cette arène depuis le menu",
   ],
 
   [
@@ -143,15 +143,15 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ["¡CAMPEÓN DE LA {0}!", "CHAMPION OF THE {0}!", "CHAMPION DE LA {0} !"],
   ["Has vencido al {0} y al Campeón", "You beat the {0} and the Champion", "Tu as vaincu le {0} et le Champion"],
 
-  ["E · CAMBIAR TIENDA ({0} GRATIS)", "E · RESTOCK ({0} FREE)", "E · CHANGER LA BOUTIQUE ({0} GRATUITS)"],
+  ["E · CAMBIAR TIENDA ({0} GRATIS)", "E · RESTOCK ({0} FREE)", "E · RENOUVELER LE STOCK ({0} GRATUITS)"],
   [
     "Te quedan {0} cambios gratis en este gimnasio",
     "{0} free restocks left in this gym",
-    "Il te reste {0} changements gratuits dans cette arène",
+    "Il te reste {0} renouvellements gratuits dans cette arène",
   ],
   [
     "Te queda {0} cambio gratis en este gimnasio",
     "{0} free restock left in this gym",
-    "Il te reste {0} changement gratuit dans cette arène",
+    "Il te reste {0} renouvellement gratuit dans cette arène",
   ],
 ];

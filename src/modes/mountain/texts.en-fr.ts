@@ -40,7 +40,7 @@ export const MOUNTAIN_TEXTS: [spanish: string, english: string, french: string][
   ["¡Cierzo usa Tónico Total!", "Cierzo uses a Total Tonic!", "Cierzo utilise un Tonique Total !"],
   ["¡Golpea a {0} para impedirlo!", "Hit {0} to stop it!", "Frappe {0} pour l'en empêcher !"],
   ["¡Tónico Total interrumpido!", "Total Tonic interrupted!", "Tonique Total interrompu !"],
-  ["Cierzo se ha quedado sin él", "His tonic is gone", "Cierzo l'a perdu"],
+  ["Cierzo se ha quedado sin él", "His tonic is gone", "Son tonique est perdu"],
   ["Tónico Total", "Total Tonic", "Tonique Total"],
   ["{0} se ha curado", "{0} is healed", "{0} est soigné"],
   ["¡Has vencido a Cierzo!", "You defeated Cierzo!", "Tu as vaincu Cierzo !"],

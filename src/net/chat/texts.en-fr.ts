@@ -170,25 +170,4 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
     "Wait a moment before you report again.",
     "Attends un instant avant de signaler à nouveau.",
   ],
-  // What the game's own trainers say.
-  ["¿Alguien para cooperativo?", "Anyone up for co-op?", "Quelqu'un pour une partie en coop ?"],
-  [
-    "¡Por fin he pasado la planta 12 con {0}!",
-    "Finally got past floor 12 with {0}!",
-    "Enfin passé l'étage 12 avec {0} !",
-  ],
-  [
-    "¿Qué objeto va mejor con la Flauta Amarilla?",
-    "Which item goes best with the Yellow Flute?",
-    "Quel objet va le mieux avec la Flûte Jaune ?",
-  ],
-  ["GG a todos", "GG everyone", "GG à tous"],
-  [
-    "{0} Acorazado me acaba de aplastar. Otra vez.",
-    "Armoured {0} just flattened me. Again.",
-    "{0} Cuirassé vient de m'écraser. Encore.",
-  ],
-  ["Buscando clan activo", "Looking for an active clan", "Cherche un clan actif"],
-  ["Clan de prueba", "A clan to try things out", "Un clan pour essayer"],
-  ["¡Esta semana, todos a la planta 30!", "This week, everyone to floor 30!", "Cette semaine, tous à l'étage 30 !"],
 ];

@@ -1,8 +1,8 @@
 /** English and French of shared runs: why a room closed, and how the connection is doing. */
 export const COOP_TEXTS: [spanish: string, english: string, french: string][] = [
-  ["Cooperativo", "Co-op", "Coopératif"],
-  ["Sala cerrada", "Room closed", "Salle fermée"],
-  ["Buscando la sala {0}…", "Looking for room {0}…", "Recherche de la salle {0}…"],
+  ["Cooperativo", "Co-op", "Coopération"],
+  ["Sala cerrada", "Room closed", "Salon fermé"],
+  ["Buscando la sala {0}…", "Looking for room {0}…", "Recherche du salon {0}…"],
   ["¡Empieza la partida!", "The run begins!", "La partie commence !"],
   ["No se pudo invitar", "Couldn't send the invitation", "L'invitation n'est pas partie"],
   ["{0} se ha desconectado", "{0} has disconnected", "{0} s'est déconnecté"],
@@ -16,36 +16,36 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Tienes otra versión del juego que el anfitrión. Recargad los dos la página (Ctrl+F5) y volved a entrar.",
     "You and the host have different versions of the game. You both need to reload the page (Ctrl+F5) and join again.",
-    "Vous n'avez pas la même version du jeu que l'hôte. Rechargez tous deux la page (Ctrl+F5) et revenez.",
+    "Toi et l'hôte n'avez pas la même version du jeu. Rechargez tous les deux la page (Ctrl+F5), puis reviens.",
   ],
   [
     "Sala llena (máximo 4 jugadores).",
     "The room is full (4 players at most).",
-    "La salle est pleine (4 joueurs au plus).",
+    "Le salon est plein (4 joueurs au plus).",
   ],
   [
     "Sala llena (máximo 12 conexiones).",
     "The room is full (12 connections at most).",
-    "La salle est pleine (12 connexions au plus).",
+    "Le salon est plein (12 connexions au plus).",
   ],
   [
     "No se pudo conectar con el servidor. Inténtalo de nuevo.",
     "Couldn't reach the server. Try again.",
-    "Impossible de joindre le serveur. Réessayez.",
+    "Impossible de joindre le serveur. Réessaie.",
   ],
   ["Esa partida ya ha empezado.", "That run has already begun.", "Cette partie a déjà commencé."],
-  ["No existe ninguna sala con ese código.", "There is no room with that code.", "Aucune salle n'a ce code."],
+  ["No existe ninguna sala con ese código.", "There is no room with that code.", "Aucun salon n'a ce code."],
   [
     "La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala.",
     "The run began just as you came in. Join the room again.",
-    "La partie a commencé au moment où vous entriez. Revenez dans la salle.",
+    "La partie a commencé au moment où tu entrais. Reviens dans le salon.",
   ],
   [
     "La partida ha empezado sin ti (sala llena).",
     "The run began without you (the room was full).",
-    "La partie a commencé sans vous (salle pleine).",
+    "La partie a commencé sans toi (salon plein).",
   ],
-  ["El anfitrión ha cerrado la sala.", "The host has closed the room.", "L'hôte a fermé la salle."],
+  ["El anfitrión ha cerrado la sala.", "The host has closed the room.", "L'hôte a fermé le salon."],
   [
     "Se ha perdido la conexión con el anfitrión.",
     "The connection to the host was lost.",
@@ -54,7 +54,7 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Se ha perdido la conexión con el servidor del cooperativo. Vuelve a crear la sala o a unirte.",
     "The connection to the co-op server was lost. Create the room or join it again.",
-    "La connexion au serveur coopératif est perdue. Recréez la salle ou rejoignez-la.",
+    "La connexion au serveur de coop est perdue. Recrée le salon ou rejoins-le.",
   ],
 
   [

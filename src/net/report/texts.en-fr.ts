@@ -9,7 +9,7 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Nombre o perfil", "Name or profile", "Nom ou profil"],
   ["Su partida", "Their run", "Sa partie"],
   ["Apelación", "Appeal", "Recours"],
-  ["Fallo del juego", "Bug", "Défaut du jeu"],
+  ["Fallo del juego", "Bug", "Bug"],
   ["MOTIVO", "REASON", "MOTIF"],
   ["Motivo", "Reason", "Motif"],
   ["Trampas", "Cheating", "Triche"],
@@ -54,17 +54,17 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   ["Un aviso", "A warning", "Un avertissement"],
   ["Una suspensión", "A suspension", "Une suspension"],
-  ["Fallo durante la partida", "Bug during a run", "Défaut pendant la partie"],
+  ["Fallo durante la partida", "Bug during a run", "Bug pendant la partie"],
   [
     "Se cuelga, algo no funciona como debería o hay un error.",
     "It freezes, something doesn't work as it should, or there's an error.",
     "Ça se fige, quelque chose ne marche pas ou il y a une erreur.",
   ],
-  ["Fallo del cooperativo", "Co-op bug", "Défaut du mode coopératif"],
+  ["Fallo del cooperativo", "Co-op bug", "Bug en coopération"],
   [
     "Desconexiones, retrasos, salas que no entran...",
     "Lost connections, lag, rooms that don't open...",
-    "Déconnexions, retards, salles qui ne s'ouvrent pas...",
+    "Déconnexions, lag, salons qui ne s'ouvrent pas...",
   ],
   ["Cuenta, tienda o recompensas", "Account, market or rewards", "Compte, marché ou récompenses"],
   [
@@ -72,7 +72,7 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
     "You don't get what you should, something isn't saved...",
     "Tu ne reçois pas ton dû, quelque chose ne se sauvegarde pas...",
   ],
-  ["Fallo visual o de sonido", "Graphics or sound bug", "Défaut d'image ou de son"],
+  ["Fallo visual o de sonido", "Graphics or sound bug", "Bug d'image ou de son"],
   [
     "Dibujos mal colocados, textos cortados, sonidos raros...",
     "Misplaced graphics, cut-off text, odd sounds...",

@@ -8,7 +8,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["JUEGA DESDE", "PLAYING SINCE", "JOUE DEPUIS"],
   ["MIRLKIN", "MIRLKIN", "MIRLKIN"],
   ["PARTIDAS", "RUNS", "PARTIES"],
-  ["NUBE", "CLOUD", "NUAGE"],
+  ["NUBE", "CLOUD", "CLOUD"],
   ["Sincronizado", "In sync", "Synchronisé"],
   ["Conectando…", "Connecting…", "Connexion…"],
   ["AVATAR", "AVATAR", "AVATAR"],
@@ -25,12 +25,12 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Próximo cambio gratis en <b>{0} días</b>. Antes, por {1} Tickets Mega (tienes {2}).",
     "Next free change in <b>{0} days</b>, or right now for {1} Mega Tickets (you have {2}).",
-    "Prochain changement gratuit dans <b>{0} jours</b>. Plus tôt pour {1} Tickets Méga (tu en as {2}).",
+    "Prochain changement gratuit dans <b>{0} jours</b>, ou tout de suite pour {1} Tickets Méga (tu en as {2}).",
   ],
   [
     "Próximo cambio gratis en <b>{0} día</b>. Antes, por {1} Tickets Mega (tienes {2}).",
     "Next free change in <b>{0} day</b>, or right now for {1} Mega Tickets (you have {2}).",
-    "Prochain changement gratuit dans <b>{0} jour</b>. Plus tôt pour {1} Tickets Méga (tu en as {2}).",
+    "Prochain changement gratuit dans <b>{0} jour</b>, ou tout de suite pour {1} Tickets Méga (tu en as {2}).",
   ],
   [
     "Puedes cambiarlo gratis; después, una vez cada 30 días.",
@@ -52,7 +52,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Si cierras la sesión de invitado sin guardarla, perderás su progreso.",
     "If you leave the guest session without saving it, you lose its progress.",
-    "Si tu quittes la session d'invité sans la sauvegarder, ses progrès sont perdus.",
+    "Si tu quittes la session d'invité sans la sauvegarder, tu perds tes progrès.",
   ],
   [
     "Tus Mirlkin, fichas y ajustes se guardan en tu cuenta y te siguen en cualquier dispositivo.",
@@ -60,7 +60,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Tes Mirlkin, jetons et réglages restent sur ton compte et te suivent partout.",
   ],
   ["Cerrar sesión", "Sign out", "Se déconnecter"],
-  ["Pulsa otra vez para cerrar", "Press again to sign out", "Appuie encore pour quitter"],
+  ["Pulsa otra vez para cerrar", "Press again to sign out", "Appuie encore pour te déconnecter"],
   ["Perderás el progreso de invitado.", "You'll lose your guest progress.", "Tu perdras les progrès de l'invité."],
   ["Sesión cerrada", "Signed out", "Déconnecté"],
   ["Avatar guardado.", "Avatar saved.", "Avatar enregistré."],
@@ -80,7 +80,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Name changed. The next free change is in 30 days.",
     "Nom changé. Prochain changement gratuit dans 30 jours.",
   ],
-  ["Escribe el nombre nuevo.", "Enter the new name.", "Écris le nouveau nom."],
+  ["Escribe el nombre nuevo.", "Enter the new name.", "Saisis le nouveau nom."],
   ["No tienes {0} Tickets Mega.", "You don't have {0} Mega Tickets.", "Tu n'as pas {0} Tickets Méga."],
   ["Cambiar el nombre", "Change your name", "Changer de nom"],
   [
@@ -117,7 +117,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Anunciar hitos: SÍ", "Announce milestones: YES", "Annoncer les exploits : OUI"],
   ["Anunciar hitos: NO", "Announce milestones: NO", "Annoncer les exploits : NON"],
   ["Anunciar mis hitos en el Discord", "Announce my milestones on Discord", "Annoncer mes exploits sur Discord"],
-  ["Desvincular", "Unlink", "Délier"],
+  ["Desvincular", "Unlink", "Dissocier"],
   [
     "Vincula tu cuenta con el Discord oficial y recibe 270 fichas de regalo (una vez): además, roles por logros, tu nombre de entrenador y anuncio de hitos.",
     "Link your account with the official Discord and get 270 tokens as a gift (once), plus achievement roles, your trainer name and milestone news.",
@@ -131,11 +131,11 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Écris <b>/link</b> sur le Discord officiel et colle ce code. Il dure 10 minutes.",
   ],
   ["Abrir Discord", "Open Discord", "Ouvrir Discord"],
-  ["Otro código", "New code", "Un autre code"],
+  ["Otro código", "New code", "Nouveau code"],
   ["Código copiado.", "Code copied.", "Code copié."],
   ["Pulsa otra vez", "Press again", "Appuie encore"],
   ["Se quitarán tus roles de Discord.", "Your Discord roles will be removed.", "Tes rôles Discord seront retirés."],
-  ["Discord desvinculado.", "Discord unlinked.", "Discord délié."],
+  ["Discord desvinculado.", "Discord unlinked.", "Discord dissocié."],
   ["¡Discord vinculado!", "Discord linked!", "Discord lié !"],
   [
     "¡Discord vinculado! +{0} fichas de regalo",
@@ -154,7 +154,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ["Pendiente de confirmar:", "Waiting to be confirmed:", "En attente de confirmation :"],
   [". Abre el enlace del correo.", ". Open the link in the email.", ". Ouvre le lien de l'e-mail."],
   ["Avatar y cerrar sesión", "Avatar and signing out", "Avatar et déconnexion"],
-  ["Las contraseñas no coinciden.", "The passwords don't match.", "Les mots de passe diffèrent."],
+  ["Las contraseñas no coinciden.", "The passwords don't match.", "Les mots de passe ne correspondent pas."],
   ["Progreso guardado en {0}", "Progress saved to {0}", "Progrès sauvegardés sur {0}"],
   ["Progreso guardado en {0} ({1})", "Progress saved to {0} ({1})", "Progrès sauvegardés sur {0} ({1})"],
   [
@@ -204,7 +204,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "This is final: it can't be undone or recovered, not even by writing to us.",
     "C'est définitif : rien ne pourra être annulé ni récupéré, même en nous écrivant.",
   ],
-  ["Se borrará para siempre", "This will be deleted forever", "Supprimé pour toujours"],
+  ["Se borrará para siempre", "This will be deleted forever", "Sera supprimé pour toujours"],
   ["{0} Mirlkin conseguidos y sus shinys", "Your {0} Mirlkin and their shinies", "{0} Mirlkin obtenus et leurs shiny"],
   [
     "{0} fichas, {1} Tickets Mega y {2} Tickets Dorados",
@@ -231,7 +231,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
     "Just want another name or email? No need to delete anything:",
     "Juste envie de changer de nom ou d'e-mail ? Pas besoin de supprimer :",
   ],
-  ["volver a Mi cuenta", "go back to My account", "retour à Mon compte"],
+  ["volver a Mi cuenta", "go back to My account", "retourne à Mon compte"],
   [
     "Tu contraseña (para confirmar que eres tú)",
     "Your password (to confirm it's you)",

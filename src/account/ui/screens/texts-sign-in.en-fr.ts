@@ -5,7 +5,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Guarda tu partida y tu progreso en la nube",
     "Keep your run and your progress in the cloud",
-    "Garde ta partie et tes progrès dans le nuage",
+    "Garde ta partie et tes progrès dans le cloud",
   ],
   ["Juega en cualquier dispositivo", "Play on any device", "Joue sur n'importe quel appareil"],
   ["Cooperativo online con tus amigos", "Online co-op with your friends", "Coopération en ligne avec tes amis"],
@@ -16,7 +16,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en la nube y jugar en cualquier dispositivo.",
     "Sign in to keep your progress, statistics and unlocks in the cloud and play on any device.",
-    "Connecte-toi pour garder tes progrès, statistiques et déblocages dans le nuage et jouer partout.",
+    "Connecte-toi pour garder tes progrès, statistiques et déblocages dans le cloud et jouer partout.",
   ],
   [
     "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en este dispositivo.",
@@ -36,11 +36,11 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   ],
   ["Email", "Email", "E-mail"],
   ["Contraseña", "Password", "Mot de passe"],
-  ["MOSTRAR", "SHOW", "MONTRER"],
-  ["OCULTAR", "HIDE", "CACHER"],
-  ["Mostrar contraseña", "Show password", "Montrer le mot de passe"],
-  ["Ocultar contraseña", "Hide password", "Cacher le mot de passe"],
-  ["Entrar", "Sign in", "Entrer"],
+  ["MOSTRAR", "SHOW", "AFFICHER"],
+  ["OCULTAR", "HIDE", "MASQUER"],
+  ["Mostrar contraseña", "Show password", "Afficher le mot de passe"],
+  ["Ocultar contraseña", "Hide password", "Masquer le mot de passe"],
+  ["Entrar", "Sign in", "Se connecter"],
   ["¿Olvidaste la contraseña?", "Forgot your password?", "Mot de passe oublié ?"],
   ["¿Sin cuenta? Crea una gratis", "No account? Create one for free", "Pas de compte ? Crée-en un, c'est gratuit"],
   ["o sin cuenta", "or without an account", "ou sans compte"],
@@ -59,7 +59,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   ["¡Hola, {0}!", "Hello, {0}!", "Salut, {0} !"],
   ["¡Bienvenido, {0}!", "Welcome, {0}!", "Bienvenue, {0} !"],
   ["¡Bienvenido, {0}! ({1})", "Welcome, {0}! ({1})", "Bienvenue, {0} ! ({1})"],
-  ["Escribe tu email.", "Enter your email.", "Écris ton e-mail."],
+  ["Escribe tu email.", "Enter your email.", "Saisis ton e-mail."],
   ["Ese email no parece válido.", "That doesn't look like an email address.", "Cet e-mail ne semble pas valable."],
   ["Ese email no parece válido", "That doesn't look like an email address", "Cet e-mail ne semble pas valable"],
   ["Recuperar contraseña", "Recover password", "Récupérer le mot de passe"],
@@ -70,7 +70,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Tu nombre, tu correo y tu Mirlkin inicial. ¡Listo en un minuto!",
     "Your name, your email and your first Mirlkin. It only takes a minute!",
-    "Ton nom, ton e-mail et ton premier Mirlkin. Prêt en une minute !",
+    "Ton nom, ton e-mail et ton premier Mirlkin. Une minute suffit !",
   ],
   ["Nombre de entrenador", "Trainer name", "Nom de dresseur"],
   [
@@ -116,7 +116,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Escribe el email de tu cuenta y te enviamos un enlace para elegir una contraseña nueva. Tu progreso no se toca.",
     "Enter your account's email and we'll send you a link to choose a new password. Your progress isn't affected.",
-    "Écris l'e-mail de ton compte : un lien te permettra de choisir un nouveau mot de passe. Tes progrès restent intacts.",
+    "Saisis l'e-mail de ton compte : un lien te permettra de choisir un nouveau mot de passe. Tes progrès restent intacts.",
   ],
   ["Enviar enlace", "Send link", "Envoyer le lien"],
   ["Enviar enlace ({0})", "Send link ({0})", "Envoyer le lien ({0})"],
@@ -139,7 +139,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   ["Vuelve aquí e inicia sesión.", "Come back here and sign in.", "Reviens ici et connecte-toi."],
   ["Ya lo he confirmado: iniciar sesión", "I've confirmed it: sign in", "C'est confirmé : se connecter"],
   ["Me equivoqué de email", "I mistyped my email", "Je me suis trompé d'e-mail"],
-  ["Revisa tu correo", "Check your email", "Regarde tes e-mails"],
+  ["Revisa tu correo", "Check your email", "Consulte tes e-mails"],
   [
     "Si hay una cuenta con este email, te hemos enviado un enlace para elegir una contraseña nueva:",
     "If this email has an account, we've sent a link to choose a new password:",
@@ -172,7 +172,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "¿No llega? Mira en spam o promociones. Puede tardar un par de minutos.",
     "Nothing there? Check your spam and promotions folders. It can take a couple of minutes.",
-    "Rien ? Regarde dans les indésirables ou les promotions. Cela peut prendre deux minutes.",
+    "Rien reçu ? Regarde dans les indésirables ou les promotions. Cela peut prendre quelques minutes.",
   ],
   ["Abrir {0}", "Open {0}", "Ouvrir {0}"],
   ["Reenviar correo", "Send again", "Renvoyer l'e-mail"],

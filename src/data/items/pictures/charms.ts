@@ -151,7 +151,7 @@ export const FOSSILS: PictureRow[] = [
   ["root", "fossil peach brown kind=root"], ["shell", "fossil iron frost kind=egg"], ["skull", "fossil stone bone kind=skull"],
   ["armor", "fossil moss bone kind=rib", "Fósil Acorazado", "Fossile Cuirassé", "Plated Fossil"], ["beetle", "fossil sand ink kind=bug", "Fósil Escarabajo", "Fossile Scarabée"],
   ["fern", "fossil stone lime kind=leaf", "Fósil Helecho", "Fossile Fougère"], ["fish", "fossil steel cream kind=fish", "Fósil Pez", "Fossile Poisson"],
-  ["footprint", "fossil peach cream kind=foot", "Fósil Huella", "Fossile Empreinte"], ["tail", "fossil iron cream kind=tail", "Fósil Cola", "Fossile Queue"],
+  ["footprint", "fossil peach cream kind=foot", "Fósil Huella", "Fossile Empreinte"], ["tail", "fossil iron cream kind=tail", "Fósil Cola", "Fossile de Queue"],
 ];
 
 export const STORAGE: PictureRow[] = [

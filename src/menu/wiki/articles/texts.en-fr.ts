@@ -37,7 +37,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
     "Environ un étage sur cinq est maudit, et il te le dit à l'arrivée. Le premier étage et tout ce qui suit le chapitre 4 y échappent : là-bas, tu as déjà de quoi faire.",
   ],
 
-  ["Ruta alternativa", "The alternative route", "L'autre chemin"],
+  ["Ruta alternativa", "The alternative route", "La route alternative"],
   [
     "En las dos primeras plantas de los capítulos 1 a 3, al caer el jefe, fíjate bien en el suelo: hay una trampilla agrietada. Un Sparkorb la abre. Lleva a la cara oculta del capítulo, más dura y con reglas propias; si bajas a solas, su jefe da un objeto más.",
     "On the first two floors of chapters 1 to 3, once the boss has fallen, look closely at the ground: there is a cracked trapdoor. A Sparkorb opens it. It leads to the chapter's hidden side, which is harder and has rules of its own; if you go alone, its boss gives one more item.",
@@ -59,7 +59,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Enemigos y jefes aguantan más por cada jugador",
     "Enemies and bosses get tougher with every extra player",
-    "Ennemis et boss encaissent plus pour chaque joueur",
+    "Ennemis et boss encaissent plus à chaque joueur de plus",
   ],
 
   ["Terminar la partida", "Ending a run", "Terminer la partie"],
@@ -76,7 +76,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Cobras fichas, Tickets y misiones",
     "Tokens, Tickets and missions pay out",
-    "Jetons, Tickets et missions sont payés",
+    "Tu touches tes jetons, tes Tickets et tes missions",
   ],
   ["Si caes", "If you fall", "Si tu tombes"],
   ["Se cobra igual: nada se pierde", "You still get paid: nothing is lost", "Tu es payé quand même : rien n'est perdu"],
@@ -85,7 +85,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Quien vence a {0} puede quedarse con la victoria o seguir bajando por el {1}. No tiene fondo: se acaba cuando te acabas tú, y la victoria ya no te la quita nadie.",
     "Once you beat {0}, you can take the win or go on down into the {1}. It has no bottom: it ends when you do, and nobody can take the win away from you.",
-    "Qui bat {0} peut garder sa victoire ou continuer à descendre dans le {1}. Il n'a pas de fond : il finit quand tu finis, et la victoire, plus personne ne peut te la prendre.",
+    "Une fois {0} battu, tu peux garder ta victoire ou continuer à descendre dans le {1}. Il n'a pas de fond : il finit quand tu finis, et la victoire, plus personne ne peut te la prendre.",
   ],
   ["Cada 10 plantas", "Every 10 floors", "Tous les 10 étages"],
   [
@@ -102,11 +102,11 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
     "Chaque méga boss donne plus de Tickets Méga que le précédent",
   ],
 
-  ["Zonas del infinito", "Endless mode zones", "Zones de l'infini"],
+  ["Zonas del infinito", "Endless mode zones", "Zones du mode infini"],
   [
     "El modo infinito se reparte en ocho zonas de 10 plantas, cada una con su gente y su regla. Su guardián deja tres piezas de la zona: te llevas una. Después vuelven a empezar, más duras.",
     "Endless mode is made up of eight zones of 10 floors, each with its own people and its own rule. Its guardian leaves three pieces of the zone: you take one. After the last zone they start over, harder.",
-    "L'infini se partage en huit zones de 10 étages, chacune avec ses habitants et sa règle. Son gardien laisse trois pièces de la zone : tu en prends une. Ensuite tout recommence, en plus dur.",
+    "Le mode infini se partage en huit zones de 10 étages, chacune avec ses habitants et sa règle. Son gardien laisse trois pièces de la zone : tu en prends une. Ensuite tout recommence, en plus dur.",
   ],
 
   ["Cómo llegar a la sala {0}", "The way to the {0} room", "Le chemin de la salle {0}"],
@@ -300,13 +300,13 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Salen de algunas Ball y luchan a tu lado sin pedir nada. Unos disparan, otros giran a tu alrededor, otros traen monedas. No se pueden herir.",
     "They come out of some Mirl Balls and fight at your side, asking for nothing in return. Some shoot, some circle you, some bring coins. They can't be hurt.",
-    "Ils sortent de certaines Ball et se battent à tes côtés sans rien demander. Les uns tirent, d'autres tournent autour de toi, d'autres rapportent des pièces. Rien ne peut les blesser.",
+    "Ils sortent de certaines Mirl Balls et se battent à tes côtés sans rien demander. Les uns tirent, d'autres tournent autour de toi, d'autres rapportent des pièces. Rien ne peut les blesser.",
   ],
   ["Si no caben", "If there is no room", "S'il n'y a plus de place"],
   [
     "Esperan en la mochila a que quede sitio",
     "They wait in your inventory until there is",
-    "Ils attendent leur tour dans le sac",
+    "Ils attendent leur tour dans l'inventaire",
   ],
   [
     "Al evolucionar, tu Mirlkin gana vida, daño y tamaño. Llega solo al subir de nivel, pero un caramelo o una piedra lo adelantan. Si ya no puede evolucionar más, el caramelo le sienta bien igualmente.",
