@@ -4,8 +4,8 @@ import { G } from "../namespace";
 import { demoAnswer } from "./demo";
 import type { StaffAction, StaffAnswers } from "./records";
 
-/** Seconds; the account's usual ones for everything else. */
-const PATIENCE: Partial<Record<StaffAction, number>> = { players: 40 };
+/** Milliseconds; the account's usual ones for everything else. */
+const PATIENCE: Partial<Record<StaffAction, number>> = { players: 40_000 };
 
 const REFUSALS: Record<string, string> = {
   forbidden: "Sin permiso",
@@ -54,8 +54,10 @@ export function causeOf(error: unknown): string {
   return code || message || "error";
 }
 
-/** What a failure means; `refusals` are a tab's own words for it. */
+/** What a failure means; `refusals` are a tab's own words for it, the one called "" for any other refusal. */
 export function wording(error: unknown, refusals: Record<string, string> = REFUSALS): string {
-  const { code = "" } = (error ?? {}) as { code?: string };
-  return Object.hasOwn(refusals, code) ? refusals[code] : failureText(error);
+  const { code = "", message } = (error ?? {}) as { code?: string; message?: string };
+  if (Object.hasOwn(refusals, code)) return refusals[code];
+  const isRefusal = code !== "" && code === message;
+  return (isRefusal && refusals[""]) || failureText(error);
 }

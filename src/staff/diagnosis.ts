@@ -27,6 +27,7 @@ export function diagnose(overlay: HTMLElement, facts: Facts): void {
     disp: display,
     rect: [left, top, width, height].map(Math.round),
     win: [innerWidth, innerHeight],
+    loading: !facts.failure && !facts.n,
     err: facts.failure,
     n: facts.n,
     tab: facts.tab,

@@ -63,14 +63,20 @@ export interface Choice {
   hint?: string;
 }
 
-/** One of several; the action reads `data-v`. */
-export const choices = (act: string, title: string, all: readonly Choice[], current: string | number): Markup =>
+/** One of several; the action reads `data-v`, and `data` where several groups share it. */
+export const choices = (
+  act: string,
+  title: string,
+  all: readonly Choice[],
+  current: string | number,
+  data: ButtonOptions["data"] = {},
+): Markup =>
   html`<div class="ad-choices" role="group" aria-label="${title}">${all.map(({ key, label, n, tone, hint }) =>
     control(
       "ad-choice",
       act,
       [tone && html`<i data-tone="${tone}"></i>`, label, n !== undefined && html`<b class="ad-count">${n}</b>`],
-      { data: { v: key }, hint, pressed: key === current },
+      { data: { ...data, v: key }, hint, pressed: key === current },
     ),
   )}</div>`;
 

@@ -60,7 +60,7 @@ const header = ({ title, sub, tools }: TabHead): Markup => html`
     <div class="ad-tools">${new Markup(tools ?? "")}</div></header>`;
 
 const dialogBox = ({ title, body, yes, danger }: StaffDialog): Markup => html`
-  <div class="ov-dim"><form class="ov-box ad-dialog" role="dialog" aria-modal="true" aria-labelledby="ad-asks">
+  <div class="ov-dim" data-act="m-bg"><form class="ov-box ad-dialog" role="dialog" aria-modal="true" aria-labelledby="ad-asks">
     <div class="ov-head"><h2 id="ad-asks">${title}</h2></div>
     <div class="ad-asked">${body()}<p class="ad-wrong" role="alert"></p></div>
     <div class="ad-answers">${button("m-cancel", "Cancelar")}

@@ -101,13 +101,21 @@ async function setMaint(setting: () => Setting | Promise<Setting>, done: string)
 /** Where somebody else has begun it already, their end time stands unless another was chosen here. */
 async function beginning(): Promise<Setting> {
   const { status } = await ask("maint_get");
-  return status.maintenance ? { ...plan.draft } : { minutes: USUAL, ...plan.draft, on: true };
+  return status.maintenance ? written() : { minutes: USUAL, ...written(), on: true };
+}
+
+/** The texts are always sent, those that somebody else wrote meanwhile too. */
+async function changed(): Promise<Setting> {
+  await ask("maint_get");
+  return written();
 }
 
 const texts = () => {
   const { title, message } = plan.answer?.m ?? {};
   return { title: plan.draft.title ?? title ?? "", message: plan.draft.message ?? message ?? "" };
 };
+
+const written = (): Setting => ({ ...plan.draft, ...texts() });
 
 /** When players are told to come back, once this is sent. */
 function endAfter({ maintenance, ends_at }: MaintAnswer["status"]): number | null {
@@ -200,7 +208,7 @@ export const maintenanceTab: StaffTab = {
       plan.draft.minutes = dataset.v === OPEN_END ? null : Number(dataset.v);
     },
     "mt-on": () => void setMaint(beginning, "Mantenimiento activado"),
-    "mt-save": () => void setMaint(() => ({ ...plan.draft }), "Aviso actualizado"),
+    "mt-save": () => void setMaint(changed, "Aviso actualizado"),
     "mt-more": () => void setMaint(() => ({ extend: LATER }), `+${LATER} minutos`),
     "mt-off": () => void setMaint(() => ({ on: false }), "Mantenimiento desactivado"),
     "mt-preview": preview,

@@ -12,7 +12,7 @@ import { rememberFocus } from "../account/overlay/redraw";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { followScrolling, paintFaces } from "../net/overlay-kit";
-import { loadFailure, wording } from "./calls";
+import { causeOf, loadFailure, wording } from "./calls";
 import { desk, loadAll, loadDetail } from "./desk";
 import { diagnose } from "./diagnosis";
 import { dataAge } from "./formats";
@@ -47,8 +47,11 @@ let giveFocusBack = () => {};
 /** Letters with accents are composed in the field: replacing it now would lose them. */
 let isComposing = false;
 
+/** Whoever may be here and is no moderator. */
+const isAdmin = (): boolean => G.Account.hasPanel() && !G.Account.isMod();
+
 /** Nobody without a role is offered anything. */
-const isOffered = ({ mod }: AdminTab): boolean => G.Account.isAdmin() || (mod === true && G.Account.isMod());
+const isOffered = ({ mod }: AdminTab): boolean => isAdmin() || (mod === true && G.Account.isMod());
 const offered = (): AdminTab[] => [...tabs, ...added()].filter(isOffered);
 
 /** Those that were added hear of everything, and can take an action over. */
@@ -56,11 +59,13 @@ const listening = (): AdminTab[] => [...added(), ...tabs.filter(isOffered)];
 
 const current = (): AdminTab => offered().find(({ id }) => id === shown) ?? offered()[0];
 
+/** A change is under way. */
+export const isBusy = (): boolean => frame.busy;
+
 export const isCurrent = (id: string): boolean => frame.isOpen && current()?.id === id;
 
 const frame = overlayFrame({
   id: "admin-ui",
-  escapesBeside: true,
   sheet: [kitSheet, summarySheet, accountsSheet, maintenanceSheet].join("\n"),
   covers: () => true,
   escape() {
@@ -84,12 +89,14 @@ const OWN_ACTIONS: Record<string, Action> = {
   tab: ({ dataset }) => choose(dataset.tab ?? ""),
   refresh: () => void reload().then(() => !failure && tell("Panel actualizado", "done")),
   "m-cancel": () => dismiss(),
+  "m-bg": () => dismiss(),
 };
 
 function onClick(event: Event): void {
   const control = (event.target as Element).closest<HTMLElement>("[data-act]");
   if (!control || control.matches(":disabled, [type=submit]")) return; // the latter is the dialog's
   const { act = "" } = control.dataset;
+  if (act === "m-bg" && event.target !== control) return; // inside the dialog
   if (!SILENT.has(act)) G.Audio.select();
   const isTaken = listening().some((tab) => tab.click?.(act, control, event));
   if (!isTaken && Object.hasOwn(OWN_ACTIONS, act)) OWN_ACTIONS[act](control);
@@ -130,7 +137,7 @@ function arrange(element: HTMLElement): void {
 
 function notice(): Markup | null {
   if (failure) return html`<div class="ad-notice"><p>${failure}</p>${button("refresh", "Reintentar")}</div>`;
-  const isLoading = !desk.overview && G.Account.isAdmin();
+  const isLoading = !desk.overview && isAdmin();
   return isLoading ? html`<div class="ad-notice"><p>Cargando el panel…</p></div>` : null;
 }
 
@@ -164,10 +171,12 @@ export function tell(text: string, mood: Mood = "plain"): void {
   telling = page.after(TOLD_FOR, () => frame.say(""));
 }
 
-/** A tab's own words for it stand as they are. */
-export function tellFailure(error: unknown, refusals?: Record<string, string>): void {
+/** A tab's own words for it stand as they are; `broken` begins the sentence for whatever it has none for. */
+export function tellFailure(error: unknown, refusals?: Record<string, string>, broken?: string): void {
   const text = wording(error, refusals);
-  tell(refusals ? text : `Error: ${text.replace(/^Error: /, "")}`, "error");
+  const isKnown = Object.values(refusals ?? {}).includes(text);
+  if (broken && !isKnown) tell(broken + causeOf(error), "error");
+  else tell(refusals ? text : `Error: ${text.replace(/^Error: /, "")}`, "error");
 }
 
 /** Makes a change, one at a time and with the buttons held back, and tells how it went. Answers whether it was made. */
@@ -175,6 +184,7 @@ export async function perform(
   task: () => Promise<unknown>,
   done: string,
   refusals?: Record<string, string>,
+  broken?: string,
 ): Promise<boolean> {
   let isDone = false;
   const whole = async () => {
@@ -184,7 +194,7 @@ export async function perform(
     G.Audio.confirm();
   };
   await frame.run(whole, (error) => {
-    tellFailure(error, refusals);
+    tellFailure(error, refusals, broken);
     G.Audio.error();
   });
   redraw();
@@ -213,7 +223,7 @@ export async function reload(quiet = false): Promise<void> {
   }
   failure = "";
   if (!quiet) redraw();
-  if (G.Account.isAdmin()) {
+  if (isAdmin()) {
     try {
       await loadAll();
       if (desk.sel) await loadDetail(desk.sel).catch(tellFailure);
@@ -233,7 +243,7 @@ function tick(): void {
   const age = frame.element.querySelector("#ad-age");
   if (age) age.textContent = dataAge(desk.loadedAt);
   const isIdle = !dialog && !frame.busy && !page.hidden();
-  if (isIdle && G.Account.isAdmin() && page.now() - loadAt > LOAD_EVERY) void reload(true);
+  if (isIdle && isAdmin() && page.now() - loadAt > LOAD_EVERY) void reload(true);
 }
 
 export function open(): void {

@@ -8,11 +8,12 @@ import roomsSheet from "../../styles/overlays/staff-rooms.css?inline";
 import { addSheet } from "../account/overlay/frame";
 import { G } from "../namespace";
 import { botState, botTab, loadBot } from "./bot/bot";
+import { bench } from "./items/bench";
 import { itemsTab } from "./items/items";
 import { logTab } from "./log";
 import { maintenanceTab } from "./maintenance";
 import { loadNews, newsState, newsTab } from "./news/news";
-import { tabs } from "./panel";
+import { isBusy, tabs } from "./panel";
 import { playersTab } from "./players/players";
 import { type Cases, cases, loadCases } from "./reports/cases";
 import { reportsTab } from "./reports/reports";
@@ -41,6 +42,10 @@ G.RoomsAdmin = { state: roomsState, load: loadRooms };
 G.ReportsAdmin = { state: cases, load: loadCases };
 G.BotAdmin = { state: botState, load: loadBot };
 G.NewsAdmin = { state: newsState, load: loadNews };
+
+for (const state of [cases, botState, newsState, bench]) {
+  Object.defineProperty(state, "busy", { get: isBusy, enumerable: true });
+}
 
 addSheet("desks-style", formsSheet);
 addSheet("rm-style", roomsSheet);

@@ -77,8 +77,7 @@ test("two people work on the same news and the same maintenance, and each keeps 
   await page.getByText("los votos se borran").waitFor(); // the form has heard of the vote
   await page.locator("#nw-opt-0").fill("Fuego");
   await page.keyboard.press("Escape");
-  await press("Cancelar");
-  expect(await page.locator("#nw-opt-0").inputValue()).toBe("Fuego");
+  expect(await page.locator("#nw-opt-0").count()).toBe(0);
 
   const stored = () => page.evaluate(() => JSON.parse(localStorage["gloomwell.mock.maint"]));
   await show("Mantenimiento");

@@ -26,7 +26,7 @@ export function rememberFocus(overlay: HTMLElement): () => void {
   };
 }
 
-/** What `redraw` makes anew keeps typed texts, places of scrolling lists (by id or `data-keep`), focus and caret. */
+/** What `redraw` makes anew keeps typed texts, places of scrolling lists (by id or `data-keep`, others by their order), focus and caret. */
 export function keepingPlace(overlay: HTMLElement, redraw: () => void): void {
   const typed = [...overlay.querySelectorAll<Field>("input, textarea")]
     .filter((field) => field.value !== field.defaultValue)
@@ -34,6 +34,8 @@ export function keepingPlace(overlay: HTMLElement, redraw: () => void): void {
   const lists = [...overlay.querySelectorAll("[id], [data-keep]")]
     .filter(({ scrollTop }) => scrollTop > 0)
     .map((list) => ({ selector: selectorOf(list), scrollTop: list.scrollTop }));
+  const unnamed = () => overlay.querySelectorAll(".apx-scroll:not([id], [data-keep])");
+  const places = Array.from(unnamed(), ({ scrollTop }) => scrollTop);
   const giveFocusBack = rememberFocus(overlay);
 
   redraw();
@@ -46,5 +48,6 @@ export function keepingPlace(overlay: HTMLElement, redraw: () => void): void {
     const list = selector && overlay.querySelector(selector);
     if (list) list.scrollTop = scrollTop;
   }
+  for (const [i, list] of unnamed().entries()) list.scrollTop = places[i] ?? 0;
   giveFocusBack();
 }

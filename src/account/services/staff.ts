@@ -21,7 +21,7 @@ export interface AccountStaff {
   adminKnown(): boolean;
   isTester(): boolean;
   rolesOf(trainerNames: string[]): Promise<{ trainer_name: string; role: StaffRole }[]>;
-  /** `timeout` in seconds. */
+  /** `timeout` in milliseconds; 0 for the usual one. */
   admin(action: string, args?: object, timeout?: number): Promise<unknown>;
   adminReports: StaffCall;
   adminItems: StaffCall;
@@ -38,6 +38,8 @@ declare module "../account" {
 /** Milliseconds to wait after the first failures; after the last one nobody asks again. */
 const ASK_AGAIN_AFTER = [1500, 3000];
 const MOST_NAMES = 100;
+/** Milliseconds. */
+const PATIENCE = 15_000;
 
 async function askRole(): Promise<"admin" | "mod" | null> {
   for (let failures = 0; ; failures++) {
@@ -97,7 +99,8 @@ export function setupStaffCalls(): void {
       return (await askOpenly<{ trainer_name: string; role: StaffRole }[]>("glw_roles_of", args, 8)) ?? [];
     },
 
-    admin: (action, args = {}, timeout = 15) => callBackend("glw_admin", { p_action: action, p_args: args }, timeout),
+    admin: (action, args = {}, timeout = 0) =>
+      callBackend("glw_admin", { p_action: action, p_args: args }, (timeout || PATIENCE) / 1000),
     adminReports: panel("glw_admin_reports"),
     adminItems: panel("glw_admin_items"),
     adminCodes: panel("glw_admin_codes"),

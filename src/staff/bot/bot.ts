@@ -1,6 +1,7 @@
 /** "Bot": how the community's chat bot is doing, where it posts, and the gift codes. The bot itself runs elsewhere. */
 import { html, type Markup, type Piece } from "../../account/overlay/html";
 import { page } from "../../core/page";
+import { set } from "../../namespace";
 import { askDesk, wording } from "../calls";
 import { count, fmtDuration, num, timeOf } from "../formats";
 import { button, chip, heading, nothing, smallButton, type Tone } from "../kit";
@@ -39,16 +40,19 @@ export const botState = {
   /** What was typed stays until it is saved, or loaded anew on purpose. */
   draft: null as ChannelForm | null,
   msg: "",
+  loading: false,
+  busy: false,
 };
 
 export async function loadBot(): Promise<void> {
-  botState.err = "";
+  set(botState, { err: "", loading: true });
   try {
     botState.data = await askDesk<ChatBotStatus>("adminBot", "get");
     botState.draft ??= formOf(botState.data.channels ?? {});
   } catch (error) {
-    botState.err = wording(error, REFUSALS);
+    botState.err = wording(error, { ...REFUSALS, "": "No se pudo cargar." });
   }
+  botState.loading = false;
   redraw();
 }
 
@@ -72,7 +76,7 @@ async function saveChannels(): Promise<void> {
     botState.draft = merged(form, typed, formOf(channels));
     botState.msg = "Guardado: el bot lo aplica en menos de un minuto.";
   };
-  await perform(all, "Canales del bot guardados", REFUSALS);
+  await perform(all, "Canales del bot guardados", { ...REFUSALS, "": "No se pudo guardar." });
 }
 
 const figure = (title: string, value: Piece, text: string): Markup =>

@@ -8,8 +8,8 @@ test.each<[string, ChatBotChannels, { en?: string; language?: string }, unknown[
   ["back to Spanish", { estadoLang: "fr" }, { language: "es" }, [null, null, null]],
 ])("%s", (_, stored, { en, language }, sent) => {
   const form = formOf(stored);
-  if (en) form.ids.hitos.en = en;
-  if (language) form.statusLanguage = language;
+  if (en) form.hitos.en = en;
+  if (language) form.estadoLang = language;
   const { estado, hitos, estadoLang } = changeFrom(form, stored);
   expect([estado, hitos, estadoLang]).toEqual(sent);
 });

@@ -18,19 +18,17 @@ interface Channel {
 type Ids = Record<Place, string>;
 type Place = "all" | Language;
 
-export interface ChannelForm {
-  ids: Record<string, Ids>;
+export type ChannelForm = Record<ChannelKey, Ids> & {
   /** In which the status message is written, where it has one channel. */
-  statusLanguage: string;
-}
+  estadoLang: string;
+};
 
 const LANGUAGES: readonly Language[] = ["es", "en", "fr"];
 const PLACES: readonly Place[] = ["all", ...LANGUAGES];
 const LONGEST_ID = 25;
-const STATUS_LANGUAGE = "estadoLang";
 const OR_STAFF = "Si está vacío, usa «Staff».";
 
-const CHANNELS: Readonly<Record<string, Channel>> = {
+const CHANNELS = {
   estado: { title: "Estado del servidor", text: "Mensaje fijado que se edita cada minuto.", split: true },
   hitos: {
     title: "Hitos de los jugadores",
@@ -63,7 +61,11 @@ const CHANNELS: Readonly<Record<string, Channel>> = {
     text: "Un canal por idioma: el staff escribe el texto en los tres idiomas y se publica en cada uno.",
     split: true,
   },
-};
+} satisfies Record<string, Channel>;
+
+type ChannelKey = keyof typeof CHANNELS;
+
+const KEYS = Object.keys(CHANNELS) as ChannelKey[]; // its keys are just that
 
 function idsOf(stored: ChatBotChannels[string]): Ids {
   const { es = "", en = "", fr = "" } = typeof stored === "object" && stored ? stored : {};
@@ -71,9 +73,9 @@ function idsOf(stored: ChatBotChannels[string]): Ids {
 }
 
 export function formOf(channels: ChatBotChannels): ChannelForm {
-  const ids = Object.keys(CHANNELS).map((key) => [key, idsOf(channels[key])]);
-  const language = channels[STATUS_LANGUAGE];
-  return { ids: Object.fromEntries(ids), statusLanguage: typeof language === "string" ? language : "es" };
+  const { estadoLang } = channels;
+  const ids = Object.fromEntries(KEYS.map((key) => [key, idsOf(channels[key])])) as Record<ChannelKey, Ids>; // of all keys
+  return { ...ids, estadoLang: typeof estadoLang === "string" ? estadoLang : "es" };
 }
 
 /** Null takes a channel away. */
@@ -84,11 +86,10 @@ function sentFor({ split }: Channel, ids: Ids): ChatBotChannels[string] {
 }
 
 /** Every channel is sent; the language only when it says something new. */
-export function changeFrom({ ids, statusLanguage }: ChannelForm, stored: ChatBotChannels): ChatBotChannels {
-  const all = Object.entries(CHANNELS).map(([key, channel]) => [key, sentFor(channel, ids[key])]);
-  const change: ChatBotChannels = Object.fromEntries(all);
-  if (statusLanguage !== "es") change[STATUS_LANGUAGE] = statusLanguage;
-  else if (stored[STATUS_LANGUAGE]) change[STATUS_LANGUAGE] = null;
+export function changeFrom(form: ChannelForm, stored: ChatBotChannels): ChatBotChannels {
+  const change: ChatBotChannels = Object.fromEntries(KEYS.map((key) => [key, sentFor(CHANNELS[key], form[key])]));
+  if (form.estadoLang !== "es") change.estadoLang = form.estadoLang;
+  else if (stored.estadoLang) change.estadoLang = null;
   return change;
 }
 
@@ -99,8 +100,9 @@ const idField = (key: string, place: Place, ids: Ids): Markup =>
     placeholder: place === "all" ? "ID del canal" : `ID ${place.toUpperCase()}`,
   });
 
-function channelRow([key, { title, text, split }]: [string, Channel], form: ChannelForm): Markup {
-  const ids = form.ids[key];
+function channelRow(key: ChannelKey, form: ChannelForm): Markup {
+  const { title, text, split }: Channel = CHANNELS[key];
+  const ids = form[key];
   const languages = [
     ["es", "Español"],
     ["en", "English"],
@@ -116,27 +118,26 @@ function channelRow([key, { title, text, split }]: [string, Channel], form: Chan
       key === "estado" &&
       labelled(
         "Idioma del mensaje (con un solo canal)",
-        menu("bt-language", "Idioma del mensaje", languages, form.statusLanguage),
+        menu("bt-language", "Idioma del mensaje", languages, form.estadoLang),
       )
     }</div></div>`;
 }
 
-export const channelRows = (form: ChannelForm): Markup[] =>
-  Object.entries(CHANNELS).map((channel) => channelRow(channel, form));
+export const channelRows = (form: ChannelForm): Markup[] => KEYS.map((key) => channelRow(key, form));
 
 export function channelFields(current: () => ChannelForm | null): StaffTab["fields"] {
-  const ids = Object.keys(CHANNELS).map((key) =>
+  const ids = KEYS.map((key) =>
     eachField(`bt-${key}`, PLACES, (place) => (field) => {
       field.value = field.value.replace(/\D/g, "");
       const form = current();
-      if (form) form.ids[key][place] = field.value;
+      if (form) form[key][place] = field.value;
     }),
   );
   return kept({
     ...Object.assign({}, ...ids),
     "bt-language"({ value }) {
       const form = current();
-      if (form) form.statusLanguage = value;
+      if (form) form.estadoLang = value;
     },
   });
 }

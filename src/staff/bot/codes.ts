@@ -59,7 +59,7 @@ async function save(): Promise<void> {
     if (isSame(state.form, sent)) set(state, { form: { ...EMPTY }, saved: `Código «${code}» guardado.` });
     await loadCodes();
   };
-  await perform(all, "Código guardado", REFUSALS);
+  await perform(all, "Código guardado", { ...REFUSALS, "": "No se pudo guardar." });
 }
 
 async function remove(code: string): Promise<void> {

@@ -28,6 +28,9 @@ export interface Bench {
   err: string;
   mods: ModeratorEntry[] | null;
   modName: string;
+  loading: boolean;
+  /** A change is under way. */
+  busy: boolean;
 }
 
 export const FIRST_ROWS = 80;
@@ -53,4 +56,6 @@ export const bench: Bench = {
   err: "",
   mods: null,
   modName: "",
+  loading: false,
+  busy: false,
 };

@@ -28,7 +28,7 @@ function signs(item: ItemDef): Markup {
   const waiting = awaitingReview(item.id).length;
   const own = G.Account.isMod() ? "Tu propuesta, en revisión" : `Propuesta pendiente (${open?.author_name || "?"})`;
   return html`${open && chip(own, "gold")}
-    ${G.Account.isAdmin() && waiting > 0 && chip(`${waiting} en revisión de moderadores`, "blue")}
+    ${!G.Account.isMod() && waiting > 0 && chip(`${waiting} en revisión de moderadores`, "blue")}
     ${isTested(item) && chip("Probándolo en tu navegador", "blue")}`;
 }
 

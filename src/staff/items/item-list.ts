@@ -85,7 +85,7 @@ export function itemList(): Markup {
   const tiers = [1, 2, 3, 4].map((tier) => [String(tier), `Nivel ${tier}`] as const);
   const rest = items.length - bench.max;
   return html`<div class="it-list"><div class="it-filters">
-      ${choices("it-kind", "Clase", KINDS, bench.kind)}${choices("it-live", "Estado", LIVES, bench.live)}
+      ${choices("it-f", "Clase", KINDS, bench.kind, { f: "kind" })}${choices("it-f", "Estado", LIVES, bench.live, { f: "live" })}
       ${menu("it-tier", "Nivel", [["", "Nivel: todos"], ...tiers], bench.tier)}
       ${menu("it-pool", "Lista", [["", "Lista: todas"], ...Object.entries(POOLS)], bench.pool)}</div>
     <div class="ad-rows apx-scroll" data-keep="items">

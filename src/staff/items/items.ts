@@ -28,11 +28,11 @@ import {
 const LONGEST_SEARCH = 30;
 
 /** Moderators keep no list of moderators. */
-const shownView = (): Bench["view"] => (bench.view === "mods" && !G.Account.isAdmin() ? "editar" : bench.view);
+const shownView = (): Bench["view"] => (bench.view === "mods" && G.Account.isMod() ? "editar" : bench.view);
 
 /** In review, and in the queue. */
 function waiting(): { reviewed: number; queued: number } {
-  const rows = (bench.rows ?? []).filter(({ mine }) => mine || G.Account.isAdmin());
+  const rows = (bench.rows ?? []).filter(({ mine }) => mine || !G.Account.isMod());
   const withStatus = (wanted: string): number => rows.filter(({ status }) => status === wanted).length;
   return { reviewed: withStatus("revision"), queued: withStatus("pendiente") };
 }
@@ -52,7 +52,7 @@ function views() {
   return [
     { key: "editar", label: "Editar" },
     { key: "props", label: "Propuestas", n: n || undefined },
-    ...(G.Account.isAdmin() ? [{ key: "mods", label: "Moderadores" }] : []),
+    ...(!G.Account.isMod() ? [{ key: "mods", label: "Moderadores" }] : []),
   ];
 }
 
@@ -70,7 +70,7 @@ async function send(): Promise<void> {
   const done = G.Account.isMod()
     ? "Propuesta enviada a revisión: un administrador la revisará"
     : "Propuesta enviada: el equipo la revisará y la programará";
-  await perform(all, done, REFUSALS);
+  await perform(all, done, REFUSALS, "No se pudo enviar: ");
 }
 
 async function withdraw(): Promise<void> {
@@ -142,8 +142,7 @@ export const itemsTab: StaffTab = {
       if (bench.view === "props") void loadProposals();
       if (bench.view === "mods") void loadModerators();
     },
-    "it-kind": ({ dataset }) => filterItems({ kind: dataset.v }),
-    "it-live": ({ dataset }) => filterItems({ live: dataset.v }),
+    "it-f": ({ dataset }) => filterItems({ [dataset.f as "kind" | "live"]: dataset.v }), // the two groups of buttons
     "it-more": showMore,
     "it-back": clearBench,
     "it-sel"({ dataset }) {

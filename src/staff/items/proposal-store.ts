@@ -122,7 +122,7 @@ export function answerLocally(action: string, args: Arguments): object {
     if (!G.Account.hasPanel()) throw new Denial("forbidden");
     if (Object.hasOwn(FOR_ALL, action)) return { ok: true, ...FOR_ALL[action](args) };
     if (!Object.hasOwn(FOR_ADMINISTRATORS, action)) throw new Denial("accion_desconocida");
-    if (!G.Account.isAdmin()) throw new Denial("forbidden");
+    if (G.Account.isMod()) throw new Denial("forbidden");
     return { ok: true, ...FOR_ADMINISTRATORS[action](args) };
   } catch (error) {
     if (error instanceof Denial) return { ok: false, error: error.message };

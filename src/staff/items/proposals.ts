@@ -41,7 +41,7 @@ function proposalCard(proposal: ItemProposal): Markup {
     ${item && differences(patch, baseline(item))}
     ${note && html`<blockquote>${note}</blockquote>`}
     ${review_note && html`<blockquote>Revisión${reviewer}: ${review_note}</blockquote>`}
-    ${status === "revision" && G.Account.isAdmin() && reviewLine(id)}
+    ${status === "revision" && !G.Account.isMod() && reviewLine(id)}
     ${item && smallButton("it-open", "Abrir en el editor", { data: { id } })}</article>`;
 }
 

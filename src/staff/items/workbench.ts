@@ -40,12 +40,13 @@ async function readProposals(): Promise<void> {
 }
 
 export async function loadProposals(): Promise<void> {
-  bench.err = "";
+  set(bench, { err: "", loading: true });
   try {
     await readProposals();
   } catch (error) {
     bench.err = `No se pudieron cargar las propuestas (${causeOf(error)})`;
   }
+  bench.loading = false;
   redraw();
 }
 
@@ -66,7 +67,7 @@ export function awaitingReview(id: string): ItemProposal[] {
 }
 
 export const isProposed = (id: string): boolean =>
-  openProposal(id) !== undefined || (G.Account.isAdmin() && awaitingReview(id).length > 0);
+  openProposal(id) !== undefined || (!G.Account.isMod() && awaitingReview(id).length > 0);
 
 /** With null and 0 a value is gone. */
 function mixed(values: Record<string, number>, changes: ItemPatch["stats"]): Record<string, number> {

@@ -7,7 +7,7 @@ import { askDesk, refusal, wording } from "../calls";
 import { count } from "../formats";
 import { button, chip, nothing, rowButton, smallButton } from "../kit";
 import { isSame } from "../merged";
-import { ask as askFirst, dismiss, perform, redraw } from "../panel";
+import { perform, redraw } from "../panel";
 import type { StaffTab } from "../tab";
 import {
   catchUp,
@@ -37,6 +37,7 @@ const REFUSALS: Record<string, string> = {
   opciones_2_a_4: "La encuesta necesita de 2 a 4 opciones.",
   opcion_invalida: "Hay una opción vacía o de más de 40 letras.",
   no_encontrada: "Ya no existe.",
+  error: "No se pudo guardar.",
   hay_votos: `${LOSES_VOTES} Guarda otra vez para hacerlo.`,
 };
 
@@ -50,6 +51,8 @@ export const newsState = {
   d: null as Draft | null,
   /** How the last save went. */
   msg: "",
+  loading: false,
+  busy: false,
 };
 
 const ask = <Reply extends object>(action: string, args?: object): Promise<Reply> => askDesk("adminNews", action, args);
@@ -69,12 +72,13 @@ async function readRows(): Promise<DeskRow[]> {
 }
 
 export async function loadNews(): Promise<void> {
-  newsState.err = "";
+  set(newsState, { err: "", loading: true });
   try {
     await readRows();
   } catch (error) {
     newsState.err = wording(error, REFUSALS);
   }
+  newsState.loading = false;
   redraw();
   void G.Account.fetchNews(); // the menu behind the panel shows it too
 }
@@ -86,25 +90,6 @@ function edit(draft: Draft | null): void {
   newsState.d = draft;
   newsState.sel = draft && (draft.id ?? "new");
   newsState.msg = "";
-}
-
-/** Asks first where something would be lost. */
-function leaveFor(next: Draft | null): void {
-  const { d: draft } = newsState;
-  if (!draft || !isWritten(draft)) {
-    edit(next);
-    return;
-  }
-  askFirst({
-    title: "¿Descartar los cambios?",
-    body: () => html`<p>Lo que has escrito todavía no se ha guardado.</p>`,
-    yes: "Descartar",
-    danger: true,
-    confirm() {
-      dismiss();
-      edit(next);
-    },
-  });
 }
 
 /** The backend takes a whole row, so it gets the present one with what was written here. */
@@ -132,7 +117,7 @@ async function save(draft: Draft): Promise<void> {
     newsState.sel = row.id;
     newsState.msg = isWritten(draft) ? "" : "Guardado: ya sale en el menú de los jugadores.";
   };
-  await perform(all, "Noticia guardada", REFUSALS);
+  await perform(all, "Noticia guardada", REFUSALS, "No se pudo guardar: ");
 }
 
 const rowOf = ({ dataset }: HTMLElement): DeskRow | undefined =>
@@ -253,10 +238,10 @@ export const newsTab: StaffTab = {
     <aside class="ad-paper apx-scroll" data-keep="draft.${newsState.d?.id}" aria-label="Editor">${editor()}</aside></div>`,
 
   actions: {
-    "nw-new": ({ dataset }) => leaveFor(newDraft(dataset.v as NewsKind)), // the two buttons above
+    "nw-new": ({ dataset }) => edit(newDraft(dataset.v as NewsKind)), // the two buttons above
     "nw-reload": () => void loadNews(),
-    "nw-edit": onRow((row) => leaveFor(draftOf(row))),
-    "nw-close": () => leaveFor(null),
+    "nw-edit": onRow((row) => edit(draftOf(row))),
+    "nw-close": () => edit(null),
     "nw-up": onRow((row) => move(row, -1)),
     "nw-down": onRow((row) => move(row, 1)),
     "nw-toggle": onRow(toggle),
@@ -282,7 +267,7 @@ export const newsTab: StaffTab = {
 
   esc() {
     if (!newsState.d) return false;
-    leaveFor(null);
+    edit(null);
     return true;
   },
 };

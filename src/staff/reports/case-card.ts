@@ -53,7 +53,7 @@ function subject({ kind, reasons, target_name }: ReportCaseRow, { target, histor
   return html`${
     target ? account(target) : html`<h2>${target_name ?? "?"}</h2><p class="rq-facts">La cuenta ya no existe.</p>`
   }${before.length > 0 && html`<p class="rq-facts">Antes: ${before.join(" · ")}</p>`}
-    ${target?.id && G.Account.isAdmin() && link("open", "Ver ficha del jugador", { data: { user: target.id } })}`;
+    ${target?.id && !G.Account.isMod() && link("open", "Ver ficha del jugador", { data: { user: target.id } })}`;
 }
 
 const CONTEXT: Words = {
@@ -133,7 +133,7 @@ const measure = (key: string, chosen: string): Markup => html`
 
 function decision({ kind }: ReportCaseRow, detail: CaseDetail): Markup {
   const { pick, propose, armed, resNote, propNote } = cases;
-  const decides = G.Account.isAdmin();
+  const decides = !G.Account.isMod();
   const chosen = decides ? pick : propose;
   const proposed = proposalOf(detail);
   const ending = armed ? "¿Seguro? Pulsa otra vez" : "Resolver el caso";
@@ -174,7 +174,7 @@ export function caseCard(): Markup {
     )}
     ${log.length > 0 && section("HISTORIAL DEL CASO", html`<ul class="rq-log">${log.map(logEntry)}</ul>`)}
     ${!isClosed && section("TRABAJAR EL CASO", teamwork(row))}
-    ${!isClosed && section(G.Account.isAdmin() ? "RESOLVER" : "PROPONER LA MEDIDA", decision(row, detail))}
+    ${!isClosed && section(!G.Account.isMod() ? "RESOLVER" : "PROPONER LA MEDIDA", decision(row, detail))}
     ${
       isClosed &&
       section("RESULTADO", html`${chip(...signFor(STATES, row.status))} ${wordFor(RESOLUTIONS, row.resolution ?? "")}`)

@@ -73,6 +73,10 @@ export interface Cases {
   resNote: string;
   /** A suspension was pressed once. */
   armed: boolean;
+  /** Nothing is listed yet. */
+  loading: boolean;
+  /** A change is under way. */
+  busy: boolean;
 }
 
 const MOST_ROWS = 60;
@@ -89,6 +93,8 @@ export const cases: Cases = {
   det: null,
   err: "",
   ...UNDECIDED,
+  loading: false,
+  busy: false,
 };
 
 const ask = <Reply extends object>(action: string, args?: object): Promise<Reply> =>
@@ -121,7 +127,7 @@ let loads = 0;
 export async function loadCases(): Promise<void> {
   const load = ++loads;
   const { status, kind, q } = cases;
-  cases.err = "";
+  set(cases, { err: "", loading: !cases.rows });
   redraw();
   try {
     const [list, counts] = await Promise.all([
@@ -136,6 +142,7 @@ export async function loadCases(): Promise<void> {
     cases.rows ??= [];
     cases.err = `No se pudieron cargar los reportes (${causeOf(error)})`;
   }
+  cases.loading = false;
   redraw();
 }
 
@@ -153,7 +160,7 @@ export async function openCase(key: string): Promise<void> {
     const detail = await askDetail(key);
     if (cases.sel !== key) return;
     cases.det = detail;
-    const proposed = G.Account.isAdmin() && proposalOf(detail)?.proposal;
+    const proposed = !G.Account.isMod() && proposalOf(detail)?.proposal;
     const offered = measuresFor(openRow()?.kind ?? "");
     cases.pick = offered.find((measure) => MEASURES[measure].proposal === proposed) ?? "";
   } catch (error) {
@@ -180,6 +187,7 @@ export async function workOn(
   const all = async () => {
     await ask(action, { case_key: sel, ...args });
     if (field && cases[field] === written) cases[field] = "";
+    if (action === "resolve") closeCase();
     await loadCases();
     const detail = cases.sel === sel ? await askDetail(sel).catch(() => null) : null;
     if (detail && cases.sel === sel) cases.det = detail;

@@ -123,11 +123,13 @@ export const reportsTab: StaffTab = {
     "rq-addnote": () => void workOn("note", { text: cases.note }, "Nota añadida", "note"),
     "rq-propose"() {
       const { propose, propNote } = cases;
+      if (!propose) return;
       const { proposal } = MEASURES[propose];
       void workOn("propose", { proposal, note: propNote }, "Propuesta enviada a un administrador", "propNote");
     },
     "rq-resolve"() {
       const { pick, armed, resNote } = cases;
+      if (!pick) return;
       if (SUSPENSIONS.includes(pick) && !armed) cases.armed = true;
       else void workOn("resolve", { note: resNote, ...MEASURES[pick].decision }, "Caso resuelto");
     },
