@@ -59,4 +59,9 @@ export const CREATURE_TEXTS: [spanish: string, english: string, french: string][
   ["Doble tipo: {0}", "Double type: {0}", "Double type : {0}"],
   ["Disparos de doble tipo: {0}", "Double-type shots: {0}", "Tirs à double type : {0}"],
   ["Empieza con: {0}", "Starts with: {0}", "Commence avec : {0}"],
+  [
+    "Disparos de doble tipo: {0} · Empieza con: {1}",
+    "Double-type shots: {0} · Starts with: {1}",
+    "Tirs à double type : {0} · Commence avec : {1}",
+  ],
 ];

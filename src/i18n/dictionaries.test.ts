@@ -2,8 +2,10 @@ import { expect, it } from "vitest";
 import { keyboardList, padList, touchList } from "../game/help/controls";
 import { HELP_TABS } from "../game/help/tips";
 import { OPTION_TABS } from "../game/options/tabs";
+import { LEAGUE } from "../game/role-names";
 import { MENU_ENTRIES } from "../menu/home/actions";
 import { CATEGORIES } from "../menu/wiki/categories";
+import { LIGA } from "../modes/league/data";
 import { startGame } from "../start-game";
 import { TEXTS } from "./dictionaries";
 
@@ -40,7 +42,12 @@ function tabledTexts(): string[] {
   const wiki = CATEGORIES.flatMap(({ name, sub }) => [name, sub]);
   const actions = G.Input.ACTIONS.flatMap(({ group, name }) => [group, name]);
   const menu = MENU_ENTRIES.map(({ label }) => label);
-  return [...new Set([...moves, ...options, ...help, ...controls, ...wiki, ...actions, ...menu])];
+  const pages = CATEGORIES.flatMap(({ code }) => G.Wiki?.entries(code) ?? []).flatMap(({ name, desc, tags, rows }) => [
+    ...[name, desc],
+    ...tags.map(([text]) => text),
+    ...rows.flat(),
+  ]);
+  return [...new Set([...moves, ...options, ...help, ...controls, ...wiki, ...actions, ...menu, ...pages])];
 }
 
 it.each(["en", "fr"])("knows what stands in tables: %s", async (lang) => {
@@ -51,8 +58,11 @@ it.each(["en", "fr"])("knows what stands in tables: %s", async (lang) => {
   for (const text of texts) G.T(text);
   delete G.query.i18ncap;
   await G.I18n.switch("es");
-  const names = new Set(["FPS", "30 FPS", ...Object.values(G.DEX).map(([name]) => name)]); // the same everywhere
-  const missed = [...(G.I18n.capd?.values() ?? [])].flatMap(({ miss }) => miss).filter((piece) => !names.has(piece));
+  const cities = LIGA.GYMS.map(({ city }) => city);
+  const names = new Set(["FPS", "30 FPS", LEAGUE.elite, LEAGUE.champion, ...cities]); // the same everywhere
+  for (const [name] of Object.values(G.DEX)) names.add(name);
+  const isKnown = (piece: string) => piece.split(", ").every((name) => names.has(name));
+  const missed = [...(G.I18n.capd ?? [])].flatMap(([text, { miss }]) => (miss.every(isKnown) ? [] : text));
   G.I18n.capd = undefined;
   expect(missed, "not in any `texts*.en-fr.ts`").toEqual([]);
 });

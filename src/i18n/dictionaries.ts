@@ -13,7 +13,6 @@ import { CORE_TEXTS } from "../core/texts.en-fr";
 import { BOSS_TEXTS } from "../data/texts-bosses.en-fr";
 import { CREATURE_TEXTS } from "../data/texts-creatures.en-fr";
 import { ITEM_TEXTS } from "../data/texts-items.en-fr";
-import { LAST_BLOW_TEXTS } from "../game/end/texts.en-fr";
 import { HELP_TEXTS } from "../game/help/texts.en-fr";
 import { OPTION_TEXTS } from "../game/options/texts.en-fr";
 import { SAVED_RUN_TEXTS } from "../game/saved-run/texts.en-fr";
@@ -68,7 +67,7 @@ export const TOPICS: Record<string, TextRow[]> = {
   ],
   wiki: [...WIKI_TEXTS, ...WIKI_PLACE_TEXTS, ...WIKI_ARTICLE_TEXTS, ...WIKI_FIGHT_TEXTS],
   modes: [...MODE_TEXTS, ...LEAGUE_TEXTS, ...MOUNTAIN_TEXTS],
-  game: [...GAME_TEXTS, ...LAST_BLOW_TEXTS, ...OPTION_TEXTS, ...SAVED_RUN_TEXTS, ...HELP_TEXTS],
+  game: [...GAME_TEXTS, ...OPTION_TEXTS, ...SAVED_RUN_TEXTS, ...HELP_TEXTS],
   combat: [...COMBAT_TEXTS, ...BOSS_FIGHT_TEXTS],
   world: [...WORLD_TEXTS],
   creatures: [...CREATURE_TEXTS, ...SKIN_TEXTS, ...BOSS_TEXTS],

@@ -37,6 +37,8 @@ export interface Localisation extends Lookup {
   applyFont(): void;
   /** Translates a part of the page in place. */
   dom(root: Node | null): void;
+  /** Begins in the language that the player wishes for. */
+  init(): void;
 }
 
 declare module "../namespace" {
@@ -147,9 +149,12 @@ export function setupI18n(): void {
 
   async function follow(code: Lang): Promise<boolean> {
     if (code === "es") return true;
-    const arrived = await useTables(code, code);
-    if (FROM_FILE.includes(code)) await useTables("en", code); // last: little is missing
-    return arrived;
+    const arrival = useTables(code, code);
+    if (FROM_FILE.includes(code)) {
+      await Promise.race([arrival, wait(isOpening() ? SCRIPTS : 0)]);
+      await useTables("en", code); // it stands in until then, and for what is missing
+    }
+    return arrival;
   }
 
   const I18n: Localisation = Object.assign(lookup, {
@@ -199,16 +204,20 @@ export function setupI18n(): void {
     onChange: (listener: (code: Lang) => void) => void listeners.push(listener),
     applyFont: () => texts.applyFont(I18n.lang),
     dom: (root: Node | null) => void (root && I18n.on() && texts.translate(root)),
+
+    init() {
+      choose(detect());
+      if (!G.Settings.lang && !G.query.lang) G.Settings.lang = I18n.lang;
+      if (page.live) {
+        void follow(I18n.lang);
+        document.fonts?.addEventListener("loadingdone", () => I18n.edition++);
+        document.fonts?.load('12px "Press Start 2P"', "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
+      }
+      refresh();
+    },
   });
 
   G.I18n = I18n;
   G.T = I18n.t;
-  choose(detect());
-  if (!G.Settings.lang && !G.query.lang) G.Settings.lang = I18n.lang;
-  if (page.live) {
-    void follow(I18n.lang);
-    document.fonts?.addEventListener("loadingdone", () => I18n.edition++);
-    document.fonts?.load('12px "Press Start 2P"', "Aá").catch(() => {}); // a letter of each file; the monospace font stands in
-  }
-  refresh();
+  I18n.init();
 }

@@ -21,7 +21,9 @@ interface LookupState {
   /** By language, in the order in which they count. */
   readonly srcs: ReadonlyMap<string, readonly SourceTable[]>;
   readonly dict: ReadonlyMap<string, string>;
+  readonly lower: ReadonlyMap<string, string> | null;
   readonly pats: readonly Pattern[];
+  readonly patKey: ReadonlyMap<string, Pattern>;
   readonly cache: ReadonlyMap<string, string>;
   /** Texts that are never translated. */
   readonly raw: ReadonlySet<string>;
@@ -263,8 +265,12 @@ export function createLookup(): Lookup {
     srcs: sources,
     dict: tables.dict,
     pats: tables.pats,
+    patKey: tables.patKey,
     cache,
     raw: kept,
+    get lower() {
+      return tables.lower;
+    },
     get fb() {
       return englishBelow;
     },

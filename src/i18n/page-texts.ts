@@ -51,28 +51,52 @@ function isInlineUnit(element: Element): boolean {
   return marks && words;
 }
 
+const textsIn = (root: Node): Text[] =>
+  [...root.childNodes].flatMap((child) => (child instanceof Text ? child : textsIn(child)));
+
+interface Writing {
+  text: string;
+  /** What it was made of; null for a piece of a sentence, which is translated as a whole. */
+  spanish: string | null;
+}
+
 export function pageTexts(lookup: Lookup): PageTexts {
   /**
-   * What this walker wrote. The watcher reports it like any other change, and a translation that is itself a key
+   * What this walker wrote, by place. The watcher reports it like any other change: a translation that is itself a key
    * would be translated again, back and forth without end.
    */
-  const written = new WeakMap<Node, Record<string, string>>();
+  const written = new WeakMap<Node, Record<string, Writing>>();
   let title0: string | undefined;
   let watching = false;
 
-  const wrote = (node: Node, place: string, text: string): boolean => written.get(node)?.[place] === text;
+  function writing(node: Node, place: string, text: string): Writing | undefined {
+    const last = written.get(node)?.[place];
+    return last?.text === text ? last : undefined;
+  }
 
-  function remember(node: Node, place: string, text: string): void {
+  function remember(node: Node, place: string, text: string, spanish: string | null): void {
     const places = written.get(node) ?? {};
-    places[place] = text;
+    places[place] = { text, spanish };
     written.set(node, places);
   }
 
-  function rememberTexts(root: Node): void {
-    for (const child of root.childNodes) {
-      if (child instanceof Text) remember(child, "text", child.data);
-      else rememberTexts(child);
-    }
+  /** Translates what stands there, or the Spanish text that stood there before this walker came by. */
+  function renew(node: Node, place: string, text: string): string {
+    const spanish = writing(node, place, text)?.spanish ?? text;
+    const out = lookup.t(spanish);
+    if (out !== text) remember(node, place, out, spanish);
+    return out;
+  }
+
+  /** With its pieces in Spanish, if they were translated one by one. */
+  function spanishMarkup(element: Element): string {
+    const markup = element.innerHTML;
+    const whole = writing(element, "markup", markup)?.spanish;
+    if (whole) return whole;
+    const copy = element.cloneNode(true) as Element;
+    const pieces = textsIn(element).map((piece) => writing(piece, "text", piece.data)?.spanish);
+    for (const [i, text] of textsIn(copy).entries()) text.data = pieces[i] ?? text.data;
+    return copy.innerHTML;
   }
 
   /** Letters of many strokes need ten dots, and figures, commas and blanks as light as they are. */
@@ -88,37 +112,38 @@ export function pageTexts(lookup: Lookup): PageTexts {
   function walkText(node: Text): void {
     const text = node.data;
     const parent = node.parentElement;
-    if (!parent || !(hasLetter(text) || HAS_CJK.test(text)) || wrote(node, "text", text) || isSkipped(parent)) return;
-    const out = lookup.t(text);
-    if (out !== text) {
-      remember(node, "text", out);
-      node.data = out;
-    }
-    if (out !== text || HAS_CJK.test(out)) readable(parent); // some texts come in the player's language
+    const last = writing(node, "text", text);
+    if (!parent || last?.spanish === null || isSkipped(parent)) return;
+    if (!last && !hasLetter(text) && !HAS_CJK.test(text)) return;
+    const out = renew(node, "text", text);
+    if (out !== text) node.data = out;
+    if (out !== text || (!last && HAS_CJK.test(out))) readable(parent); // some texts come in the player's language
   }
 
   function walkAttribute(element: Element, name: string): void {
     const text = element.getAttribute(name);
-    if (!text || wrote(element, name, text)) return;
-    const out = lookup.t(text);
+    if (!text) return;
+    const out = renew(element, name, text);
     if (out === text) return;
-    remember(element, name, out);
     element.setAttribute(name, out);
     if (name === "placeholder") readable(element);
   }
 
   function walkInline(element: Element): boolean {
     const markup = element.innerHTML;
-    if (wrote(element, "markup", markup)) return true;
-    const core = markup.trim();
+    const spanish = spanishMarkup(element);
+    const core = spanish.trim();
     let found = lookup.findEntry(core) ?? lookup.matchPattern(core, 0, true);
-    if (found === undefined) return false;
+    if (found === undefined) {
+      if (writing(element, "markup", markup)) element.innerHTML = spanish; // its pieces are translated one by one
+      return false;
+    }
     if (INFO[G.I18n.lang].dec === ".") found = pointDecimals(found);
-    const out = markup.replace(core, () => withoutOpeningMarks(found));
+    const out = spanish.replace(core, () => withoutOpeningMarks(found));
     if (out === markup) return true;
     element.innerHTML = out;
-    remember(element, "markup", element.innerHTML);
-    rememberTexts(element);
+    remember(element, "markup", element.innerHTML, spanish);
+    for (const piece of textsIn(element)) remember(piece, "text", piece.data, null);
     readable(element);
     return true;
   }
@@ -136,8 +161,7 @@ export function pageTexts(lookup: Lookup): PageTexts {
     }
     for (const name of ATTRIBUTES) walkAttribute(node, name);
     if (node instanceof HTMLInputElement && (node.type === "button" || node.type === "submit") && node.value) {
-      const out = wrote(node, "value", node.value) ? node.value : lookup.t(node.value);
-      remember(node, "value", out);
+      const out = renew(node, "value", node.value);
       if (out !== node.value) node.value = out;
     }
     if (isInlineUnit(node) && walkInline(node)) return;

@@ -54,8 +54,9 @@ export class CompiledTables {
   readonly dict = new Map<string, string>();
   /** Longest first; of equal lengths the one that came first. */
   readonly pats: Pattern[] = [];
-  private readonly patKey = new Map<string, Pattern>();
-  private lower: Map<string, string> | null = null;
+  readonly patKey = new Map<string, Pattern>();
+  /** By key in small letters, made when somebody asks. */
+  lower: Map<string, string> | null = null;
 
   clear(): void {
     this.dict.clear();
