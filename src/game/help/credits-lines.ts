@@ -32,6 +32,8 @@ const LICENCES: Record<string, string> = {
   "CC BY 3.0": "Licencia CC BY 3.0 — con atribución",
   "CC BY 4.0": "Licensed under Creative Commons: By Attribution 4.0",
 };
+/** Translated, its number would get a decimal comma. */
+const FONT_LICENCE = "SIL OFL 1.1";
 /** They look through every change before anybody plays it. */
 const HELPERS = ["TypeScript", "Vite", "Vitest", "Biome", "Playwright", "Node.js"];
 const CHIPS_A_ROW = 3;
@@ -44,12 +46,7 @@ const plain = (text: string): CreditLine => ({ text, size: 8 });
 const title = (text: string): CreditLine => ({ text, size: 8, asIs: true });
 const name = (text: string, url?: string): CreditLine => ({ text, size: 10, color: GOLD, url });
 const aside = (text: string): CreditLine => ({ text, size: 7, color: MUTED });
-const section = (text: string, ...lines: CreditLine[]): CreditLine[] => [
-  { text, header: true },
-  blank,
-  ...lines,
-  blank,
-];
+const section = (text: string, ...lines: CreditLine[]): CreditLine[] => [{ text, header: true }, ...lines, blank];
 
 /** Broken at ", ", with a comma where the list goes on. */
 function wrapped(text: string): CreditLine[] {
@@ -67,10 +64,13 @@ function wrapped(text: string): CreditLine[] {
 
 /** Who drew which creature. */
 function artists(): CreditLine[] {
-  const { manifest } = G.Sprites;
-  const forms = Object.keys(manifest).filter((form) => !SAME_CREATURE.test(form));
-  const credits = forms.sort().map((form) => `${G.Sprites.name(form)}: ${manifest[form].authors || "Gloomwell"}`);
-  return [...new Set(credits)].flatMap(wrapped);
+  const lines: CreditLine[] = [];
+  for (const [form, { authors }] of Object.entries(G.Sprites.manifest)) {
+    if (SAME_CREATURE.test(form)) continue;
+    const credit = `${G.Sprites.name(form)}: ${authors || "Gloomwell"}`;
+    if (credit !== lines.at(-1)?.text) lines.push(...wrapped(credit));
+  }
+  return lines;
 }
 
 /** Pieces stand below their author and licence. */
@@ -101,10 +101,11 @@ export function creditLines(): CreditLine[] {
     blank,
     ...section(
       "Creado por",
+      blank,
       { text: TEAM, size: 12, color: GOLD },
       aside("Pensado, escrito, dibujado y compuesto aquí"),
     ),
-    ...section("Ayudantes", ...helperRows(), blank, aside("¡Gracias por probarlo todo antes que nadie!")),
+    ...section("Ayudantes", blank, ...helperRows(), blank, aside("¡Gracias por probarlo todo antes que nadie!")),
     ...section(
       "Sprites y retratos",
       name(TEAM),
@@ -122,15 +123,16 @@ export function creditLines(): CreditLine[] {
       "Tipografías",
       font("Galmuri · Lee Minseo", "https://quiple.dev/galmuri"),
       font("Unifont · Roman Czyborra, Paul Hardy", "https://unifoundry.com/unifont"),
-      plain("Chino, japonés y coreano — licencia SIL OFL 1.1"),
+      title(G.HUD.named("Chino, japonés y coreano — licencia {0}", FONT_LICENCE)),
       font("Press Start 2P · CodeMan38", "https://fonts.google.com/specimen/Press+Start+2P"),
-      plain("Resto de idiomas — licencia SIL OFL 1.1"),
+      title(G.HUD.named("Resto de idiomas — licencia {0}", FONT_LICENCE)),
     ),
     ...section("Música", ...music()),
     ...section("Efectos de sonido", name(TEAM), plain("Sintetizados nota a nota"), plain(OWN_LICENCE)),
     ...section("Artistas por Mirlkin", ...artists()),
     ...section(
       "Aviso legal",
+      blank,
       { ...plain("Aviso legal y privacidad"), url: LEGAL },
       aside("Todas las criaturas, lugares y personajes son inventados."),
       aside("Ninguna criatura ha sufrido daños: al caer, vuelven a su pozo."),
