@@ -1,7 +1,5 @@
 /** Set-ups, in order: the one Game and the road of a run. */
 
-import { setupLastBlow } from "../game/end/last-blow";
-import { setupLastBlowDraw } from "../game/end/last-blow-draw";
 import { setupEndScreen } from "../game/end/screen";
 import { setupGame } from "../game/game";
 import { setupInventory } from "../game/inventory";
@@ -59,7 +57,5 @@ export function run(): void {
   setupPauseDrawing();
   setupInventory();
   setupEndScreen();
-  setupLastBlow();
-  setupLastBlowDraw();
   setupTitle();
 }

@@ -1,7 +1,7 @@
 /** How the end screen names what happened: a title, and a line that says where. */
 import { G } from "../../namespace";
 import type { Game } from "../game";
-import { armoredBossName, finalBossName, finalNames, finalsOf, LEAGUE, MOUNTAIN } from "../role-names";
+import { armoredBossName, finalBossName, LEAGUE, MOUNTAIN } from "../role-names";
 
 export interface EndTexts {
   title: string;
@@ -26,20 +26,14 @@ function mountainTexts(game: Game, won: boolean, floorName: string): EndTexts {
   };
 }
 
-/** The last of the bosses that end a run. */
-function lastFallen({ finals, struct, runAco }: Game): string | null {
-  const last = finals.at(-1) ?? "";
-  const late = [5, 6, 7].find((chapter) => finalsOf(chapter).includes(last));
-  if (!late && !runAco) return null;
-  if (struct < 2) return `${armoredBossName()} ha caído en la planta 30`;
-  return `${late ? finalNames([last])[0] : armoredBossName()} ha caído en el capítulo ${late ?? 4}`;
-}
-
 function classicTexts(game: Game, won: boolean, here: string): EndTexts {
   const party = game.players.length > 1;
-  const last = lastFallen(game);
-  if (won && last) {
-    return { title: party ? "¡Habéis completado la partida!" : "¡Has completado la partida!", place: last };
+  if (won && game.runAco) {
+    const boss = armoredBossName();
+    return {
+      title: party ? "¡Habéis completado la partida!" : "¡Has completado la partida!",
+      place: game.struct < 2 ? `${boss} ha caído en la planta 30` : `${boss} ha caído en el capítulo 4`,
+    };
   }
   if (won) {
     return {

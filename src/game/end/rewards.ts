@@ -101,7 +101,7 @@ function drawCaps(ctx: Ctx, place: Place, y: number): void {
   let bottom = y;
   for (const [lines, size, colour] of notes) {
     for (const text of lines.slice(0, 2)) {
-      bottom += 12;
+      bottom += 10;
       HUD.asIs.plain(ctx, text, place.x, bottom, size, colour, "left");
     }
   }
@@ -138,6 +138,6 @@ export function drawRewards(ctx: Ctx, game: Game, place: Place): void {
     x += drawPrize(ctx, prize, x, place.y + 14, G.M.clamp((game.endT - 30 - 8 * i) / 10, 0, 1)) + 12;
   });
   const opened = Boolean(Account.megaJustUnlocked);
-  if (opened) HUD.text(ctx, "¡Banner MEGA desbloqueado en el Gacha!", place.x, place.y + 64, 8, "#c070ff");
-  drawCaps(ctx, place, place.y + (opened ? 77 : 64));
+  if (opened) HUD.text(ctx, "¡Banner MEGA desbloqueado en el Gacha!", place.x, place.y + 76, 8, "#c070ff");
+  drawCaps(ctx, place, place.y + (opened ? 90 : 76));
 }

@@ -5,7 +5,7 @@ import { knownItems } from "../../data/known-items";
 import { poly } from "../../hud/kit/paths";
 import { writeLines, writeWithin } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
-import { clickedOn, consumeClick, type Game, type Rect } from "../game";
+import { consumeClick, type Game, type Rect } from "../game";
 import { LEAGUE } from "../role-names";
 import { clockText } from "../run/phrases";
 import { endTexts } from "./phrases";
@@ -27,9 +27,8 @@ const H = 500;
 /** Places in the panel. */
 const CARD = { x: 24, y: 92, w: 224, h: 236 };
 const COLUMN = { x: 272, y: 92, w: 484 };
-/** Steps until the screen stands, and until Space and a gamepad leave it: whoever has just fallen may still be pressing them. */
+/** Steps until the screen stands, and can be left. */
 const FADE = 30;
-const FIGHT_OVER = 90;
 
 const SOFT = "#c8c8d8";
 const LABEL = "#8a8a9a";
@@ -187,12 +186,10 @@ function drawButton(ctx: Ctx, game: Game): void {
   ctx.restore();
 }
 
-/** Who clicks to shoot would click the screen away unread: the mouse counts on the button alone. */
-function wantsToLeave(game: Game): boolean {
+/** The button is only a sign. */
+function wantsToLeave({ endT }: Game): boolean {
   const { Input } = G;
-  if (game.endT <= FADE) return false;
-  if (clickedOn(game, button()) || (Input.hit("Enter") && !Input.usingPad())) return true;
-  return game.endT > FIGHT_OVER && (Input.hit("Enter") || Input.hit(" "));
+  return endT > FADE && (Input.mouse.clicked || Input.hit("Enter") || Input.hit(" "));
 }
 
 function veil(ctx: Ctx, shown: number, won: boolean): void {
@@ -209,10 +206,8 @@ export function setupEndScreen(): void {
       if (!wantsToLeave(this)) return;
       consumeClick();
       this.endT = 0;
-      if (Coop.active) {
-        if (Coop.backToRoom()) return;
-        Coop.leave();
-      }
+      if (Coop.backToRoom()) return; // it also says why there is no room any more
+      if (Coop.active) Coop.leave();
       this.state = "menu";
     },
 

@@ -54,10 +54,10 @@ function isInside({ k, x, y, r = 0, w = 0, h = 0 }: Tell, px: number, py: number
   }
 }
 
-function sourceOf({ b = null, fx, move }: Tell): DamageSource {
+function sourceOf({ b = null, fx }: Tell): DamageSource {
   const elem: ElementKey | null = b?.elem ?? (fx === "ice" ? "ice" : null);
   const explosion = fx === "boom" || fx === "meteor";
-  return { kind: "tell", b, move, boss: null, elem, explosion, hazard: fx === "rock" || fx === "ice" || fx === "bone" };
+  return { kind: "tell", b, boss: null, elem, explosion, hazard: fx === "rock" || fx === "ice" || fx === "bone" };
 }
 
 function follow(tell: Tell): void {
