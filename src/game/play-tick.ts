@@ -55,8 +55,9 @@ function countSmoke(players: Player[]): void {
   for (const { flags } of players) if (Number(flags.smoke) > 0) flags.smoke = Number(flags.smoke) - 1;
 }
 
+/** Nobody is asked behind a shared run's bag or pause: only who plays can answer. */
 function countToQuestion(game: Game): void {
-  if (game.winAsk === null || game.transition) return;
+  if (game.winAsk === null || game.transition || game.state !== "play") return;
   game.winAsk--;
   if (game.winAsk > 0) return;
   game.winAsk = null;
@@ -126,18 +127,17 @@ function dropPoses(game: Game): void {
   if (game.player && game.player.holdT <= 0) game.holdItem = null;
 }
 
-/** It tells of what is ahead, and must not hide it: whoever walks on sees it no more. */
 function tickFloorCard(game: Game): void {
-  const hasLeft = game.room?.node.key !== game.floor?.start;
   if (game.floorTitleT > 0) {
     game.floorTitleT--;
-    if (game.floorTitleT === 0 && !hasLeft && G.Settings.floorCard !== false) game.floorCardT = G.Team.CARD_T;
+    if (game.floorTitleT === 0 && G.Settings.floorCard !== false) game.floorCardT = G.Team.CARD_T;
   }
   if (game.floorCardT <= 0) return;
   game.floorCardT--;
   const { Input, Team } = G;
-  const tapped = Input.lastDevice === "touch" && Input.mouse.clicked && game.mouseIn({ ...Team.CARD, h: FLOOR_CARD_H });
-  if (tapped || hasLeft || Input.hit("Enter")) game.floorCardT = Math.min(game.floorCardT, 20);
+  const tapped =
+    Input.lastDevice === "touch" && Input.mouse.clicked && game.mouseIn({ ...Team.cardPlace(game), h: FLOOR_CARD_H });
+  if (tapped || Input.hit("Enter")) game.floorCardT = Math.min(game.floorCardT, 20);
 }
 
 export function setupPlayTick(): void {

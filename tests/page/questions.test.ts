@@ -33,6 +33,16 @@ test("a question takes one answer, and no key of it reaches the game", async () 
   await page.keyboard.press("Escape");
   expect(await answers.jsonValue()).toEqual([false, true, false]);
 
+  const early = await page.evaluate(() => {
+    window.__GLWE.Confirm?.ask({ title: "¿Seguir?", sudden: true });
+    document.querySelector<HTMLButtonElement>(".cf-no")?.click(); // a press that was meant for the game
+    return window.__GLWE.Confirm?.open;
+  });
+  expect(early).toBe(true);
+  await page.waitForTimeout(1000);
+  await page.keyboard.press("Escape");
+  expect(await page.evaluate(() => window.__GLWE.Confirm?.open)).toBe(false);
+
   const game = await page.evaluate(() => ({ state: window.__GLWE.game.state, held: window.__GLWE.Input.keys.d }));
   expect(game).toEqual({ state: "menu", held: false });
   expect(complaints).toEqual([]);

@@ -14,6 +14,8 @@ export interface Question {
   danger?: boolean;
   /** Seconds before it can be agreed to. */
   wait?: number;
+  /** It opens by itself in the midst of play: what is pressed in its first second was meant for the game. */
+  sudden?: boolean;
 }
 
 export interface ConfirmModule {
@@ -35,6 +37,9 @@ interface Dialog {
   yes: HTMLButtonElement;
   no: HTMLButtonElement;
 }
+
+/** Milliseconds until a player has seen a question that nobody asked for. */
+const NOTICED = 1000;
 
 const WAYS: Record<string, 1 | -1> = { ArrowLeft: -1, ArrowRight: 1 };
 
@@ -78,7 +83,11 @@ export function setupConfirm(): void {
       const before = document.activeElement;
       const dialog = build(question);
       const { layer, yes, no } = dialog;
-      const lower = raise({ element: layer, escape: () => answer?.(false) });
+      const since = page.now();
+      const reply = (agrees: boolean): void => {
+        if (!question.sudden || page.now() - since >= NOTICED) answer?.(agrees);
+      };
+      const lower = raise({ element: layer, escape: () => reply(false) });
 
       const agreed = new Promise<boolean>((resolve) => {
         answer = (agrees) => {
@@ -89,9 +98,9 @@ export function setupConfirm(): void {
           resolve(agrees);
         };
       });
-      yes.addEventListener("click", () => answer?.(true));
-      no.addEventListener("click", () => answer?.(false));
-      layer.addEventListener("click", ({ target }) => target === layer && answer?.(false));
+      yes.addEventListener("click", () => reply(true));
+      no.addEventListener("click", () => reply(false));
+      layer.addEventListener("click", ({ target }) => target === layer && reply(false));
       layer.addEventListener("keyup", (event) => event.stopPropagation());
       layer.addEventListener("keydown", (event) => {
         event.stopPropagation();
@@ -99,7 +108,7 @@ export function setupConfirm(): void {
         // A key still held from the fight repeats, and must not answer.
         if (way || event.repeat || event.key === "Escape") event.preventDefault();
         if (event.repeat) return;
-        if (event.key === "Escape") answer?.(false);
+        if (event.key === "Escape") reply(false);
         else if (way) moveFocus(dialog, way);
       });
       document.body.append(layer);

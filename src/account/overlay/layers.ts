@@ -29,6 +29,11 @@ export function topLayer(): Layer | undefined {
   return layers.find(({ element }) => element === top);
 }
 
+/** Whatever play needs out of its way closes as by its own Escape key; some do so step by step. */
+export function lowerAll(): void {
+  for (let tries = layers.length * 3; tries > 0 && layers.length; tries--) topLayer()?.escape?.();
+}
+
 const isIn = (target: EventTarget | null, { element }: Layer): boolean =>
   target instanceof Node && element.contains(target);
 

@@ -61,7 +61,7 @@ async function ask(game: Game, question: Question, goOn: () => void): Promise<vo
   }
   const run = game.runNo;
   game.winAsking = true;
-  const yes = (await G.Confirm?.ask({ ...question, no: "Terminar partida" })) ?? false;
+  const yes = (await G.Confirm?.ask({ ...question, no: "Terminar partida", sudden: true })) ?? false;
   if (game.runNo !== run) return;
   game.winAsking = false;
   if (game.runEnded) return;

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { PauseItem } from "../pause/pause";
 import { fallen, startRun } from "./run.fixture";
 
@@ -54,11 +54,16 @@ test("a run ends by death, by quitting and by victory: once each, with its recor
       await Promise.resolve();
       step(300);
     },
+    "victory, seconds away": ({ game, player, step }) => {
+      game.winT = 300;
+      player.dead = true;
+      step(41);
+    },
   };
   for (const [ending, play] of Object.entries(endings)) {
     const run = startRun();
     const { game, records, press, step } = run;
-    const won = ending === "victory";
+    const won = ending.startsWith("victory");
     await play(run);
     expect(game.state, ending).toBe(won ? "win" : "dead");
     game.endRun(true);
@@ -118,6 +123,17 @@ test("a run left within seconds leaves no record, and a late token belongs to it
   game.settleRun();
   expect(records).toHaveLength(1);
   expect(records[0]).toMatchObject({ won: false, duration_sec: 20, token: "new" });
+});
+
+test("whether to go on is asked of who plays, not behind a host's bag", () => {
+  const { game } = startRun();
+  const ask = vi.spyOn(game, "askInfinite").mockImplementation(() => {});
+  Object.assign(game, { winAsk: 1, state: "inventory" });
+  game.updatePlay(true);
+  expect(ask).not.toHaveBeenCalled();
+  game.state = "play";
+  game.updatePlay(true);
+  expect(ask).toHaveBeenCalledTimes(1);
 });
 
 test("a fall lasts 70 steps, then the next floor opens", () => {

@@ -3,6 +3,7 @@
  * account; the device keeps nothing. Uploads are rare while a run is played, and a failed one is tried again.
  */
 import { isFull } from "../../account/errors";
+import { noteEnded } from "../../account/runs/ended";
 import { page } from "../../core/page";
 import { G, set } from "../../namespace";
 import { savedRunId } from "../run/identity";
@@ -133,6 +134,14 @@ function sendAgain(store: RunStoreModule): void {
   void store.flush(false);
 }
 
+/** Of two runs the player kept the one in play. */
+function giveUp(store: RunStoreModule, other: RunSave): void {
+  const run = savedRunId(other);
+  if (G.Account.hasEnded(run) || (store.data && isSameRun(store.data, other))) return;
+  G.game.recordSave(other, store.uid);
+  noteEnded(run);
+}
+
 /** What the account holds meets what was played here in the meantime. */
 function meet(store: RunStoreModule, remote: RunSave | null, isNews: boolean): void {
   const { data, dirty } = store;
@@ -163,9 +172,31 @@ function noteFailure(store: RunStoreModule, error: unknown): void {
   console.warn(`Partida guardada: no se pudo subir: ${text}`);
 }
 
+async function upload(store: RunStoreModule, data: RunSave, urgent: boolean): Promise<boolean> {
+  const { rev } = store;
+  store.dirty = false;
+  store.sending = true;
+  store.retry = stop(store.retry);
+  try {
+    await G.Account.putRunSave(data, urgent);
+  } catch (error) {
+    if (store.rev === rev) store.dirty = true; // a newer record has a way of its own
+    noteFailure(store, error);
+    return false;
+  } finally {
+    store.sending = false;
+  }
+  store.lastSig = urgent ? null : store.sig(data); // whether an urgent one arrived, nobody knows
+  store.lastUpAt = store.okAt = page.time();
+  store.failN = 0;
+  store.full = false;
+  return true;
+}
+
 export function setupRunStore(): void {
   let loading = Promise.resolve();
   let clearing: Promise<unknown> = loading;
+  let uploaded = Promise.resolve(true);
 
   function ask(): Promise<void> {
     store.loading = true;
@@ -177,13 +208,13 @@ export function setupRunStore(): void {
     const { Account } = G;
     const { rev } = store;
     const remote = await Account.getRunSave().catch(() => undefined);
+    const ended = isUsable(remote) && Account.hasEnded(savedRunId(remote));
+    if (ended) await Account.clearRunSave(savedRunId(remote)).catch(() => {}); // before another takes its place
     store.loading = false;
     if (userId() !== user) return store.load(); // the answer was for somebody who is gone
     store.failed = remote === undefined;
     if (store.failed) return;
     store.loaded = true;
-    const ended = isUsable(remote) && Account.hasEnded(savedRunId(remote));
-    if (ended) Account.clearRunSave(savedRunId(remote)).catch(() => {});
     meet(store, isUsable(remote) && !ended ? remote : null, store.rev !== rev);
   }
 
@@ -245,9 +276,8 @@ export function setupRunStore(): void {
     },
 
     async flush(urgent) {
-      const { Account } = G;
       store.timer = stop(store.timer);
-      if (!store.dirty || !store.data) return true;
+      if (!store.dirty || !store.data) return store.sending ? uploaded : true;
       if (!store.loaded || isStranger(store)) {
         store.load();
         if (!urgent) store.timer = page.after(WAIT_FOR_LOAD, () => store.flush(false));
@@ -258,24 +288,8 @@ export function setupRunStore(): void {
         store.dirty = false;
         return false;
       }
-      const { rev, data } = store;
-      store.dirty = false;
-      store.sending = true;
-      store.retry = stop(store.retry);
-      try {
-        await Account.putRunSave(data, urgent);
-      } catch (error) {
-        if (store.rev === rev) store.dirty = true; // a newer record has a way of its own
-        noteFailure(store, error);
-        return false;
-      } finally {
-        store.sending = false;
-      }
-      store.lastSig = urgent ? null : store.sig(data); // whether an urgent one arrived, nobody knows
-      store.lastUpAt = store.okAt = page.time();
-      store.failN = 0;
-      store.full = false;
-      return true;
+      uploaded = upload(store, store.data, urgent);
+      return uploaded;
     },
 
     async askConflict() {
@@ -292,12 +306,15 @@ export function setupRunStore(): void {
         ],
         yes: "Guardar la actual",
         no: "Conservar la de la cuenta",
+        sudden: true,
       });
-      if (!keepsThis || store.keepRemote !== remote) return;
+      if (!keepsThis) return;
+      const held = await G.Account.getRunSave().catch(() => null);
+      if (store.keepRemote !== remote) return;
       store.keepRemote = null;
-      G.game.recordSave(remote, store.uid);
-      store.dirty = true;
-      store.flush(false);
+      if (isUsable(held)) giveUp(store, held); // in another tab it may have gone on meanwhile, or made way for a third one
+      giveUp(store, remote);
+      sendAgain(store);
     },
 
     clear() {
