@@ -18,6 +18,8 @@ export interface Transition {
   target?: string;
   x?: number;
   y?: number;
+  /** Of a fall: the way that the run was on until then. */
+  before?: Pick<Game, "route" | "alt">;
 }
 
 export interface GameRoomChanges {
@@ -66,11 +68,13 @@ function fallToNext(game: Game): void {
 function stepDying(game: Game, change: Transition): void {
   if (change.t % 2 === 0) game.room?.update(game);
   if (change.t > 0) return;
+  const won = game.winT !== null; // a victory that is only seconds away counts
+  game.winT = null;
   game.transition = null;
-  game.state = "dead";
+  game.state = won ? "win" : "dead";
   game.endT = 0;
-  game.endRun(false);
-  if (G.Coop.isHost) G.Coop.sendEnd(false);
+  game.endRun(won);
+  if (G.Coop.isHost) G.Coop.sendEnd(won);
 }
 
 function pictureWithoutPlayers(game: Game): HTMLCanvasElement {
@@ -112,10 +116,11 @@ export function setupRoomChanges(): void {
       G.Audio.stairs();
       const isTrapdoor = (object: { kind: string }): object is Trapdoor => object.kind === "trapdoor";
       const way = trapdoor ?? this.room?.others.find(isTrapdoor);
+      const before = { route: this.route, alt: this.alt };
       if (way?.route === "alt") this.alt = true;
       else if (way?.route) this.route = way.route;
       const { x, y } = way ?? (this.player as Vector); // somebody must have stepped on it
-      this.transition = { dir: "floor", t: 70, T: 70, x, y };
+      this.transition = { dir: "floor", t: 70, T: 70, x, y, before };
       this.hidePlayers = true;
     },
 

@@ -1,4 +1,5 @@
 /** A saved run from outside: what the menus tell of it, and how it ends without being played again. */
+import { noteEnded } from "../../account/runs/ended";
 import type { TeamSave } from "../../combat/team/records";
 import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import { extend, G, set } from "../../namespace";
@@ -37,6 +38,8 @@ declare module "../game" {
 
 /** Seconds; a shorter run leaves no record. */
 const SHORTEST_RECORD = 20;
+
+export const leavesRecord = ({ runT }: { runT: number }): boolean => Math.round(runT / 60) >= SHORTEST_RECORD;
 
 export function savedRecord(): RunSave | null {
   const data = G.RunStore.data;
@@ -114,7 +117,7 @@ function summaryOf(saved: RunSave): RunSummary {
 
 function record(saved: RunSave, owner: string | null): void {
   const fail = (error: unknown) => console.error("recordRun:", error);
-  if (Math.round(saved.runT / 60) < SHORTEST_RECORD) return;
+  if (!leavesRecord(saved)) return;
   try {
     G.Account.recordRun(summaryOf(saved), owner).catch(fail);
     G.Account.toast(`Partida anterior terminada en la planta ${floorNumber(saved)}: récord y recompensas guardados`);
@@ -134,7 +137,10 @@ export function setupSavedRun(): void {
 
     settleSavedRun() {
       const saved = savedRecord();
-      if (saved) this.recordSave(saved, G.RunStore.owner);
+      if (saved) {
+        this.recordSave(saved, G.RunStore.owner);
+        noteEnded(savedRunId(saved)); // one too short for a record may still be played in another tab
+      }
       if (this.room) this.runEnded = true; // the run that was left for the menu is the one that ends here
       this.clearSavedRun();
     },

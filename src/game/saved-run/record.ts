@@ -140,16 +140,19 @@ function savePlayer(player: Player): PlayerSave {
   };
 }
 
+/** Whoever leaves there goes on in the next gym. */
+const onMedalScreen = (game: Game): boolean => game.runMode === "liga" && G.Liga.blocking(game);
+
 function leaguePart(game: Game): Pick<RunSave, "lg" | "lgNodes"> {
   const { liga } = game;
   if (game.runMode !== "liga" || !liga) return {};
-  // Whoever left on the medal screen has seen it: what the leader left still lies there.
-  return { lg: { ...liga, medalAt: null }, lgNodes: G.Liga.saveNodes(game) };
+  return { lg: liga, lgNodes: onMedalScreen(game) ? undefined : G.Liga.saveNodes(game) };
 }
 
 /** How the run stands: floors, draws and counters. */
 function saveRun(game: Game): Omit<RunSave, "player" | "rooms" | "room"> {
   const { runMode: mode, finals, pools } = game;
+  const { route, alt } = game.transition?.before ?? game; // whoever is falling has not arrived
   return {
     v: 1,
     id: game.runId,
@@ -165,8 +168,8 @@ function saveRun(game: Game): Omit<RunSave, "player" | "rooms" | "room"> {
     mu: game.megaUsed,
     gv: game.genVer,
     st: game.struct,
-    rt: game.route ?? undefined,
-    al: game.alt ? 1 : undefined,
+    rt: route ?? undefined,
+    al: alt ? 1 : undefined,
     fn: finals.length ? finals : undefined,
     co: game.capOpen ?? undefined,
     bu: game.bossUsed,
@@ -178,7 +181,7 @@ function saveRun(game: Game): Omit<RunSave, "player" | "rooms" | "room"> {
     rl: [...game.runLocked],
     rb: Math.trunc(game.runBuys),
     rs: Math.trunc(game.runSwaps),
-    floorIndex: game.floorIndex,
+    floorIndex: game.floorIndex + (onMedalScreen(game) ? 1 : 0),
     floorSeed: game.floorSeed,
     ...leaguePart(game),
     rng: game.rng.s,

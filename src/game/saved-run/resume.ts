@@ -1,5 +1,6 @@
 /** A saved run goes on: the run, its player and its floor are made again from the record. */
 import type { Player } from "../../combat/player/player";
+import { page } from "../../core/page";
 import { clockSeed } from "../../core/random";
 import type { CharacterDef } from "../../data/creature";
 import { knownItems } from "../../data/known-items";
@@ -31,6 +32,9 @@ const ASK_AGAIN = 90;
 const SAFE = 90;
 /** Floor index from which an old endless run counts as one. */
 const ENDLESS_FROM = 30;
+
+/** Milliseconds after which a message is seen, and far from fading. */
+const FRESH = 1000;
 
 const modeOf = ({ mode }: RunSave): RunMode => (mode === "liga" || mode === "plateado" ? mode : "classic");
 
@@ -129,10 +133,14 @@ function rebuildFloor(game: Game, saved: RunSave): void {
   if (game.runMode === "liga") G.Liga.afterResume(game);
 }
 
-/** The classic run was won, and the player has not said yet whether to go on: no way leads down. */
+/**
+ * The classic run was won, and the player has not said yet whether to go on: no way leads down. In the chapters after
+ * that victory they have said so, and are asked again only where the next last boss fell.
+ */
 function awaitsAnswer(game: Game): boolean {
-  const { runMode, runWon, runAco, runInf, rooms, floor } = game;
-  if (runMode !== "classic" || !runWon || !runAco || runInf || !rooms[floor?.boss ?? ""]?.cleared) return false;
+  const { runMode, runWon, runAco, runInf, rooms, floor, floorDef } = game;
+  if (runMode !== "classic" || !runWon || !runAco || runInf) return false;
+  if ((floorDef?.chapter ?? 0) > 4 && !rooms[floor?.boss ?? ""]?.cleared) return false;
   return !Object.values(rooms).some((room) => room.others.some((object) => object instanceof G.Trapdoor));
 }
 
@@ -143,8 +151,8 @@ function goOn(game: Game, saved: RunSave, char: CharacterDef): void {
   game.seed = saved.seed || game.seed;
   G.RunEval.restore(game, saved.ev);
   restorePlayer(game.player!, char, soundPlayer(saved.player, char)); // made by `startRun`
-  if (game.runMode === "liga" && !saved.lgNodes) {
-    game.newFloor(); // an older record, left between two gyms
+  if (game.runMode === "liga" && (!saved.lgNodes || G.Liga.blocking(game))) {
+    game.newFloor(); // left between two gyms
     return;
   }
   rebuildFloor(game, saved);
@@ -155,6 +163,14 @@ function goOn(game: Game, saved: RunSave, char: CharacterDef): void {
   if (awaitsAnswer(game)) game.winAsk = ASK_AGAIN;
 }
 
+/** A slow line takes longer than a message shows. */
+async function sayWhile(text: string, work: Promise<void>): Promise<void> {
+  G.Account.toast(text);
+  const message = G.Account.toastMsg;
+  const timer = page.every(FRESH, () => message && set(message, { t: page.now() - FRESH }));
+  await work.finally(() => page.stop(timer));
+}
+
 export function setupRunResuming(): void {
   extend<Game, GameResuming>(G.Game.prototype, {
     async continueRun() {
@@ -162,8 +178,7 @@ export function setupRunResuming(): void {
       const { runNo, state } = this;
       let failure = "No se pudo cargar la partida guardada";
       if (Account.status === "signedIn") {
-        Account.toast("Cargando tu partida guardada…");
-        await RunStore.refresh();
+        await sayWhile("Cargando tu partida guardada…", RunStore.refresh());
         if (this.state !== state || this.runNo !== runNo) return; // the player went elsewhere
         if (!RunStore.data) failure = "Esta partida ya terminó en otra pestaña o dispositivo";
       }

@@ -43,15 +43,14 @@ export interface RoomSave {
   am: number;
   /** Whom a boss fight that is not won is against. */
   bo?: string;
-  /** How often the keeper changed the wares; absent for never. */
-  rr?: number;
   /** How many foes fell in a fight that was left half won. */
   ag?: number;
   /** How often something fell out of props, rocks and items there, in the order of `FALLEN`; absent for never. */
   fa?: number[];
-  /** Whether its contents are saved. Where they are not, `pd` holds what players put down there, and `ly` what fell. */
+  /** Whether its contents are saved. Where they are not, `pd` and `ot` hold what a new fight can't bring back. */
   sp: Flag;
   pk?: PickupRow[];
+  /** What fell in a fight that was left. */
   ly?: PickupRow[];
   pd?: PedestalRow[];
   ot?: ObjectRow[];
@@ -87,6 +86,9 @@ function objectRow(object: RoomObject): ObjectRow | null {
   return null;
 }
 
+const objectRows = (objects: RoomObject[]): ObjectRow[] =>
+  objects.flatMap((object) => (object.dead ? [] : [objectRow(object)])).filter((row) => row !== null);
+
 const loose = ({ pickups }: Room): PickupRow[] => pickups.filter(({ dead }) => !dead).map(pickupRow);
 
 function contentsOf(room: Room): Pick<RoomSave, "pk" | "pd" | "ot"> {
@@ -94,15 +96,22 @@ function contentsOf(room: Room): Pick<RoomSave, "pk" | "pd" | "ot"> {
   return {
     pk: loose(room),
     pd: pedestals.map(pedestalRow),
-    ot: others.flatMap((object) => (object.dead ? [] : [objectRow(object)])).filter((row) => row !== null),
+    ot: objectRows(others),
   };
 }
 
-/** An uncleared room fills itself anew, but never brings back what the fight left there. */
-function leftThere(room: Room): Pick<RoomSave, "pd" | "ly"> {
-  const stands = room.pedestals.filter(({ spent, taken }) => spent && !taken);
+/** An uncleared room fills itself anew, but never brings back items, a way down or the floor's one blood machine. */
+function leftThere(room: Room): Pick<RoomSave, "pd" | "ot" | "ly"> {
+  const stands = room.pedestals.filter(({ taken }) => !taken);
+  const ot = objectRows(
+    room.others.filter((object) => object instanceof G.Trapdoor || object instanceof G.BloodMachine),
+  );
   const ly = loose(room);
-  return { ...(stands.length ? { pd: stands.map(pedestalRow) } : {}), ...(ly.length ? { ly } : {}) };
+  return {
+    ...(stands.length ? { pd: stands.map(pedestalRow) } : {}),
+    ...(ot.length ? { ot } : {}),
+    ...(ly.length ? { ly } : {}),
+  };
 }
 
 function whatFell(room: Room): Pick<RoomSave, "fa"> {
@@ -119,7 +128,7 @@ function fallenFoes(room: Room): number {
 }
 
 export function saveRoom(room: Room): RoomSave {
-  const { node, game, doors, broken, ambush, bossKeys, _rr } = room;
+  const { node, game, doors, broken, ambush, bossKeys } = room;
   const ag = fallenFoes(room);
   const isKept = room.spawned && (room.cleared || game.runMode === "liga"); // the league settles its own fights
   return {
@@ -133,7 +142,6 @@ export function saveRoom(room: Room): RoomSave {
     am: Math.trunc(ambush ?? 0),
     sp: flag(isKept),
     ...(bossKeys && !room.cleared ? { bo: bossKeys } : {}),
-    ...(_rr ? { rr: _rr } : {}),
     ...whatFell(room),
     ...(ag > 0 ? { ag } : {}),
     ...(isKept ? contentsOf(room) : leftThere(room)),
@@ -200,7 +208,6 @@ export function restoreRoom(room: Room, saved: RoomSave): void {
   room.bossIntroShown = Boolean(saved.bi);
   room.ambush = (saved.am || 0) as Room["ambush"]; // written from the same field
   if (saved.bo?.split("+").every((key) => key in G.BOSSES)) room.bossKeys = saved.bo;
-  if (saved.rr) room._rr = saved.rr;
   room.paidFoes = saved.ag ?? 0;
   for (const [i, key] of FALLEN.entries()) room[key] = saved.fa?.[i] ?? 0;
   for (const [side, state] of Object.entries(saved.d ?? {}) as [Side, DoorState][]) {
@@ -214,9 +221,9 @@ export function restoreRoom(room: Room, saved: RoomSave): void {
   }
   room.pedestals = (saved.pd ?? []).map(makePedestal).filter((pedestal) => pedestal !== null);
   room.pickups = (saved.pk ?? saved.ly ?? []).filter(isWare).map(makePickup);
+  room.others = (saved.ot ?? []).map(makeObject).filter((object) => object !== null);
   if (!saved.sp) return;
   room.spawned = true;
   room.enemies = [];
   room.boss = room.boss2 = null;
-  room.others = (saved.ot ?? []).map(makeObject).filter((object) => object !== null);
 }

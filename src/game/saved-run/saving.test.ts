@@ -90,7 +90,7 @@ test("a fight that was cut short begins again, and broken rocks stay broken", ()
   expect(player!.invuln).toBeGreaterThan(60); // foes may stand beside the player by now
 });
 
-test("a fight that was left pays once, and keeps what the player laid aside in it", () => {
+test("a fight that was left pays once, and keeps whatever it can't bring back", () => {
   const { game, player } = startRun({ seed: 3 });
   const zinc = G.itemById("zinc")!;
   player.addItem(zinc, game);
@@ -101,9 +101,13 @@ test("a fight that was left pays once, and keeps what the player laid aside in i
   game.room!.enemies[0].die(game.room!, game);
   Object.assign(player, { lv: 9, xp: 1 });
   game.dropItem(player, zinc, false);
+  const prize = G.itemById("hierro")!;
+  game.room!.pedestals.push(new G.Pedestal(prize, 300, 200));
+  game.room!.others = [new G.Trapdoor(512, 378), new G.BloodMachine(700, 200, game.rng), new G.NPC("0151", 400, 200)];
   const there = goOnElsewhere(stored(game));
   expect(there.player).toMatchObject({ lv, xp, items: [], stats: { kills: 0 } });
-  expect(there.room!.pedestals).toMatchObject([{ def: zinc, spent: true }]);
+  expect(there.room!.pedestals).toMatchObject([{ def: zinc, spent: true }, { def: prize }]);
+  expect(there.room!.others).toEqual([expect.any(G.Trapdoor), expect.any(G.BloodMachine)]);
   vi.spyOn(there.rng, "chance").mockReturnValue(true);
   const foes = [...there.room!.enemies];
   for (const foe of foes) foe.die(there.room!, there);
@@ -111,6 +115,12 @@ test("a fight that was left pays once, and keeps what the player laid aside in i
   there.room!.cleared = true;
   there.player!.lv = 9;
   expect(goOnElsewhere(stored(there)).player!.lv).toBe(9);
+});
+
+test("whoever leaves while falling has not arrived", () => {
+  const { game } = startRun();
+  game.nextFloor({ x: 500, y: 300, route: "alt" });
+  expect([game.alt, goOnElsewhere(stored(game)).alt]).toEqual([true, false]);
 });
 
 test("a boss fight that was cut short begins again with the same boss, and with both of a pair", () => {
@@ -278,6 +288,7 @@ test("the question whether to go on comes again only where it was left open", ()
   const ask = (way: "open" | "down" | "fight"): boolean => {
     startRun();
     const won = G.game;
+    if (way === "fight") won.buildFloor(12, 5); // the route was chosen, and leads on
     Object.assign(won, { runWon: true, runAco: true });
     look(won, won.floor!.boss);
     Object.assign(won.room!, { cleared: way !== "fight", enemies: [], boss: null });
@@ -313,7 +324,7 @@ test("a run that is not continued counts like one that ended there", () => {
     [19.4 * 60, 1],
     [19.5 * 60, 2],
   ]) {
-    Object.assign(game, { state: "play", runEnded: false, runT });
+    Object.assign(game, { state: "play", runEnded: false, runT, runId: `of ${runT} steps` });
     game.saveRun();
     game.settleSavedRun();
     expect(records).toHaveLength(count);
@@ -332,7 +343,7 @@ test("a team comes back with its leader, and whoever was out", () => {
   expect(there.savedRunInfo()).toMatchObject({ char: mate.id, floor: 1, mode: "classic", team: { i: 1 } });
 });
 
-test("a league run comes back to its gym, also from the medal screen", () => {
+test("a league run comes back to its gym, and from the medal screen to the next", () => {
   const { game, player } = startRun({ mode: "liga" });
   player.coins = 7;
   const there = goOnElsewhere(stored(game));
@@ -341,12 +352,9 @@ test("a league run comes back to its gym, also from the medal screen", () => {
 
   Object.assign(game.liga!, { gyms: 1, medals: [0], medalAt: 500 });
   game.room!.pickups = [new G.Pickup("coin", 400, 300)];
-  const medal = stored(game);
-  const left = goOnElsewhere(medal);
-  expect(left).toMatchObject({ floorIndex: 0, liga: { gyms: 1, medals: [0], medalAt: null }, player: { coins: 7 } });
-  expect(left.room!.pickups).toMatchObject([{ type: "coin" }]);
-  const older = { ...medal, floorIndex: 1, lgNodes: undefined }; // left between two gyms
-  expect(goOnElsewhere(older)).toMatchObject({ floorIndex: 1, liga: { gyms: 1 } });
+  const next = goOnElsewhere(stored(game));
+  expect(next).toMatchObject({ floorIndex: 1, liga: { gyms: 1, medals: [0], medalAt: null }, player: { coins: 7 } });
+  expect(next.room!.pickups).toEqual([]);
 
   const wave = startRun({ mode: "liga" });
   G.Liga.startWave(wave.game, "wave");

@@ -6,6 +6,7 @@ import { page } from "../../core/page";
 import { extend, G, set } from "../../namespace";
 import type { Game } from "../game";
 import { savedRunId } from "../run/identity";
+import { leavesRecord } from "./past";
 import { type RunSave, recordOf } from "./record";
 
 export interface GameSaving {
@@ -63,11 +64,24 @@ function standsStill({ runId, runT }: Game): boolean {
   return page.hidden() && data !== null && data.id === runId && data.runT === runT;
 }
 
+/** Nobody can go on with a shared run later. If the system ends the hidden page, its player is paid for this much. */
+function noteShared(game: Game): void {
+  const isPlayed = isOpen(game) && !game.runEnded && !G.Bot.active;
+  if (game.runShared && isPlayed && leavesRecord(game)) G.Account.noteRun(game.runSummary(false));
+}
+
 function saveBeforeLeaving(): void {
   const { game } = G;
   if (game) endWhatIsDecided(game); // there is none while the page loads
+  if (game) noteShared(game);
   if (game && !standsStill(game)) game.saveRun();
   G.RunStore.flush(true);
+}
+
+/** Somebody may turn to another window. What is decided here still takes its time. */
+function saveForOthers(): void {
+  G.game?.saveRun();
+  void G.RunStore.flush(false);
 }
 
 /** The account keeps another run, or was out of reach ever since the page was opened. */
@@ -130,6 +144,7 @@ async function lookElsewhere(): Promise<void> {
 }
 
 function comeBack(): void {
+  G.Account.noteRun(null);
   void lookElsewhere();
   page.after(ARRIVES, () => void lookElsewhere());
 }
@@ -199,5 +214,8 @@ export function setupRunSaving(): void {
   page.listen("pagehide", closePage);
   page.listen("pageshow", reopenPage);
   page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : comeBack()));
+  // Of two windows side by side neither is ever hidden.
+  page.listen("blur", saveForOthers);
+  page.listen("focus", comeBack);
   page.every(LOOK_EVERY, () => G.game?.state !== "play" && void lookElsewhere());
 }

@@ -25,6 +25,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: 1e12 });
   vi.spyOn(page, "after").mockImplementation((ms, then) => setTimeout(then, ms) as unknown as number); // Node's handle
   vi.spyOn(page, "stop").mockImplementation((timer) => clearTimeout(timer));
+  page.store("gloomwell.endedRuns", null);
   sent = [];
   remote = null;
   put = vi.fn(async (save) => {
@@ -101,12 +102,13 @@ test("of two runs the player chooses one, and neither is lost before", async () 
   const question = { yes: true, body: "" };
   const ask = vi.fn(async ({ body }: Question) => {
     question.body = String(body?.[0]);
+    if (question.yes) remote = run("account", { runT: 12_000 }); // it goes on in another tab
     return question.yes;
   });
   G.Confirm = { open: false, close() {}, ask };
   const ended: unknown[] = [];
-  G.Account.recordRun = async ({ token }) => {
-    ended.push(token);
+  G.Account.recordRun = async ({ token, duration_sec }) => {
+    ended.push([token, duration_sec]);
     return null;
   };
   const offline = run("offline");
@@ -115,9 +117,10 @@ test("of two runs the player chooses one, and neither is lost before", async () 
   await store.load();
   await wait(1);
   expect([question.body.includes("(planta 1)"), sent.map(([, tok]) => tok)]).toEqual([true, ["offline"]]);
-  expect(ended).toEqual(["account"]); // what was earned in the other one is paid
+  expect(ended).toEqual([["account", 200]]); // what was earned in the other one is paid
 
   question.yes = false;
+  remote = run("bob's");
   signIn("bob");
   store.put(offline);
   await store.load();
