@@ -79,11 +79,15 @@ test("a rift leads to the keeper and back, and leaves room for a cracked trapdoo
   G.Devil.afterBoss(game, room);
   expect(riftIn(room)).toMatchObject({ to: "devil", x: 642, y: 378 });
   room.others = [Object.assign(new G.Trapdoor(682, 378), { route: "alt", hiddenAlt: true })];
+  Object.assign(player, { x: 382, y: 372 });
   G.Devil.afterBoss(game, room);
   expect(riftIn(room)).toMatchObject({ x: 382, y: 378 });
 
   step(60);
-  Object.assign(player, { x: 382, y: 372 });
+  expect(game.room).toBe(room); // it opened around them
+  player.x = 300;
+  step();
+  player.x = 382;
   step();
   expect([game.room!.type, game.room!.pedestals.length, game.devil!.seen]).toEqual(["devil", 2, true]);
   expect(game.room!.pedestals.every(({ price }) => price < 0)).toBe(true);
@@ -113,11 +117,6 @@ test("once in a run the keeper is a trap, and nobody leaves before it falls", ()
     1,
     1,
   ]);
-  step(60);
-  expect(game.room).toBe(room); // whoever stood there sees the gift first
-  player.x = 300;
-  step();
-  player.x = 512;
   step();
   expect(game.room!.type).toBe("boss");
   game.buildFloor(5, 100);

@@ -16,7 +16,7 @@ declare module "../../namespace" {
 }
 
 const REACH = 26;
-/** Steps in which a new rift grows and takes nobody, so that one sees it first. */
+/** Steps in which a new rift grows on the screen. */
 const GROWTH = 30;
 /** Who comes back stands clear of the rift. */
 const STEP_OUT = 48;
@@ -29,8 +29,8 @@ const SPARKS = { holy: ["#fff2b8", "#ffffff", "#ffd23c"], dark: ["#d01848", "#6a
 export class Rift extends Entity {
   to: string;
   holy: boolean;
-  /** It takes players once it is open and nobody stands in it. */
-  armed = false;
+  /** Whether it takes players. One that opened around somebody waits until nobody stands in it. */
+  armed = true;
 
   constructor(x: number, y: number, to: string, holy = false) {
     super(x, y);
@@ -45,15 +45,16 @@ export class Rift extends Entity {
     return Math.min(1, this.animT / GROWTH);
   }
 
+  holdsSomebody({ players }: Game): boolean {
+    return players.some(({ dead, gone, x, y }) => !dead && !gone && G.M.dist(x, y + 6, this.x, this.y) < REACH);
+  }
+
   update(room: Room, game: Game): void {
     this.tick();
-    if (game.transition || game.state !== "play") return;
-    const steppedIn = game.players.some(
-      ({ dead, gone, x, y }) => !dead && !gone && G.M.dist(x, y + 6, this.x, this.y) < REACH,
-    );
-    if (!room.cleared || this.grown < 1) this.armed = false;
-    else if (!steppedIn) this.armed = true;
-    else if (this.armed) G.Devil.portalTo(game, this.to);
+    const isPlaying = game.state === "play" || game.isShared(); // a shared run goes on behind its host's menus
+    if (game.transition || !isPlaying) return;
+    if (!this.holdsSomebody(game)) this.armed = true;
+    else if (room.cleared && this.armed) G.Devil.portalTo(game, this.to);
   }
 }
 
@@ -81,7 +82,9 @@ export function openRift(game: Game, room: Room): void {
   const y = G.C.CY + 90;
   room.clearSpot(x, y, 100, game);
   const to = holy ? "angel" : "devil";
-  room.others.push(new Rift(x, y, to, holy));
+  const rift = new Rift(x, y, to, holy);
+  rift.armed = !rift.holdsSomebody(game);
+  room.others.push(rift);
   room.makeWay();
   callKeeper(to);
   const colours = holy ? SPARKS.holy : SPARKS.dark;
