@@ -82,7 +82,7 @@ function countMega(game: Game, kill: Kill): void {
   game.runAco = true;
   G.Account.milestone(game);
   kill.classicDone = true;
-  game.winRun();
+  game.runWon = true;
   game.winAsk = G.BossKit.FINALE_T + 30;
   G.BossKit.startFinale(game, dex ?? def.dex);
   game.bannerShow(`¡Has derrotado a ${name}!`, "¡Clásico completado! · 5 Tickets Mega y banner MEGA");
@@ -182,7 +182,7 @@ function openWays(game: Game, kill: Kill): void {
   if (!classicDone && !chapterEnd) openTrapdoor(game, room, { x: 0, y: 90 });
   hideOtherWay(game, kill);
   const hardFloor = game.floorDef?.alt || game.floorDef?.noShop;
-  if (hardFloor && game.partySize() === 1) place(room, game.drawItem("boss"), 150, 0);
+  if (hardFloor && game.partySize() === 1) place(room, game.drawItem("boss"), 70, 92);
 }
 
 function honourMega(game: Game, { boss, classicDone }: Kill): void {

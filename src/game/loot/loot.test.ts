@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import type { PickupType } from "../../combat/things/pickup";
 import type { ItemDef } from "../../data/item-def";
+import type { Side } from "../../world/floors/plan";
+import type { RoomDoor } from "../../world/room/types";
 import { startRun } from "../run/run.fixture";
 
 test("a category that lags behind comes up, whatever the plain shares say", () => {
@@ -78,6 +81,26 @@ test("a ware is bought with the key, an empty stand stays, and a refusal costs n
   expect([ware.dead, player.coins, player.hp]).toEqual([true, 2, 3]);
   expect(room.pedestals).toMatchObject([{ taken: true, empty: true }]);
   expect(game.banner).not.toBeNull();
+});
+
+test.each<[what: string, keys: number, opens: boolean, left: number]>([
+  ["goldchest", 0, false, 0],
+  ["goldchest", 2, true, 1],
+  ["chest", 0, true, 0],
+  ["lock", 0, false, 0],
+  ["lock", 2, true, 1],
+])("what a key pays for: a %s, with %i of them", (what, keys, opens, left) => {
+  const { G, game, room, player } = startRun();
+  player.keys = keys;
+  let opened: boolean;
+  if (what === "lock") {
+    const [side, door] = Object.entries(room.doors)[0] as [Side, RoomDoor];
+    door.state = "locked";
+    Object.assign(player, room.doorPos(side));
+    room.checkDoors(game);
+    opened = door.state !== "locked";
+  } else opened = game.collectPickup(new G.Pickup(what as PickupType, 0, 0), room);
+  expect([opened, player.keys]).toEqual([opens, left]);
 });
 
 test("a party shares what lies on the floor", () => {

@@ -23,6 +23,13 @@ export interface GamePedestals {
   partyBlock(pedestal: Pedestal, room: Room, player: Player): string | null;
 }
 
+declare module "../../combat/player/player" {
+  interface Player {
+    /** Whether there is anything that the interact key acts on. */
+    _pedNear?: boolean;
+  }
+}
+
 declare module "../game" {
   interface Game extends GamePedestals {
     /** The step in which the local player last stood at something. */
@@ -206,6 +213,7 @@ export function setupPedestals(): void {
         if (localOnly && !own) continue;
         const offer = nearestOffer(room, player, !localOnly);
         player.nearPed = offer ?? somebodyNear(this, room, player);
+        player._pedNear = player.nearPed !== null;
         if (own) showPanel(this, offer);
         if (localOnly || !offer || this.transition) continue;
         if (!player.input.hit("e") && !player.input.hit(" ")) continue;

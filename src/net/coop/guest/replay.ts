@@ -7,7 +7,6 @@ import { fieldsOf, number, plain, text, whole, word } from "../../../core/readin
 import type { Effect } from "../../../fx/effect";
 import { REPLAYED } from "../../../fx/replay";
 import type { Game } from "../../../game/game";
-import { finalsOf } from "../../../game/role-names";
 import { finalKey } from "../../../game/run/progression";
 import { extend, G } from "../../../namespace";
 import type { Coop } from "../coop";
@@ -32,15 +31,13 @@ const count = whole(0, 200);
 const MOST_ACTING = 40;
 const LINE = 200;
 const line = text(LINE);
+const LONGEST_KEY = 40;
 /** Numbers that are only written down. */
 const damage = number(0, 1e9);
 const DAMAGE = 2;
 /** Floors, counted from 1: that of the last boss, and of the one whose trophy is earned nowhere else. */
 const LAST_FLOOR = 30;
 const FAR_FLOOR = 100;
-
-/** Those whose last bosses open something. */
-const LATE_CHAPTERS = [5, 6, 7];
 
 type Call = (...args: unknown[]) => unknown;
 
@@ -50,24 +47,11 @@ function call(owner: object, allowed: readonly string[], method: unknown, args: 
   run?.apply(owner, args);
 }
 
-/** Words that open characters, and achievements: nothing else is another page's to give. */
-function isKnown(key: string): boolean {
-  if (key.startsWith("ach:")) return Object.hasOwn(G.Unlocks.BY, key.slice(4));
-  return !isGranted(key) && G.CHARACTERS.some(({ unlock }) => unlock === key);
-}
-
-/** A chapter's last boss counts for this run. It opens the next chapter only to those who came as far. */
-function beatFinal(game: Game, boss: string): boolean {
-  if (!game.finals.includes(boss)) game.finals.push(boss);
-  const { chapter = 0, chLast } = game.floorDef ?? {};
-  const home = LATE_CHAPTERS.find((late) => finalsOf(late).includes(boss)) ?? Infinity;
-  return chapter > home || (chapter === home && Boolean(chLast));
-}
-
+/** What play opens. A chapter's last boss also counts for this run. */
 function unlock(game: Game, key: string): void {
   const final = Object.keys(G.FINAL_REWARD).find((boss) => finalKey(boss) === key);
-  const isEarned = final ? beatFinal(game, final) : isKnown(key);
-  const isNew = isEarned && !game.save.unlocks[key];
+  if (final && !game.finals.includes(final)) game.finals.push(final);
+  const isNew = key !== "" && key.length <= LONGEST_KEY && !isGranted(key) && !game.save.unlocks[key];
   if (isNew) game.save.unlocks[key] = true;
   if (key === "win" && !game.runWon)
     game.winRun(); // the boss who opens it decides the run
@@ -93,7 +77,7 @@ function megaBeaten(game: Game, [megas, armoured, form, name, finale]: unknown[]
   game.runAco = Boolean(armoured);
   if (game.runAco) G.Account.milestone?.(game);
   if (finale) {
-    game.winRun();
+    game.runWon = true;
     G.BossKit.startFinale(game, dex);
   } else game.showMegaSummary(dex, word(name));
   const trophy = trophyOf(game, dex, Boolean(finale));
