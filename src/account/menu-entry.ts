@@ -1,5 +1,6 @@
 /** What the home menu shows of the account, and where its card leads. */
 import { page } from "../core/page";
+import type { Game } from "../game/game";
 import { extend, G } from "../namespace";
 import type { Account } from "./account";
 import { tidyAddress } from "./session/email-link";
@@ -11,7 +12,7 @@ export interface AccountMenu {
   /** The chip that tells the status. */
   tag(): { text: string; color: string };
   /** Opens the screen that a player should see first. */
-  onMenuReady(): void;
+  onMenuReady(game: Game): void;
 }
 
 declare module "./account" {

@@ -337,7 +337,7 @@ function followPointer(game: Game): void {
 function welcome(game: Game): void {
   if (game.menuReadyDone || game.state !== "menu" || G.Account.status === "loading") return;
   game.menuReadyDone = true;
-  G.Account.onMenuReady();
+  G.Account.onMenuReady(game);
 }
 
 export function setupGame(): void {

@@ -27,6 +27,8 @@ async function ask({ title, body, yes }: Question, then: () => void): Promise<vo
   if (await G.Confirm?.ask({ title, body: [body], yes, danger: true })) then();
 }
 
+const idOf = (row: OptionRow): OptionAction | null => ("id" in row ? row.id : null);
+
 const inRun = (game: Game): boolean => game.optFrom === "pause" && Boolean(game.room) && !game.runEnded;
 
 const ACTIONS: Partial<Record<OptionAction, (game: Game) => void>> = {
@@ -82,13 +84,13 @@ export function runAction(game: Game, row: ButtonRow): void {
 export function setupOptionData(): void {
   extend<Game, GameOptionData>(G.Game.prototype, {
     optDataDesc(row) {
-      if (row.kind === "info") {
+      if (idOf(row) === "cloud") {
         if (servesPlayers()) return "Tu progreso vive en este dispositivo.";
         return G.Account.status === "signedIn"
           ? "Tus ajustes y controles viajan con tu cuenta a cualquier dispositivo."
           : "Inicia sesión para llevar tus ajustes a cualquier dispositivo.";
       }
-      if (row.kind !== "btn" || row.id !== "save") return "";
+      if (idOf(row) !== "save") return "";
       if (inRun(this)) return "Estás en la partida: termínala desde la pausa.";
       const saved = this.savedRunInfo();
       if (!saved) return "No tienes ninguna partida guardada.";
@@ -97,7 +99,7 @@ export function setupOptionData(): void {
     },
 
     optDataEnabled(row) {
-      return row.kind !== "btn" || row.id !== "save" || Boolean(this.savedRunInfo() && !inRun(this));
+      return idOf(row) !== "save" || Boolean(this.savedRunInfo() && !inRun(this));
     },
   });
 }
