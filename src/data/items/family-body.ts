@@ -29,7 +29,7 @@ export const GUARDS: ItemRow[] = [
   { id: "d_emblema_faro", name: "Emblema Faro", desc: "Si entras en una sala con la salud completa, haces ×2 de daño hasta que te hieren", cat: "shot", pools: "treasure angel", tier: 3,
     flag: "corona_luz", sprite: "key-item/beacon-emblem", color: "#4cacec" },
   { id: "d_real_plata", name: "Real Plata", desc: "Los enemigos que te tocan se vuelven de oro unos segundos; si los derrotas así, sueltan monedas", cat: "shot", pools: "treasure secret", tier: 2,
-    flag: "midas", fxRows: [["Oro", "3 s"], ["Monedas", "2 por enemigo dorado"], ["Tope", "3 monedas por sala"]], sprite: "valuable-item/silver-real", color: "#b4c2d6" },
+    flag: "midas", fxRows: [["Oro", "3 s"], ["Monedas", "2 por enemigo dorado"]], sprite: "valuable-item/silver-real", color: "#b4c2d6" },
   { id: "d_proteccion_x", name: "Protección X", desc: "La mitad de los disparos que te llegan de frente no te hacen nada", cat: "defense", pools: "treasure shop",
     flag: "infamia", fxRows: [["Bloqueo", "50 % de frente"]], sprite: "battle-item/shelter-x", color: "#3cb4a4" },
   { id: "d_bolsillo", name: "Bolsillo Combate", desc: "Al recibir un golpe, a veces se te cae algo útil", cat: "utility", pools: "treasure shop",
