@@ -174,7 +174,7 @@ export async function openRelay(http: HttpServer): Promise<RelayServer> {
       const isLeft = left.has(socket.conn);
       if (isBroken && !isLeft && lostOf(list).length < MOST.inRoom) {
         owner.lostAt = performance.now();
-        setTimeout(() => tell(topic), TIMES.lost);
+        setTimeout(() => tell(topic), TIMES.lost).unref?.(); // no program stays for it
         continue;
       }
       owners.delete(key);

@@ -11,6 +11,7 @@ const FAREWELL = 100;
 ensurePackages();
 const { bundle } = await import("./bundle.mjs");
 const { values } = parseArgs({ strict: false, options: { port: { type: "string" } } });
+const port = Number(values.port) || 4650;
 const program = await bundle("tools/relay.ts");
 const { openRelay } = await import(program);
 const http = createServer((request, response) => {
@@ -24,4 +25,8 @@ for (const signal of ["SIGINT", "SIGTERM"]) {
     setTimeout(() => process.exit(0), FAREWELL);
   });
 }
-http.listen(Number(values.port) || 4650, () => console.log(`The relay listens on port ${http.address().port}.`));
+http.on("error", ({ code, message }) => {
+  console.error(code === "EADDRINUSE" ? `Port ${port} is in use: name another one with --port.` : message);
+  process.exit(1);
+});
+http.listen(port, () => console.log(`The relay listens on port ${http.address().port}.`));
