@@ -1,3 +1,4 @@
+import type { Plugin } from "vite";
 import { defineConfig } from "vitest/config";
 import { assetsOnDemand } from "./tools/assets/serve.ts";
 import { bundledPage } from "./tools/bundled-page.ts";
@@ -5,10 +6,18 @@ import { pageParts } from "./tools/page-parts.ts";
 import { relay } from "./tools/relay.ts";
 import { builtInLanguages } from "./tools/translations/built-in.ts";
 
+/** Vite opens files in an editor for whoever asks, and with `--host` that can be a neighbour. */
+const closedEditor: Plugin = {
+  name: "gloomwell-closed-editor",
+  configureServer({ middlewares }) {
+    middlewares.use("/__open-in-editor", (_request, response) => void response.writeHead(404).end());
+  },
+};
+
 export default defineConfig({
   base: "./",
   publicDir: false,
-  plugins: [bundledPage(), pageParts(), builtInLanguages(), assetsOnDemand(), relay()],
+  plugins: [bundledPage(), pageParts(), builtInLanguages(), assetsOnDemand(), relay(), closedEditor],
   // Many people work in one tree: a page stays as it was loaded until somebody reloads it.
   server: { hmr: false, watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
   cacheDir: ".cache/vite",
@@ -19,6 +28,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 4000,
     // Side by side they load faster than one large script, and a patch of the rules leaves the rest in the cache.
     rolldownOptions: {
+      checks: { bundlerTimings: false }, // the first build makes art and sounds, which takes its time
       output: {
         codeSplitting: {
           groups: [

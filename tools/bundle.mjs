@@ -27,7 +27,7 @@ export async function bundle(entry) {
       emptyOutDir: true,
       target: "node20",
       minify: false,
-      rolldownOptions: { output: { entryFileNames: "[name].mjs" } },
+      rolldownOptions: { checks: { bundlerTimings: false }, output: { entryFileNames: "[name].mjs" } },
     },
   });
   return join(outDir, `${name}.mjs`);

@@ -21,7 +21,8 @@ function isInstalled() {
 
 export function ensurePackages() {
   if (isInstalled()) return;
-  const { status } = spawnSync("npm", ["ci", "--no-audit", "--no-fund"], { cwd: root, stdio: "inherit" });
+  const words = ["ci", "--include=dev", "--no-audit", "--no-fund"]; // containers often ask for production's packages alone
+  const { status } = spawnSync("npm", words, { cwd: root, stdio: "inherit" });
   if (status !== 0) process.exit(status ?? 1);
 }
 
