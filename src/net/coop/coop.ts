@@ -33,6 +33,8 @@ export interface RoomWatch {
   checkedAt: number;
   /** A start is on its way. */
   starting: boolean;
+  /** Why the last room was lost, with its title, until the end screen is left. */
+  lostBy: [why: string, title: string] | null;
 }
 
 export interface CoopState {
@@ -109,6 +111,7 @@ export const freshWatch = (): RoomWatch => ({
   lostSince: new Map(),
   checkedAt: 0,
   starting: false,
+  lostBy: null,
 });
 
 function messageRate(name: "snapHz" | "inHz"): number {

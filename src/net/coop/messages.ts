@@ -62,29 +62,11 @@ export interface CoopStart {
   mode: string;
 }
 
-/** "startreq": a guest to a dedicated server. */
-export interface StartRequest {
-  id: string;
-}
-
 /** "end": host to all. */
 export interface CoopEnd {
   won: boolean;
   /** The run's facts, for whoever missed some. */
   E?: CoopEvent[];
-}
-
-/** "bye": whoever closes the room for himself. */
-export interface CoopBye {
-  id: string;
-  host: boolean;
-}
-
-/** "ev": host to one guest, by place. */
-export interface CoopToast {
-  to: number;
-  c: "toast";
-  a: [text: string];
 }
 
 /** Something that was heard or seen on the host: its step, what kind, and what it needs. Travels in snapshots. */

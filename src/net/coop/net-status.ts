@@ -27,9 +27,6 @@ export interface PingInfo {
 export interface CoopNetStatus {
   /** Until when the good news is shown. */
   noteUntil: number;
-  /** Mean way down in ms; null before any. */
-  latency(): number | null;
-
   /** What one step of the program took. */
   noteTick(ms: number): void;
   /** What is wrong with the connection, or just got well again. */
@@ -41,7 +38,10 @@ export interface CoopNetStatus {
 }
 
 declare module "./coop" {
-  interface Coop extends CoopNetStatus {}
+  interface Coop extends CoopNetStatus {
+    /** Mean way down in ms; null before any. */
+    readonly latency: number | null;
+  }
 }
 
 const GOOD = "#7fe07f";
@@ -93,12 +93,9 @@ function relayNote(coop: Coop): NetNote | null {
 const round = (value: number, digits = 0): number => Math.round(value * 10 ** digits) / 10 ** digits;
 
 export function setupCoopNetStatus(): void {
+  Object.defineProperty(G.Coop, "latency", { get: () => meanOf(G.Coop.net.downLat), configurable: true });
   extend<Coop, CoopNetStatus>(G.Coop, {
     noteUntil: 0,
-
-    latency() {
-      return meanOf(this.net.downLat);
-    },
 
     noteTick(ms) {
       if (!this.isHost || !this.inRun) return;

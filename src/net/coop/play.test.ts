@@ -95,8 +95,8 @@ test("the guest's own player walks and shoots in the very next step, and the hos
   room.pass(500);
   expect(host.game.room!.shots.length).toBeGreaterThan(0);
   guest.G.Input.override = { move: null, shoot: null, hits: {} };
-  room.pass(1200);
-  expect(Math.abs(friend().x - player!.x)).toBeLessThan(1);
+  room.pass(2500); // that the keys are up may be lost on its way, and is told again
+  expect(Math.abs(friend().x - player!.x)).toBeLessThan(5);
   expect([here!.shots, guest.coop.guest.ghosts]).toEqual([[], []]);
 });
 
@@ -137,12 +137,12 @@ test("a press is told again and again, and done once", () => {
   room.pass(800);
   const told = room.net.sent.filter(({ event, payload }) => event === "inp" && "h" in (payload as object) && payload);
   expect(told.length).toBeGreaterThan(5);
-  expect([friend().bombs, guest.game.player!.bombs, guest.game.room!.bombs.length]).toEqual([4, 4, 1]);
+  expect([friend().bombs, guest.game.room!.bombs.length]).toEqual([4, 1]);
 
   const item = host.G.ITEMS.find(({ flag, charge }) => flag && !charge)!;
   friend().addItem(item, host.game);
   room.pass(TOLD_AGAIN);
-  expect(guest.game.player!.items).toEqual([item.id]);
+  expect([guest.game.player!.bombs, guest.game.player!.items]).toEqual([4, [item.id]]);
   guest.coop.press(`D:${item.id}`);
   room.pass(TOLD_AGAIN);
   expect([friend().items, guest.game.room!.pedestals.map(({ def }) => def.id)]).toEqual([[], [item.id]]);

@@ -5,7 +5,7 @@ import type { RoomType, Side } from "../floors/plan";
 /** 0 free, 1 rock, 2 standing prop. */
 export type Tile = 0 | 1 | 2;
 
-export type DoorState = "open" | "locked" | "hidden";
+export type DoorState = "open" | "closed" | "locked" | "hidden";
 
 export interface RoomDoor {
   to: string;

@@ -17,8 +17,8 @@ import type { Heard } from "./state";
 const IRIS = 40;
 const FLOOR_TITLE = 90;
 const FADE_IN = 10;
-/** Milliseconds: whoever is led down faster, or further than to the next floor, has not earned it. */
-const FASTEST_FLOOR = 5000;
+/** No record is further down, whatever another page says. */
+const FARTHEST = 999;
 /** A boss's aim shows until the next snapshots say that it is over. */
 const AIM = 8;
 
@@ -30,18 +30,12 @@ const HOSTS_CHANGES: readonly Transition["dir"][] = ["room", "floor", "dying"];
 
 const doorStates = Object.entries(DOORS) as [RoomDoor["state"], string][];
 
-function showFloor({ guest }: Coop, game: Game, { fi, fs }: Heard): boolean {
+function showFloor(game: Game, { fi, fs }: Heard): boolean {
   if (game.floorIndex === fi && game.floorSeed === fs && game.floor) return false;
-  const now = page.now();
-  const wasPlayed = guest.floorAt === null || now - guest.floorAt > FASTEST_FLOOR;
-  const isNext = wasPlayed && fi <= game.floorIndex + 1;
-  guest.floorAt = now;
   game.buildFloor(fi, fs);
   game.room = null;
-  if (isNext && game.progFloor() > game.save.bestFloor) {
-    game.save.bestFloor = game.progFloor();
-    game.persist();
-  }
+  game.save.bestFloor = Math.max(game.save.bestFloor, Math.min(game.progFloor(), FARTHEST));
+  game.persist();
   return true;
 }
 
@@ -159,7 +153,7 @@ export function applySnapshot(coop: Coop, game: Game, snapshot: Heard): void {
   }
   if (!coop.started && !coop.beginGuestRun(game)) return;
   setRunClock(coop, game, snapshot);
-  const isNewFloor = showFloor(coop, game, snapshot);
+  const isNewFloor = showFloor(game, snapshot);
   const { rk } = snapshot;
   const isNewRoom = game.room?.node.key !== rk;
   if (isNewRoom) {

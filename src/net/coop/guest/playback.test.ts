@@ -151,15 +151,15 @@ test("what happened while the page was hidden counts, but makes no noise any mor
   expect(steps.mock.calls.length).toBeGreaterThan(0);
 });
 
-test("nobody has been further down than the party went", () => {
-  hear();
-  pass(30);
-  const { bestFloor } = game.save;
-  for (const fi of [5000, 1, 2, 3]) {
-    hear({ fi, fs: 3 });
+test("a guest has been as far down as the party, also where a way skips floors", () => {
+  game.save.bestFloor = 1;
+  const best = [0, 5, 2, 5000].map((fi) => {
+    hear({ fi, fs: 3 + fi });
     pass(30);
-  }
-  expect(game.save.bestFloor).toBe(bestFloor);
+    return game.save.bestFloor;
+  });
+  const deep = G.chapterProgress(5);
+  expect(best).toEqual([1, deep, deep, 999]);
 });
 
 test("no snapshot, however spoilt, breaks a guest's page or lasts", () => {

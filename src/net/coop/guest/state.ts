@@ -52,8 +52,6 @@ export interface GuestState {
   applied: number;
   /** The host's step in which this page joined the run. */
   since: number | null;
-  /** When the present floor was first shown. */
-  floorAt: number | null;
   events: CoopEvent[];
   mirrors: Map<number, Entity>;
   /** Jumps of this player that the page knows of. */
@@ -85,7 +83,6 @@ export const freshGuest = (snapHz: number, legacy: boolean, before?: GuestState)
   buffer: [],
   applied: Number.NEGATIVE_INFINITY,
   since: null,
-  floorAt: null,
   events: [],
   mirrors: new Map(),
   tp: -1,

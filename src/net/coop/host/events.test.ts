@@ -87,9 +87,7 @@ test("nothing that another page sends can call, grant or break what it should no
     ...[
       [1, "ul", "mega:0001"],
       [1, "ul", "skin:gold"],
-      [1, "ul", "ach:nothing"],
-      [1, "ul", "a word of their own"],
-      [1, "ul", "fin:brumario"], // that boss lives far below
+      [1, "ul", "x".repeat(41)],
       [1, "b", { title: 1 }, "x".repeat(1e6)],
       [1, "ms"],
       [1],

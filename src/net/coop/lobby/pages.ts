@@ -1,5 +1,6 @@
 /** The lobby before there is a room: names, regions and codes, waiting, and what went wrong. */
 import { html, type Markup, type Piece, theirs } from "../../../account/overlay/html";
+import { hasCompany } from "../../../backend/choice";
 import { G } from "../../../namespace";
 import type { Coop } from "../coop";
 import { LONGEST_NAME } from "../messages";
@@ -48,8 +49,13 @@ function whoPlays(coop: Coop, { name }: LobbyState): Markup {
     placeholder="Entrenador" value="${name || coop.defaultName()}" autocomplete="nickname" spellcheck="false"></label>`;
 }
 
+const lead = (): string =>
+  hasCompany()
+    ? "Hasta 4 entrenadores en la misma partida. Al entrar se crea tu sala: comparte el código con los demás o invita a tus amigos."
+    : "Hasta 4 entrenadores en la misma partida. Al entrar se crea tu sala: comparte el código con los demás.";
+
 const home = (coop: Coop, lobby: LobbyState): Markup => html`
-  <p class="co-lead">Hasta 4 entrenadores en la misma partida. Al entrar se crea tu sala: comparte el código con los demás o invita a tus amigos.</p>
+  <p class="co-lead">${lead()}</p>
   ${whoPlays(coop, lobby)}
   ${regionPicker()}
   <button type="button" class="ov-btn is-gold co-wide" data-act="create">Entrar</button>

@@ -164,7 +164,7 @@ export function roomPage(coop: Coop, lobby: LobbyState): Markup {
       <header><h1 class="ov-title">Sala Coop</h1>${chips(coop)}</header>
       <ul class="co-seats">${places}</ul>
       <div class="co-state">${state(coop, lobby)}</div>
-      ${team(coop, lobby)}${invitations(coop)}
+      ${team(coop, lobby)}${hasCompany() && invitations(coop)}
       <footer><button type="button" class="ov-btn is-red" data-act="leave">Salir</button>
         <button type="button" class="ov-btn" data-act="hide" title="Sigues en la sala: vuelve desde «Sala»">Volver</button>
         ${mainButton(coop)}</footer>

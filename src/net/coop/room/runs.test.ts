@@ -26,6 +26,8 @@ beforeEach(() => {
   gather(room);
 });
 
+const JUST_BEGUN = "La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala.";
+
 /** Until everybody plays. */
 function begin(): void {
   host.coop.startAfterSettle();
@@ -82,15 +84,17 @@ test("nobody gets into a run that is under way, not even who left it and has pla
   room.pass(6000);
   guest.coop.joinHeadless("ABCDE");
   room.pass(5000);
-  for (const { messages, game } of [friend, guest])
-    expect([messages, game.state]).toEqual([["Esa partida ya ha empezado."], "menu"]);
+  expect([friend, guest].map(({ messages, game }) => [game.state, ...messages])).toEqual([
+    ["menu", JUST_BEGUN],
+    ["menu", "Esa partida ya ha empezado."],
+  ]);
 });
 
 test("whoever comes in while the run begins is told to come again", () => {
   const start = { seed: 1, pm: [{ id: host.coop.peerId }, { id: guest.coop.peerId }] };
   host.coop.sendRoom("start", start);
   room.pass(100);
-  expect(friend.messages).toEqual(["La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala."]);
+  expect(friend.messages).toEqual([JUST_BEGUN]);
 });
 
 test("an end that comes three times ends and records each page's run once", () => {
@@ -138,7 +142,7 @@ function playLong(): void {
 }
 
 const recordsOf = (page: TestPage) => vi.spyOn(page.G.Account, "recordRun").mockResolvedValue(null);
-const LOST = "Se ha perdido la conexión con el anfitrión.";
+const CLOSED = "El anfitrión ha cerrado la sala.";
 const ALONE = "Te desconectaste · la partida sigue sin ti";
 
 test.each([
@@ -146,7 +150,7 @@ test.each([
   ["a guest's for 30 s", () => guest, 30, [1, 1, 1], "down", []],
   ["a guest's for 80 s", () => guest, 80, [1, 0, 1], "gone", [expect.stringContaining("servidor")]],
   ["the host's for 30 s", () => host, 30, [1, 1, 1], "up", []],
-  ["the host's for 80 s", () => host, 80, [0, 0, 0], "up", [LOST]],
+  ["the host's for 80 s", () => host, 80, [0, 0, 0], "up", [CLOSED]],
 ])("a broken line costs nobody a run: %s", (_name, who, seconds, playing, player, told) => {
   playLong();
   for (const { G } of pages) G.query.god = "1";

@@ -2,6 +2,7 @@
  * A shared run's beginning and end. The host says who plays and from which seed; every page builds its own party, ends
  * its own run and records it on its own account.
  */
+import { lowerAll } from "../../../account/overlay/layers";
 import type { Player } from "../../../combat/player/player";
 import { page } from "../../../core/page";
 import { clockSeed, hashStr } from "../../../core/random";
@@ -43,12 +44,12 @@ export interface CoopRuns {
   onHostClosed(): void;
   /** This page has no part in its run any more: the run is recorded as it stands. */
   leaveRun(): void;
-  /** The room is over for this page, and the run with it. An end screen stays. */
+  /** The room is over for this page, and the run with it. An end screen stays, and the reason is told after it. */
   loseRoom(why: string, title: string): void;
   onToast(message: unknown): void;
   /** A dedicated server is asked to start. */
   onStartRequest(message: unknown): void;
-  /** After a run's end screen. False without a room. */
+  /** After a run's end screen. False without a room, and then it says why there is none any more. */
   backToRoom(): boolean;
 }
 
@@ -91,10 +92,12 @@ function partyOf(coop: Coop, { pm }: CoopStart): [players: Player[], local: Play
   return [players, players.find(({ peerId }) => peerId === coop.peerId) ?? players[0]];
 }
 
-function refuseStart(coop: Coop): void {
-  const place = coop.readPresence().find(({ id }) => id === coop.peerId)?.slot ?? -1;
-  const seated = place >= 0 && place < coop.MAX;
-  const cameLater = coop.watch.startDueSince !== null || coop.watch.cameLate;
+/** `isRepeated`: the run may have begun long ago. Whoever is not in the list yet will be told again. */
+function refuseStart(coop: Coop, isRepeated: boolean): void {
+  const own = coop.readPresence().find(({ id }) => id === coop.peerId);
+  if (!own) return;
+  const seated = own.slot >= 0 && own.slot < coop.MAX;
+  const cameLater = isRepeated && (coop.watch.startDueSince !== null || coop.watch.cameLate);
   if (!seated) coop.failToMessage("La partida ha empezado sin ti (sala llena).");
   else if (cameLater) coop.failToMessage(UNDER_WAY);
   else coop.failToMessage("La partida ha empezado justo cuando entrabas. Vuelve a entrar en la sala.");
@@ -184,7 +187,7 @@ export function setupCoopRuns(): void {
       const wasLeft = this.leftRuns.has(start.seed) && watch.cameLate !== false; // while developing, seeds may repeat
       if (wasLeft && watch.cameLate === null) return;
       if (wasLeft || !start.pm.some(({ id }) => id === this.peerId)) {
-        refuseStart(this);
+        refuseStart(this, wasLeft || "f" in fieldsOf(message)); // snapshots tell it again and again
         return;
       }
       this.note("start recibido");
@@ -206,6 +209,8 @@ export function setupCoopRuns(): void {
       game.room = null;
       this.started = true;
       G.CoopLobby?.close();
+      G.Confirm?.close();
+      lowerAll(); // whatever else was being read would take the keys
       return true;
     },
 
@@ -232,7 +237,8 @@ export function setupCoopRuns(): void {
     },
 
     onHostClosed() {
-      this.loseRoom("El anfitrión ha cerrado la sala.", "Sala cerrada");
+      if (isOver(G.game)) this.closeRoom();
+      else this.loseRoom("El anfitrión ha cerrado la sala.", "Sala cerrada");
     },
 
     leaveRun() {
@@ -246,6 +252,7 @@ export function setupCoopRuns(): void {
     loseRoom(why, title) {
       if (isOver(G.game)) {
         this.closeRoom();
+        this.watch.lostBy = [why, title];
         return;
       }
       this.leaveRun();
@@ -269,6 +276,8 @@ export function setupCoopRuns(): void {
     },
 
     backToRoom() {
+      const { lostBy } = this.watch;
+      if (lostBy) this.failToMessage(...lostBy);
       if (!this.active || !this.room) return false;
       this.resetRun();
       if (this.meta) this.meta.ready = this.isHost;

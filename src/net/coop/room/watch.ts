@@ -78,9 +78,7 @@ function watchHost(coop: Coop, now: number): void {
   watch.hostMissingSince ??= now;
   const patience = inRun && room?.lost?.includes(watch.hostId) ? LIMITS.hostLost : LIMITS.hostGone[when];
   const lastSign = inRun ? Math.max(watch.hostMissingSince, watch.hostSeenAt) : watch.hostMissingSince; // a direct line may be left
-  if (now - lastSign <= patience) return;
-  if (inRun) coop.loseRoom("Se ha perdido la conexión con el anfitrión.", NO_LINE);
-  else coop.onHostClosed();
+  if (now - lastSign > patience) coop.onHostClosed();
 }
 
 /** Whoever was away for too long sees the run go on, and has no part in it. */

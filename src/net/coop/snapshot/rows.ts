@@ -52,7 +52,7 @@ export const SHOT = {
 
 export const SIDES: readonly Side[] = ["n", "e", "s", "w"];
 
-export const DOORS = { open: "o", locked: "l", hidden: "h" } as const;
+export const DOORS = { open: "o", closed: "c", locked: "l", hidden: "h" } as const;
 
 /** By number; 0 is none. */
 export const ROUTES = [undefined, "dark", "light", "alt"] as const;
