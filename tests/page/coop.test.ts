@@ -89,7 +89,7 @@ test("a guest whose line breaks for some seconds is told so, and plays on", asyn
   const note = () => guest.page.evaluate(() => window.__GLWE.Coop.netNote()?.text);
   line.setBroken(true);
   await expect.poll(note, { timeout: 15_000 }).toBe("Sin conexión con el servidor… reconectando");
-  await guest.page.waitForTimeout(4000);
+  await guest.page.waitForTimeout(1000); // after 8 s of silence the host goes on alone
   line.setBroken(false);
   await expect.poll(note, { timeout: 15_000 }).toBe("Conexión recuperada · sincronizando…");
   const moves = (x: number) =>
