@@ -14,8 +14,6 @@ export interface DamageSource {
   owner?: string | Player | null;
   ownerP?: Player | null;
   fromBoss?: boolean;
-  /** The factor on a boss's hits, also on whatever it fired or laid. */
-  hardMul?: number;
   /** What stood behind it, when it was something else. */
   src?: { elem?: ElementKey | null } | null;
   /** The boss behind a telegraph. */

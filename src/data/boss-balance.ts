@@ -58,11 +58,11 @@ interface Balance {
 
 const BOSS_BALANCE: Record<string, Balance> = {
   // Somebody's first boss: time to read each move before the next one comes, and none much harder than the others
-  papiluna: { hp: 0.68, abyss: 1.83, cd: 1.6 },
-  dardoble: { hp: 0.67, abyss: 1.82, cd: 1.7 },
-  zarzarey: { hp: 0.66, abyss: 1.71, cd: 1.6 },
-  avispachin: { hp: 0.72, abyss: 1.56, cd: 1.35 },
-  telarinda: { hp: 0.67, abyss: 1.63, cd: 1.45 },
+  papiluna: { hp: 0.64, abyss: 1.83, cd: 2 },
+  dardoble: { hp: 0.64, abyss: 1.82, cd: 2 },
+  zarzarey: { hp: 0.64, abyss: 1.71, cd: 2 },
+  avispachin: { hp: 0.64, abyss: 1.56, cd: 2 },
+  telarinda: { hp: 0.64, abyss: 1.63, cd: 2 },
   potingrol: { hp: 0.64, abyss: 1.71, cd: 2 },
 
   molondron: { hp: 1.09, abyss: 1.17, cd: 0.5, speed: 1.1, dmg: 2 },
@@ -129,7 +129,7 @@ const BOSS_BALANCE: Record<string, Balance> = {
   mega_0381: { hp: 0.8 },
   mega_0445: { hp: 0.58 },
   mega_0448: { hp: 0.36 },
-  mega_0460: { hp: 1.05 },
+  mega_0460: { hp: 1.39 },
   mega_0589: { hp: 0.65 },
 
   brumario: { hp: 1.3 },

@@ -65,12 +65,14 @@ describe("a boss's fight", () => {
   test("after the last blow nobody dies any more, whatever its helpers leave", () => {
     const { G, game, room, player, boss, pass } = bossFight();
     const dying = Object.keys(G.ENEMIES).filter((key) => ["explode", "gas"].includes(G.ENEMIES[key].onDeath ?? ""));
-    for (const key of dying) room.enemies.push(new G.Enemy(key, player.x + 5, player.y, game));
+    for (const key of dying) {
+      room.enemies.push(Object.assign(new G.Enemy(key, player.x + 60, player.y, game), { stun: 999 }));
+    }
     G.BossKit.zone(room, "fire", player.x, player.y, 50, 500).life -= 20;
     Object.assign(player, { hp: 1, invuln: 0 });
     boss.die(room, game);
     pass(200);
-    expect([dying.length > 1, room.cleared, player.dead]).toEqual([true, true, false]);
+    expect([dying.length > 1, room.cleared, player.stats.hits ?? []]).toEqual([true, true, []]);
   });
 
   test("of a pair, the second takes over in rage, and only its death pays", () => {

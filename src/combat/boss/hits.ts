@@ -10,9 +10,8 @@ export interface BossHits {
   bossHit(player: Player, amount: number, source: DamageSource | null): number;
   /** A deal room's own boss is none. */
   bossOf(source: DamageSource | null): Boss | null;
+  /** What bosses fire or lay carries a mark. */
   fromBoss(source: DamageSource | null): boolean;
-  /** Marks what a boss fires or lays: it hits as hard as the boss itself would on this floor. */
-  sign(thing: DamageSource, boss: Boss | null): void;
 }
 
 declare module "./kit" {
@@ -32,7 +31,7 @@ export function setupBossHits(): void {
     bossHit(player, amount, source) {
       if (!(amount > 0) || !this.fromBoss(source)) return amount;
       const { dmgMul, cap } = this.HARD;
-      const factor = this.bossOf(source)?.hardMul ?? source?.hardMul ?? dmgMul;
+      const factor = this.bossOf(source)?.hardMul ?? dmgMul;
       const most = Math.max(1, Math.floor((player.maxHp || USUAL_LIFE) * cap));
       return Math.min(Math.max(amount, Math.round(amount * factor)), most);
     },
@@ -45,11 +44,6 @@ export function setupBossHits(): void {
 
     fromBoss(source) {
       return Boolean(source?.fromBoss) || this.bossOf(source) !== null;
-    },
-
-    sign(thing, boss) {
-      thing.fromBoss = true;
-      thing.hardMul = boss?.hardMul;
     },
   });
 

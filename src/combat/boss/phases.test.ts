@@ -13,9 +13,10 @@ function strike({ G, game, room, boss }: ReturnType<typeof bossFight>, damage: n
 describe("phases", () => {
   test("come one a step, however hard the blow, and the second is a mega evolution", () => {
     const { boss, game, pass } = bossFight(MEGA);
+    const { speed } = boss;
     Object.assign(boss, { dex: boss.def.evolveFrom, megaDex: boss.def.dex, hp: 0.2 * boss.maxHp });
     pass();
-    expect([boss.phase, boss.action?.name]).toEqual([2, "megaevo"]);
+    expect([boss.phase, boss.action?.name, boss.speed > speed]).toEqual([2, "megaevo", true]);
     pass();
     expect([boss.phase, boss.queue.length, game.shake]).toEqual([3, boss.def.phase3!.length, expect.any(Number)]);
     pass(90);

@@ -38,7 +38,7 @@ const TREMBLE = 0.14;
 const RECOVERY = { lunge: 18, other: 10 };
 const DUST = "#c8c0b0";
 
-function fireRing(enemy: Enemy, room: Room, game: Game): void {
+function fireRing(enemy: Enemy, _target: Entity, room: Room, game: Game): void {
   const count = depth() >= 4 ? 8 : 4;
   const gap = (2 * Math.PI) / count;
   const turn = enemy.t % 2 ? gap / 2 : 0;
@@ -63,6 +63,13 @@ function leap(enemy: Enemy, target: Entity, room: Room): void {
   enemy.face(enemy.atk!.vx, enemy.atk!.vy);
   G.FX.dust(room, enemy.x, enemy.y + 0.85 * enemy.r, DUST);
 }
+
+const RELEASES: Record<AttackKind, (enemy: Enemy, target: Entity, room: Room, game: Game) => void> = {
+  shoot: (enemy, target, room, game) => enemy.shootAt(target, room, game),
+  copy: shootBack,
+  turret: fireRing,
+  lunge: leap,
+};
 
 export function setupEnemyAttack(): void {
   extend<Enemy, EnemyAttack>(G.Enemy.prototype, {
@@ -94,19 +101,7 @@ export function setupEnemyAttack(): void {
     },
 
     releaseAttack(target, room, game) {
-      switch (this.atk?.kind) {
-        case "shoot":
-          this.shootAt(target, room, game);
-          break;
-        case "copy":
-          shootBack(this, target, room, game);
-          break;
-        case "turret":
-          fireRing(this, room, game);
-          break;
-        case "lunge":
-          leap(this, target, room);
-      }
+      if (this.atk) RELEASES[this.atk.kind](this, target, room, game);
     },
 
     shootAt(target, room, game) {
@@ -141,8 +136,7 @@ export function setupEnemyAttack(): void {
         gravity: options.gravity,
         poison: options.poison,
       });
-      const boss = G.BossKit.bossOf(this);
-      if (boss) G.BossKit.sign(shot, boss);
+      if (G.BossKit.fromBoss(this)) shot.fromBoss = true;
       room.shots.push(shot);
       return shot;
     },

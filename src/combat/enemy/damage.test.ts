@@ -43,11 +43,11 @@ test("damage that is no number, shots without an owner, the dead and the newly c
   expect(player.stats.kills).toBe(1);
 });
 
-test("fire ticks every twenty steps", () => {
+test("fire ticks every twenty steps, and slowness wears off", () => {
   const { room, game } = scene;
-  Object.assign(enemy, { cd: 9999, dotTick: 0, burnT: 120, burnDmg: 10, burnK: 0.1 });
+  Object.assign(enemy, { cd: 9999, dotTick: 0, burnT: 120, burnDmg: 10, burnK: 0.1, slowT: 120 });
   for (let i = 0; i < 120; i++) enemy.update(room, game);
-  expect(enemy.hp).toBe(94);
+  expect([enemy.hp, enemy.slowT]).toEqual([94, 0]);
 });
 
 test("a weaker burn lengthens the running one, a stronger one replaces it, and a cold one counts for nothing", () => {

@@ -64,9 +64,9 @@ function spreadEmbers(enemy: Enemy, room: Room): void {
   G.FX.burst(room, enemy.x, enemy.y, 14, ["#ff5a1a", "#ffb040", "#fff4c0"], { speed: 4, size: 3, life: 26 });
 }
 
-/** A fallen boss's helpers go quietly. */
+/** Who falls together with a boss does so quietly. */
 function lastWord(enemy: Enemy, room: Room, game: Game): void {
-  if (room.boss?.dead) return;
+  if (room.boss?.dead && !room.cleared) return;
   const { x, y } = enemy;
   switch (enemy.def.onDeath) {
     case "explode":

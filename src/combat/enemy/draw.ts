@@ -1,4 +1,5 @@
 /** How enemies look: what they are about to do shows in their bodies before it happens. */
+import type { AiKind } from "../../data/enemy-def";
 import { dotLine, dotRing, drawDisc } from "../../fx/brush/coarse-shapes";
 import { edgeHere } from "../../fx/brush/floor-contrast";
 import { extend, G } from "../../namespace";
@@ -23,7 +24,19 @@ const CHARGE_TINT = "sepia(1) saturate(5) hue-rotate(-50deg) brightness(1.2)";
 const CHARGE_WINDUP = 22;
 const RECOIL = 7;
 
-const SHOOTS = new Set<string>(["shooter", "flyer", "ghost", "teleporter", "burrow", "copy", "turret"]);
+/** Whose muzzle lights up before the blow; the others come themselves. */
+const SHOOTS: Record<AiKind, boolean> = {
+  shooter: true,
+  flyer: true,
+  ghost: true,
+  teleporter: true,
+  burrow: true,
+  copy: true,
+  turret: true,
+  charger: false,
+  chase: false,
+  wander: false,
+};
 
 function tintOf(enemy: Enemy): string | undefined {
   if (enemy.white) return;
@@ -69,13 +82,13 @@ function drawWarning({ x, y, r }: Enemy, ctx: Ctx, share: number): void {
 function bodyLanguage(enemy: Enemy, ctx: Ctx, options: SpriteOptions): void {
   const { anim, animT, ai } = enemy;
   const windup = anim === "Attack" ? enemy.windup() : anim === "Charge" && ai === "charger" ? CHARGE_WINDUP : 0;
-  if (!windup || enemy.boss) return;
+  if (!windup || ai === "boss") return;
   if (animT < windup) {
     const share = animT / windup;
     options.kx = 1 + 0.12 * share;
     options.ky = 1 - 0.14 * share;
     options.ox = 1.4 * Math.sin(2.3 * animT) * share;
-    if (SHOOTS.has(ai)) drawMuzzle(enemy, ctx, share);
+    if (SHOOTS[ai]) drawMuzzle(enemy, ctx, share);
     else if (share > 0.3) drawWarning(enemy, ctx, share);
   } else if (animT < windup + RECOIL) {
     const back = 1 - (animT - windup) / RECOIL;
@@ -121,7 +134,7 @@ export function setupEnemyDraw(): void {
       const { x, r, animT } = this;
       const y = this.visY();
       if (this.burnT > 0) G.FX.drawBurn(ctx, x, y, r, animT, this.bodyShape());
-      if (this.poisonT > 0) G.FX.drawPoison(ctx, x, y, r, animT);
+      if (this.poisonT > 0) G.FX.drawPoison(ctx, x, y - 0.2 * r, r, animT);
       if (this.slowT > 0) G.FX.drawSlow(ctx, x, y, r, animT);
       if (this.stun > 0) G.FX.drawStun(ctx, x, y - 0.9 * r - 8, animT);
     },

@@ -31,7 +31,7 @@ export interface Attack {
 }
 
 /** Steps that a kind winds up on the first floor; it gets faster below. Chargers have their own. */
-const WINDUP: Partial<Record<AiKind | "boss", number>> = {
+const WINDUP: Record<Exclude<AiKind, "charger">, number> = {
   shooter: 16,
   wander: 16,
   turret: 18,
@@ -152,8 +152,8 @@ export class Enemy extends Entity {
 
   /** Steps from the first sign of an attack to its release; 0 without one. */
   windup(): number {
-    const base = WINDUP[this.ai];
-    return base ? Math.max(7, base - Math.floor(depth() / 2)) : 0;
+    if (this.ai === "charger" || this.ai === "boss") return 0;
+    return Math.max(7, WINDUP[this.ai] - Math.floor(depth() / 2));
   }
 
   /** The wind-up of the blow that its picture shows now; 0 without one. */

@@ -32,7 +32,7 @@ declare module "../boss" {
 
 /** It closes for so many steps, by a share of the way to the middle. */
 const CAGE = { edge: 24, closes: 260, share: 0.32, bar: 12 };
-/** Steps in which its bars rise, and hurt nobody yet. */
+/** Steps in which its bars rise, and whoever it was raised around is safe. */
 export const RISES = 30;
 /** Half the width of a gap. */
 export const GAP = 40;
@@ -78,7 +78,6 @@ export function setupBossCage(): void {
         boss.cage = null;
         return;
       }
-      if (cage.t < RISES) return;
       const sides = sidesOf(this.cageRect(cage));
       const gaps = this.cageGaps(cage.t);
       for (const player of livingPlayers(game)) {

@@ -64,7 +64,7 @@ export function setupBossZones(): void {
     zone(room, type, x, y, radius, life) {
       const at = inRoom(x, y, 0.6 * radius);
       const zone = new G.Hazard(at.x, at.y, type, radius, life);
-      this.sign(zone, room.boss);
+      zone.fromBoss = true;
       room.hazards.push(zone);
       return zone;
     },

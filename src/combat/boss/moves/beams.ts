@@ -144,8 +144,8 @@ export const hyperx: BossMove = (boss, action, room, game) => {
 /** Pools between two streams, each shown before it fills. */
 const LAVA = { every: 24, last: 96, far: 170, r: 34 };
 const FLAME = { r: 9, range: 300, color: "#ff7a33", elem: "fire" } as const;
-/** Radians a step by which it goes after its target, and pixels: slower than anybody walks. */
-const CHASE = { turn: 0.018, pace: 2 };
+/** Radians a step by which it goes after its target. */
+const CHASE = 0.018;
 
 interface Flame {
   aim: number;
@@ -165,7 +165,7 @@ function gatherLava(boss: Boss, data: Flame, goesOn: boolean, room: Room): void 
 }
 
 /** One stream, or two with safe ground between them where lava gathers. */
-export const flame: BossMove = (boss, action, room, game, _dx, _dy, dist) => {
+export const flame: BossMove = (boss, action, room, game) => {
   const { t } = action;
   const streams = countOf(action.a1, 1) > 1 ? [-0.7, 0.7] : [0];
   const data = stateOf<Flame>(action, () => ({ aim: aimOf(boss, game), tells: [], pool: null }));
@@ -184,7 +184,7 @@ export const flame: BossMove = (boss, action, room, game, _dx, _dy, dist) => {
     boss.attackAnim(true);
     for (const tell of data.tells) hold(tell, LAVA.last - t + 1);
   }
-  data.aim = turnToward(data.aim, aimOf(boss, game), Math.min(CHASE.turn, CHASE.pace / dist));
+  data.aim = turnToward(data.aim, aimOf(boss, game), CHASE);
   data.tells.forEach((tell, i) => {
     tell.a = data.aim + streams[i];
   });

@@ -4,10 +4,24 @@ import { EVOLUTION_BANNERS } from "../../../data/boss-finals";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
+import { RISES } from "../arena/cage";
 import type { Boss } from "../boss";
 import { ARRIVES } from "../clock";
 import type { BossAction } from "../types";
-import { aimOf, beside, countOf, fadeTo, preyOf, RAINBOW, RELEASE, rest, shake, stateOf, TURN } from "./kit";
+import {
+  aimOf,
+  beside,
+  countOf,
+  fadeTo,
+  livingPlayers,
+  preyOf,
+  RAINBOW,
+  RELEASE,
+  rest,
+  shake,
+  stateOf,
+  TURN,
+} from "./kit";
 import type { BossMove } from "./moves";
 
 const STARS = { speed: 4, size: 3, life: 28, shape: "star", spin: 0.2 } as const;
@@ -70,11 +84,12 @@ export const dragondance: BossMove = (boss, { t }, room, game) => {
   if (t > 26) rest(boss, 10);
 };
 
-/** The bars close in by themselves from here on. */
-export const cage: BossMove = (boss, { t }) => {
+/** The bars close in by themselves from here on. Whoever stands where they rise has time to step away. */
+export const cage: BossMove = (boss, { t }, _room, game) => {
   if (t === 1) {
     boss.attackAnim();
     boss.cage = { t: 0, T: 460 };
+    for (const player of livingPlayers(game)) player.invuln = Math.max(player.invuln, RISES);
   }
   if (t > 34) boss.endAction();
 };

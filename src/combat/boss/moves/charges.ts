@@ -3,7 +3,6 @@ import type { Vector } from "../../../core/math";
 import type { Game } from "../../../game/game";
 import { G, set } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
-import type { ZoneKind } from "../../things/hazard";
 import type { Boss } from "../boss";
 import type { Tell } from "../types";
 import { follow, setCourse } from "./bounces";
@@ -25,11 +24,6 @@ import {
 import type { BossMove } from "./moves";
 
 const wayOf = (angle: number): Vector => ({ x: Math.cos(angle), y: Math.sin(angle) });
-
-/** As wide as the line that announced the run. */
-function leaveFire({ x, y, r }: Boss, room: Room, kind: ZoneKind, life: number): void {
-  G.BossKit.zone(room, kind, x, y, LANE * r, life);
-}
 
 /** Whether the boss could go on. */
 function run(boss: Boss, room: Room, way: Vector, speed: number): boolean {
@@ -119,7 +113,9 @@ export const chain: BossMove = (boss, action, room, game) => {
   const ran = run(boss, room, data.way, speed);
   if (ran) data.far += speed;
   if (data.k % 3 === 0) dustBehind(boss, room);
-  if (letters.includes("f") && data.k % 4 === 0) leaveFire(boss, room, "fire", 200);
+  if (letters.includes("f") && data.k % 4 === 0) {
+    G.BossKit.zone(room, "fire", boss.x, boss.y, LANE * boss.r, 200); // as wide as its line
+  }
   if (letters.includes("g") && !data.grabbed) grab(boss, data, room, game);
   if (!ran || data.far > RUN.length) stopRun(boss, data, !ran, letters, room, game);
 };
@@ -186,7 +182,7 @@ export const flareback: BossMove = (boss, action, room, game) => {
   }
   const ran = run(boss, room, way, FLARE.speed);
   if (ran) data.far += FLARE.speed;
-  if (data.k % 3 === 0) leaveFire(boss, room, "bluefire", 220);
+  if (data.k % 3 === 0) G.BossKit.zone(room, "bluefire", boss.x, boss.y, 30, 220);
   const arrived = stage === "go" ? data.far > FLARE.length : data.far >= data.back;
   if (ran && !arrived) return;
   callOff(data.tell);

@@ -86,10 +86,10 @@ const zoneKind = (text: string | undefined, usual: ZoneKind): ZoneKind =>
 const KINDLES = 34;
 
 /** Ground that burns does so at once: whoever stands there sees it come. */
-function warnOf(boss: Boss, kind: ZoneKind, spots: readonly Vector[], r: number, room: Room): void {
+function warnOf(boss: Boss, kind: ZoneKind, spots: readonly Vector[], r: number, room: Room, T = KINDLES): void {
   const { dmg, col } = G.BossKit.ZONES[kind];
   if (!dmg) return;
-  for (const { x, y } of spots) G.BossKit.tell(room, { k: "circle", x, y, r, T: KINDLES, col, b: boss });
+  for (const { x, y } of spots) G.BossKit.tell(room, { k: "circle", x, y, r, T, col, b: boss });
 }
 
 export const zone: BossMove = (boss, action, room, game) => {
@@ -133,22 +133,23 @@ function squaresOf(parity: number): Vector[] {
 /** The step in which the other squares follow. */
 const OTHERS = 189;
 
-/** From the second phase on the other squares follow: when they are announced, the first are free again. */
+/** From the second phase on the other squares follow: when they burn, the first are free again. */
 export const checker: BossMove = (boss, action, room) => {
   const { t } = action;
   const { RW, RH } = G.C;
   const again = boss.phase > 1;
   const kind = zoneKind(action.a1, "acid");
   const radius = BOARD.reach * Math.min(RW / BOARD.columns, RH / BOARD.rows);
-  const due = G.BossKit.ZONES[kind].dmg ? KINDLES + 1 : RELEASE;
+  const spills = kind === "acid"; // needs no time to kindle
+  const due = !spills && G.BossKit.ZONES[kind].dmg ? KINDLES + 1 : RELEASE;
   if (t === due - RELEASE + 1) boss.attackAnim();
   if (t === 1) boss.checkP = boss.checkP === 1 ? 0 : 1;
   const parity = boss.checkP ?? 1;
   const cover = (squares: Vector[], life: number): void => {
     for (const { x, y } of squares) G.BossKit.zone(room, kind, x, y, radius, life);
   };
-  if (t === 1) warnOf(boss, kind, squaresOf(parity), radius, room);
-  if (t === due) cover(squaresOf(parity), again ? OTHERS - KINDLES - due : 300);
+  if (t === 1) warnOf(boss, kind, squaresOf(parity), radius, room, due - 1);
+  if (t === due) cover(squaresOf(parity), again ? (spills ? 170 : OTHERS - KINDLES - due) : 300);
   if (again && t === OTHERS - KINDLES) warnOf(boss, kind, squaresOf(1 - parity), radius, room);
   if (again && t === OTHERS) cover(squaresOf(1 - parity), 200);
   if (t > (again ? 204 : 44)) boss.endAction();

@@ -94,7 +94,7 @@ export function setupBossMoves(): void {
         homing: options.homing,
         linger: options.linger,
       });
-      if (!def.devil) this.sign(shot, boss);
+      if (!def.devil) shot.fromBoss = true;
       room.shots.push(shot);
       return shot;
     },

@@ -99,9 +99,6 @@ const burst: BossMove = (boss, { t }, room, game) => {
   if (t > 55) boss.endAction();
 };
 
-/** Who has so many around it calls nobody else. */
-const MOST_HELPERS = 6;
-
 function callMinion(boss: Boss, key: string, room: Room, game: Game): void {
   const { x, y } = room.freeSpot(game.rng, { near: boss, minDist: 50, maxDist: 140 });
   const minion = new G.Enemy(key, x, y, game, G.BossKit.minionHp(game));
@@ -118,8 +115,7 @@ function callMinion(boss: Boss, key: string, room: Room, game: Game): void {
 const summon: BossMove = (boss, { t, a1 = "", a2 }, room, game) => {
   if (t === 6) boss.attackAnim();
   if (t === 20 && a1 in G.ENEMIES) {
-    const helpers = room.enemies.filter(({ minion, dead }) => minion && !dead).length;
-    for (let i = Math.min(countOf(a2, 2), MOST_HELPERS - helpers); i > 0; i--) callMinion(boss, a1, room, game);
+    for (let i = countOf(a2, 2); i > 0; i--) callMinion(boss, a1, room, game);
   }
   if (t > 40) boss.endAction();
 };

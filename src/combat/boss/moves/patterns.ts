@@ -20,9 +20,7 @@ import {
 import type { BossMove, BossShotOptions } from "./moves";
 
 const NEEDLE: BossShotOptions = { r: 6, range: 2000, color: "#ffe070" };
-/** Twenty burst at once: those that fly up and down can be told from those that fly to the sides. */
 const SPLINTER = { speed: 3.8, r: 6, range: 240, color: "#ffe070" };
-const CROSSING = { ...SPLINTER, color: "#ff9a50" };
 const WISP: BossShotOptions = { r: 10, range: 3000, color: "#c890ff", elem: "ghost" };
 const BONE: BossShotOptions = { r: 11, range: 3000, color: "#e8dcc0", elem: "ground", spectral: true };
 const GUST: BossShotOptions = { r: 7, color: "#e8d0ff" };
@@ -56,8 +54,7 @@ export const needles: BossMove = (boss, action, room, game) => {
   if (t === 60) {
     const turn = boss.phase > 1 ? TURN / 8 : 0;
     for (const needle of inFlight(data)) {
-      fireCircle(boss, room, needle, 2, { ...SPLINTER, turn });
-      fireCircle(boss, room, needle, 2, { ...CROSSING, turn: turn + TURN / 4 });
+      fireCircle(boss, room, needle, 4, { ...SPLINTER, turn });
       needle.dead = true;
     }
     shootSound(action);

@@ -78,16 +78,14 @@ describe("affixes", () => {
   });
 });
 
-function bulletOn(floor: number): DamageSource {
+function bulletOnFirstFloor(): DamageSource {
   const { G, game, room, boss } = bossFight();
-  G.BossKit.harden(boss, game, floor);
+  G.BossKit.harden(boss, game, 0);
   return boss.fire(1, 0, room, game);
 }
 
 test.each<[string, number, number, (boss: object) => DamageSource, number]>([
-  ["a bullet of any boss", 2, 6, () => ({ fromBoss: true }), 3],
-  ["a bullet on the first floor", 2, 6, () => bulletOn(0), 2],
-  ["a bullet on the sixth", 2, 6, () => bulletOn(5), 3],
+  ["a bullet, on the first floor too", 2, 6, bulletOnFirstFloor, 3],
   ["a touch, at most half of one's life", 4, 6, (boss) => boss as DamageSource, 3],
   ["a warning that landed", 2, 12, (boss) => ({ kind: "tell", b: boss as never, boss: null }), 4],
   ["anybody else", 2, 6, () => ({ kind: "shot" }), 2],
