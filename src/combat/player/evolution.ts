@@ -106,8 +106,10 @@ export function setupPlayerEvolution(): void {
       }
       grow(this);
       takeForm(this, form);
+      const { room } = game;
+      if (room?.rockAt(this.x, this.y) && !G.ItemFX.floats(this)) room.unstick(this);
       game.evolveFx(this);
-      if (game.room) G.FX.evolve(game.room, this, this.color);
+      if (room) G.FX.evolve(room, this, this.color);
       G.Level.afterEvolve(this);
       return true;
     },

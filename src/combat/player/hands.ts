@@ -18,9 +18,9 @@ declare module "./player" {
 /** Trading places twice would change nothing. */
 const NEVER_TWICE = "zudiz_iza";
 
-/** What is left of the charge after a use. */
+/** What is left of the charge after a use: what was stored beyond a full one, or nothing. */
 function spend(player: Player, cost: number): void {
-  player.charge = player.flags.pila ? player.charge - cost : 0;
+  player.charge = player.flags.pila && player.charge >= 2 * cost ? player.charge - cost : 0;
   if (player.flags.nueve_v && cost >= 2) player.charge = Math.min(player.chargeCap(), player.charge + 1);
 }
 

@@ -63,7 +63,7 @@ test("familiars wait for a place and come out when there is one", () => {
   ]);
 });
 
-test("the charge pays for one use, with what is left over", () => {
+test("the charge pays for one use, and what a second one needs stays", () => {
   const { player, room, game } = scene;
   const use = vi.spyOn(game, "useActive").mockReturnValue(true);
   player.active = item("horn", { charge: 4 });
@@ -76,7 +76,7 @@ test("the charge pays for one use, with what is left over", () => {
     player.useActive(room, game);
     return player.charge;
   });
-  expect([left, player.chargeCap()]).toEqual([[5, 4], 8]);
+  expect([left, player.chargeCap()]).toEqual([[5, 1], 8]);
 });
 
 test("creatures evolve along their path, then only grow stronger", () => {

@@ -84,6 +84,12 @@ function grip(player: Player, room: Room, wished: boolean, ghost: boolean): numb
   return G.ZoneRules.ice(player, room, mountain);
 }
 
+/** What has become so slow stands still, but on ice one also sets out so slowly. */
+function eased(now: number, wished: number, ease: number): number {
+  const next = now + (wished - now) * ease;
+  return Math.abs(next) < STILL && Math.abs(next) <= Math.abs(now) ? 0 : next;
+}
+
 export function setupPlayerStep(): void {
   extend<Player, PlayerStep>(G.Player.prototype, {
     update(room, game) {
@@ -137,10 +143,8 @@ export function setupPlayerStep(): void {
       const wished = wish.x !== 0 || wish.y !== 0;
       const speed = this.speed * (this.flags.botas && room.cleared ? 1.3 : 1);
       const ease = grip(this, room, wished, ghost);
-      this.vx += (wish.x * speed - this.vx) * ease;
-      this.vy += (wish.y * speed - this.vy) * ease;
-      if (Math.abs(this.vx) < STILL) this.vx = 0;
-      if (Math.abs(this.vy) < STILL) this.vy = 0;
+      this.vx = eased(this.vx, wish.x * speed, ease);
+      this.vy = eased(this.vy, wish.y * speed, ease);
 
       let led = 0;
       if (this.input.pos) led = follow(this, this.input.pos, this.speed);

@@ -126,6 +126,7 @@ const core: TeamCore = {
     G.Level.check(player, game);
     G.Wiki.mark("t", player.elem);
 
+    if (room?.rockAt(player.x, player.y) && !G.ItemFX.floats(player)) room.unstick(player);
     if (room) greet(player, room);
     G.Audio.select();
     G.Audio.cry(player.dex ?? next.dex, { vol: 0.5 });
