@@ -11,11 +11,19 @@ import type { Team } from "./team";
 
 type Ctx = CanvasRenderingContext2D;
 
+interface Place {
+  x: number;
+  y: number;
+  w: number;
+}
+
 export interface FloorCard {
   /** Steps that it shows. */
   readonly CARD_T: number;
-  /** Its place; the height follows the team. */
-  readonly CARD: { x: number; y: number; w: number };
+  /** Its usual place; the height follows the team. */
+  readonly CARD: Place;
+  /** Its place in the present room. */
+  cardPlace(game: Game): Place;
   drawFloorCard(ctx: Ctx, game: Game): void;
 }
 
@@ -24,8 +32,9 @@ declare module "./team" {
 }
 
 const STEPS = 240;
+const CARD = { x: 14, y: 176, w: 206 };
 /** In the corner between the upper and the left door, whatever the team's size, and beside the cards of a party. */
-const CARD = { x: 92, y: 66, w: 206 };
+const BESIDE_DOOR = { ...CARD, x: CARD.x + 78, y: CARD.y - 110 };
 const HEAD = 62;
 const FOOT = 14;
 const ROW = { h: 30, apart: 34 };
@@ -61,8 +70,7 @@ function linesOf(game: Game, floor: FloorDef): { lines: Line[]; active: number }
 }
 
 /** Somebody under the card must not be hidden by it, least of all a foe. */
-function coversSomebody({ players, room, camY }: Game, height: number): boolean {
-  const { x, y, w } = CARD;
+function coversSomebody({ players, room, camY }: Game, { x, y, w }: Place, height: number): boolean {
   const isUnder = (who: Player | Enemy): boolean => {
     const seen = who.y - (camY || 0);
     return !who.dead && who.x > x - 10 && who.x < x + w + 10 && seen > y - 20 && seen < y + height + 30;
@@ -88,9 +96,8 @@ function drawShares(ctx: Ctx, shares: ElementShare[], x: number, y: number, w: n
   });
 }
 
-function drawHead(ctx: Ctx, game: Game, floor: FloorDef, shares: ElementShare[]): void {
+function drawHead(ctx: Ctx, { x, y, w }: Place, game: Game, floor: FloorDef, shares: ElementShare[]): void {
   const { HUD, UI, T } = G;
-  const { x, y, w } = CARD;
   UI.chip(ctx, x + PAD, y + 7, G.floorLabel(game), { size: 5, h: 12, pad: 5, bg: GOLD, fg: "#2a1a06" });
   const name = cut(ctx, T(floor.name).toUpperCase(), 8, w - 2 * PAD);
   HUD.asIs.text(ctx, name, x + PAD, y + 28, 8, "#fff");
@@ -110,9 +117,9 @@ function drawFace(ctx: Ctx, { dex, elem }: MateView, x: number, y: number): void
   ctx.restore();
 }
 
-function drawLine(ctx: Ctx, { mate, offense, defense }: Line, y: number, key: string | null, isOut: boolean): void {
+function drawLine(ctx: Ctx, line: Line, x: number, y: number, key: string | null, isOut: boolean): void {
   const { HUD, UI, Types, Sprites, T } = G;
-  const x = CARD.x + 6;
+  const { mate, offense, defense } = line;
   const w = CARD.w - 12;
   box(ctx, x, y, w, ROW.h, 6, isOut ? "rgba(255,255,255,.1)" : "rgba(255,255,255,.04)");
   drawFace(ctx, mate, x + 16, y + ROW.h / 2);
@@ -140,12 +147,18 @@ export function setupTeamFloorCard(): void {
     CARD_T: STEPS,
     CARD,
 
+    cardPlace({ room }) {
+      const west = room?.doors.w;
+      return west && west.state !== "hidden" ? BESIDE_DOOR : CARD; // a hidden one must not show by it
+    },
+
     drawFloorCard(ctx, game) {
       const { floorDef: floor, floorCardT: left } = game;
       const shares = G.Types.floorTypes(floor);
       if (!game.player || !floor || !shares.length) return;
       const { HUD } = G;
-      const { x, y, w } = CARD;
+      const place = G.Team.cardPlace(game);
+      const { x, y, w } = place;
       const { lines, active } = linesOf(game, floor);
       const height = HEAD + ROW.apart * lines.length + FOOT;
       const shown = STEPS - left;
@@ -153,19 +166,22 @@ export function setupTeamFloorCard(): void {
       ctx.save();
       ctx.globalAlpha *= Math.max(0, Math.min(1, shown / FADE.in, left / FADE.out));
       const underNews = game.bannerT > 0 && G.Touch.covers("pause"); // on a phone they stand lower
-      if (underNews || coversSomebody(game, height)) ctx.globalAlpha *= FADE.behind;
+      if (underNews || coversSomebody(game, place, height)) ctx.globalAlpha *= FADE.behind;
       ctx.translate(-SLIDE.from * (1 - HUD.easeOut(Math.min(1, shown / SLIDE.steps))), 0);
       box(ctx, x, y, w, height, 10, "rgba(16,12,28,.86)", "rgba(255,210,60,.55)", 1.5);
-      drawHead(ctx, game, floor, shares);
+      drawHead(ctx, place, game, floor, shares);
       const best = bestOf(lines);
       lines.forEach((line, i) => {
         const top = y + HEAD + ROW.apart * i;
-        drawLine(ctx, line, top, lines.length > 1 ? G.Team.KEYS[i] : null, i === active);
+        drawLine(ctx, line, x + 6, top, lines.length > 1 ? G.Team.KEYS[i] : null, i === active);
         if (i === best) rim(ctx, x + 6, top, w - 12, ROW.h, 6, "#7fe07f", 1.5);
       });
       const keys = lines.length > 1 ? "1·2·3 CAMBIAR · INTRO CERRAR" : "INTRO CERRAR";
-      const hasKeys = G.Input.lastDevice === "kb";
-      if (hasKeys) HUD.plain(ctx, keys, x + w / 2, y + height - 7, 4, "#7a7a90", "center");
+      if (G.Input.lastDevice === "kb") {
+        ctx.translate(x + w / 2, y + height - 7);
+        ctx.scale(Math.min(1, (w - 12) / HUD.measure(ctx, keys, 4)), 1);
+        HUD.plain(ctx, keys, 0, 0, 4, "#7a7a90", "center");
+      }
       ctx.restore();
     },
   });
