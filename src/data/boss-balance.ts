@@ -66,11 +66,11 @@ const BOSS_BALANCE: Record<string, Balance> = {
   potingrol: { hp: 0.64, abyss: 1.71, cd: 2 },
 
   molondron: { hp: 1.09, abyss: 1.17, cd: 0.5, speed: 1.1, dmg: 2 },
-  lombrilord: { hp: 0.76, abyss: 0.92 },
+  lombrilord: { hp: 0.64, abyss: 1.52 },
   kadenisk: { hp: 0.66, abyss: 0.8, cd: 1.3, dmg: -1 },
-  zankadera: { hp: 0.8, abyss: 0.95, cd: 1.15 },
+  zankadera: { hp: 0.7, abyss: 1.3, cd: 1.5 },
   fumarolo: { hp: 0.84, abyss: 0.85, cd: 0.45, dmg: 1 },
-  olmekolos: { hp: 0.8, abyss: 0.66, cd: 1.2 },
+  olmekolos: { hp: 0.64, abyss: 1.38, cd: 2 },
 
   talanima: { hp: 1.05, abyss: 1.25, cd: 0.7 },
   gargoloft: { hp: 1.04, abyss: 1.16 },
