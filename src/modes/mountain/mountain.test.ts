@@ -62,7 +62,7 @@ test("three choices come one after the other before the climb", () => {
 describe("weather", () => {
   test("ice takes the grip, a gust pushes, and neither reaches into other rooms", () => {
     const { G, game, player, room } = run;
-    Object.assign(room, { cleared: false, _ice: [{ x: 300, y: 300, rx: 50, ry: 30, s: 0 }] });
+    Object.assign(room, { _ice: [{ x: 300, y: 300, rx: 50, ry: 30, s: 0 }] });
     Object.assign(player, { x: 340, y: 300 });
     expect(G.Plateado.ice(player, room, 0.45)).toBe(0.05);
     player.y = 328;

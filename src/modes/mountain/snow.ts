@@ -40,7 +40,7 @@ function drawGust(ctx: Ctx, frame: number, dir: number, strength: number): void 
   for (let e = 0; e < STREAKS; e++) {
     const x = wrapped(131.7 * e + frame * (9 + (e % 5)) * dir, W);
     const y = wrapped(61.3 * e + 10 * Math.sin(frame / 20 + e), H);
-    ctx.globalAlpha = strength * (0.35 + 0.1 * (e % 3));
+    ctx.globalAlpha = 0.35 * strength + 0.1 * (e % 3);
     ctx.fillRect(Math.round(x), Math.round(y), 10 + 4 * (e % 4), 2);
   }
 }
@@ -50,18 +50,18 @@ export function drawSnowfall(ctx: Ctx, room: Room, game: Game): void {
   if (!snow || room !== game.room || !game.plateado || G.Settings.particles === false) return;
   const { W, H } = G.C;
   const { frame } = game;
-  const strength = room.cleared ? 0 : gustStrength(game.plateado); // it pushes nobody there
+  const strength = gustStrength(game.plateado);
   const pace = snow === 2 ? 1.6 : 1;
   const flakes = (snow === 2 ? 130 : 60) + Math.round(120 * strength);
   ctx.save();
   if (strength > 0) drawGust(ctx, frame, game.plateado.w?.dir ?? 1, strength);
   ctx.fillStyle = "#ffffff";
   for (let e = 0; e < flakes; e++) {
-    const size = e % 3 ? 2 : 4;
+    const size = e % 3 ? 2 : 3;
     const drift = frame * (0.5 + 0.2 * (e % 4)) * pace;
     const x = wrapped(97.3 * e + drift + 14 * Math.sin(frame / 40 + e), W);
     const y = wrapped(53.7 * e + frame * (0.7 + 0.25 * (e % 5)), H);
-    ctx.globalAlpha = 0.5 + 0.15 * (e % 4);
+    ctx.globalAlpha = 0.35 + 0.15 * (e % 4);
     ctx.fillRect(Math.round(x), Math.round(y), size, size);
   }
   ctx.restore();

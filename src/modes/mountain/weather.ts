@@ -83,7 +83,6 @@ function stepGust(game: Game, state: MountainState, w: Weather, room: Room): voi
   w.gust = GUST;
   w.dir = Math.random() < 0.5 ? -1 : 1;
   w.next = pause(state, 1000, 500);
-  if (room.cleared) return;
   game.bannerShow("¡Ventisca!", w.dir > 0 ? "El viento sopla hacia la derecha" : "El viento sopla hacia la izquierda");
 }
 
@@ -128,9 +127,9 @@ export function gripOn({ x, y }: Player, room: Room, usual: number): number {
   return state.master ? GRIP.master : GRIP.normal;
 }
 
-/** Once a room is cleared nobody is pushed. A player whose page reports where it is was pushed there. */
+/** A player whose page reports where it is was pushed there. */
 export function blow(player: Player, room: Room): void {
   const { plateado: state, room: current, runMode } = room.game;
-  if (runMode !== "plateado" || !state?.w || room !== current || room.cleared || player.input?.pos) return;
+  if (runMode !== "plateado" || !state?.w || room !== current || player.input?.pos || room.isCalm(player)) return;
   player.x += state.w.dir * (state.master ? PUSH.master : PUSH.normal) * gustStrength(state);
 }

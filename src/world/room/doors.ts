@@ -1,5 +1,6 @@
 /** Keys in locks, and players who walk, push or knock their way through an open door. */
 import type { Player } from "../../combat/player/player";
+import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Side } from "../floors/plan";
@@ -8,6 +9,8 @@ import type { RoomDoor } from "./types";
 
 export interface RoomDoors {
   checkDoors(game: Game): void;
+  /** Whether a way out of the cleared room lies so near that no wind reaches there, nor the Void. */
+  isCalm(spot: Vector): boolean;
   /** Leads whoever walks straight against the frame of an open door into it. */
   leadIn(side: Side, player: Player): void;
 }
@@ -20,6 +23,8 @@ const KEY_REACH = 40;
 /** How far past the wall's edge a player stands in a doorway, and how far a closed mind lets them go. */
 const DOORWAY = 6;
 const DEEPEST = 24;
+/** How far from a way out the air is calm: a gust would keep players from a door, or blow them down a trapdoor. */
+const CALM = 100;
 /** What counts as walking towards the door. */
 const PUSH = 0.5;
 /** How far from a door's middle its frame leads players in, and how fast. */
@@ -90,6 +95,16 @@ export function setupRoomDoors(): void {
         player._doorT = 0;
         player._doorKey = false;
       }
+    },
+
+    isCalm({ x, y }) {
+      if (!this.cleared) return false;
+      const isNear = (way: Vector): boolean => G.M.dist(x, y, way.x, way.y) < CALM;
+      const doors = Object.entries(this.doors) as [Side, RoomDoor][];
+      return (
+        doors.some(([side, { state }]) => state === "open" && isNear(this.doorPos(side))) ||
+        this.others.some((way) => (way.kind.startsWith("trapdoor") || way.kind === "rift") && isNear(way))
+      );
     },
 
     leadIn(side, player) {

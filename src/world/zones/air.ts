@@ -193,7 +193,7 @@ export function setupZoneAirPictures(): void {
       const { frame } = game;
       const icy = rules.includes("ventisca");
       if (G.Settings.particles !== false && G.Perf.level < 2) {
-        const gust = room.cleared ? null : this.wind(game); // it moves nobody there
+        const gust = this.wind(game);
         if (gust) drawGust(ctx, gust, icy, frame);
         if (icy) drawSnow(ctx, gust, frame);
       }

@@ -224,7 +224,7 @@ export function setupZoneFloorPictures(): void {
       for (const hazard of room.hazards) {
         if (isLasting(hazard)) GROUND[hazard.type as ZoneKind]?.(ctx, hazard, game.frame); // gas and puddles pass
       }
-      const pull = rules.includes("vacio") && !room.cleared ? this.pull(game) : 0;
+      const pull = rules.includes("vacio") ? this.pull(game) : 0;
       if (pull > 0) drawPull(ctx, pull, game.frame);
     },
   });

@@ -1,7 +1,10 @@
 import { expect, test } from "vitest";
+import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { startRun, type TestRun } from "../../game/run/run.fixture";
 import type { FloorDef, ZoneRule } from "../floors/floor";
+import type { Side } from "../floors/plan";
+import type { Room } from "../room/room";
 
 /** All that the clocks read. */
 function zone({ G }: TestRun, zoneRule: ZoneRule, floorDef: Partial<FloorDef> = {}) {
@@ -80,11 +83,19 @@ test("ice and wind take hold of a player where their rule holds, and nowhere els
   Object.assign(player, { x, y });
   expect([G.ZoneRules.ice(player, room, 0.45), G.ZoneRules.ice(new G.Entity(0, y), room, 0.45)]).toEqual([0.05, 0.45]);
   while (G.ZoneRules.wind(game)?.k !== 1) game.frame++;
-  G.ZoneRules.push(player, room);
-  expect(Math.abs(player.x - x)).toBeCloseTo(1.1);
+  room.cleared = true;
+  const pushed = (from: Vector, where: Room) => {
+    Object.assign(player, from);
+    G.ZoneRules.push(player, where);
+    return Math.abs(player.x - from.x);
+  };
+  const middle = { x: G.C.CX, y: G.C.CY };
+  expect(pushed(middle, room)).toBeCloseTo(1.1);
+  expect(pushed(room.doorPos(Object.keys(room.doors)[0] as Side), room)).toBe(0); // one gets out
+  room.others.push(new G.Trapdoor(middle.x + 60, middle.y));
+  expect(pushed(middle, room)).toBe(0);
   const other = game.getRoom(game.floor!.start);
-  G.ZoneRules.push(player, other);
-  expect([Math.abs(player.x - x), G.ZoneRules.ice(player, other, 0.45)]).toEqual([expect.closeTo(1.1), 0.45]);
+  expect([pushed({ x, y }, other), G.ZoneRules.ice(player, other, 0.45)]).toEqual([0, 0.45]);
 });
 
 test("a guardian fights with its zone, and leaves three pieces of which one may be taken", () => {

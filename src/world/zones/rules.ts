@@ -26,7 +26,7 @@ interface ZoneLaw {
   cycleOf(game: Game): number;
   /** Whether a zone's guardian waits there. */
   guardRoom(room: Room, game: Game): boolean;
-  /** Moves whoever the wind or the Void gets hold of; once a room is cleared they leave everybody alone. */
+  /** Moves whoever the wind or the Void gets hold of. */
   push(entity: Entity, room: Room): void;
   /** The grip of whoever stands there: the given factor, or that of ice. */
   ice(entity: Entity, room: Room, factor: number): number;
@@ -105,7 +105,7 @@ export function isActive(room: Room, game: Game): boolean {
 
 function announceGust(game: Game, room: Room): void {
   const gust = gustOf(game);
-  if (gust?.e !== 0 || gust.n === game._zrN || G.Coop.isClient || room.type !== "normal" || room.cleared) return;
+  if (gust?.e !== 0 || gust.n === game._zrN || G.Coop.isClient || room.type !== "normal") return;
   game._zrN = gust.n;
   const title = G.ZoneRules.rulesOf(game).includes("viento") ? "¡Racha de viento!" : "¡Ventisca!";
   game.bannerShow(title, gust.dir > 0 ? "El viento sopla hacia la derecha" : "El viento sopla hacia la izquierda");
@@ -172,7 +172,7 @@ export function setupZoneRules(): void {
     push(entity, room) {
       const { game } = G;
       const led = (entity as Partial<Player>).input?.pos;
-      if (!game || led || room.cleared || !this.rulesOf(game).length || !isActive(room, game)) return;
+      if (!game || led || !this.rulesOf(game).length || !isActive(room, game) || room.isCalm(entity)) return;
       const gust = gustOf(game);
       if (gust) entity.x += gust.dir * gust.F * gust.k;
       if (!this.rulesOf(game).includes("vacio")) return;
