@@ -5,7 +5,6 @@ import type { Pedestal } from "../combat/things/pedestal";
 import type { Pickup } from "../combat/things/pickup";
 import type { ItemDef } from "../data/item-def";
 import type { Game } from "../game/game";
-import { missingCoins } from "../hud/prompts/pedestal-facts";
 import { G } from "../namespace";
 import type { Room, RoomObject } from "../world/room/room";
 
@@ -32,6 +31,8 @@ declare module "../world/room/room" {
 }
 
 const REACH = 80;
+/** How far below the wall one still comes in. */
+const DOORSTEP = 60;
 /** Below this line of a shop stand vitamins, which a change of wares leaves alone. */
 const VITAMIN_LINE = 60;
 const VITAMIN_ROW = 95;
@@ -48,12 +49,16 @@ const isVitamin = (pedestal: Pedestal): boolean => pedestal.y > G.C.CY + VITAMIN
 
 const isWare = (pickup: Pickup): boolean => pickup.shop || pickup.price > 0;
 
+/** Whoever comes in past the keeper's back must not buy with the key that opened the door. */
+const isComingIn = (room: Room, player: Player): boolean =>
+  Boolean(room.doors.n) && room.doorLane("n", player) && player.y < G.C.OY + DOORSTEP;
+
 /** The interact key belongs to the ware one stands at. */
 const atWare = ({ nearPed }: Player): boolean => Boolean(nearPed && nearPed.kind !== "npc");
 
 export function refuse(game: Game, player: Player, cost: number): void {
   const title = `¡Miau! Eso cuesta ${cost} $`;
-  const missing = missingCoins(cost - player.coins);
+  const missing = `Te faltan ${cost - player.coins} Mirlcoins`;
   if (player !== game.player) {
     game.notify(player, `${title} ${missing}`);
     return;
@@ -145,15 +150,17 @@ export function setupEconomy(): void {
 
     tick(game) {
       const { room } = game;
-      const asks = (player: Player) =>
-        !player.gone && !player.isBot && !atWare(player) && Economy.keeperNear(game, player) && player.input.hit("e");
-      const customer = room && game.players.find(asks);
-      if (room && customer) buyNewWares(game, room, customer);
+      if (!room) return;
+      const mayAsk = (player: Player) => !player.gone && !player.isBot && !atWare(player) && !isComingIn(room, player);
+      const asks = (player: Player) => mayAsk(player) && Economy.keeperNear(game, player) && player.input.hit("e");
+      const customer = game.players.find(asks);
+      if (customer) buyNewWares(game, room, customer);
     },
 
     drawHud(ctx, game) {
       const { player, room } = game;
       if (!room || !player || game.nearPedestal || !Economy.keeperNear(game, player, true)) return;
+      if (isComingIn(room, player)) return;
       const keeper = keeperOf(room);
       if (!keeper) return;
       const cost = costOf(game, room);

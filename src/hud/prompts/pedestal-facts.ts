@@ -58,8 +58,7 @@ export function offeredBy(offer: Offer, game: Game): Offered {
   }));
 }
 
-export const missingCoins = (count: number): string =>
-  count === 1 ? "Te falta un Mirlcoin" : `Te faltan ${count} Mirlcoins`;
+const missingCoins = (count: number): string => (count === 1 ? "Te falta un Mirlcoin" : `Te faltan ${count} Mirlcoins`);
 
 /** Why the player cannot have it, as it is said; null when nothing stands in the way. */
 export function refusal(offer: Offer, player: Player, game: Game): string | null {

@@ -48,18 +48,11 @@ function drawStock(game: Game): WareKind[] {
   return rng.shuffle(["item", "item", ...rng.shuffle(WARES).slice(0, 4)]);
 }
 
-/** The middle of the upper wall, or beside the door that is there. */
-export function headOf({ doors }: Room): Vector {
-  const { CX, OY } = G.C;
-  return { x: doors.n ? CX + 120 : CX, y: OY + 70 };
-}
-
 export function openShop(room: Room): void {
   const { game } = room;
-  const { CX, CY } = G.C;
+  const { CX, CY, OY } = G.C;
   const free = game.freeShop(room);
-  const { x: keeperX, y: keeperY } = headOf(room);
-  room.others.push(new G.NPC(PEOPLE.shopkeeper, keeperX, keeperY));
+  room.others.push(new G.NPC(PEOPLE.shopkeeper, CX, OY + 70));
   if (free) game.bannerShow("¡Hoy todo es gratis!", "Llévate lo que quieras de la tienda");
   const factor = G.ItemFX.shopPriceK(game) * G.priceK(game);
   drawStock(game).forEach((kind, i) => {

@@ -2,6 +2,7 @@
  * Where something can appear: points for enemies, for a whole wave, and for things that are dropped. Only ground that a
  * walk from the room's centre reaches counts, so nothing ends up behind rocks for good.
  */
+import type { Hazard } from "../../combat/things/hazard";
 import type { Pedestal } from "../../combat/things/pedestal";
 import type { Vector } from "../../core/math";
 import type { RNG } from "../../core/random";
@@ -41,8 +42,8 @@ export interface RoomSpots {
   spawnPlan(rng: RNG, count: number, options?: SpawnOptions): SpawnPoint[];
   /** Always answers; the room's centre at worst. */
   freeSpot(rng: RNG, options?: FreeOptions): Vector;
-  /** Whether a pool that never dries lies there. */
-  inPool(point: Vector): boolean;
+  /** Whether a pool that never dries lies there, or one of those that are asked for. */
+  inPool(point: Vector, counts?: (pool: Hazard) => boolean): boolean;
   /** Whether an item can lie there; `own` is one that does already. */
   canLie(point: Vector, own?: Pedestal): boolean;
   /** The nearest place for an item around a point that is taken itself. */
@@ -274,8 +275,8 @@ export function setupRoomSpots(): void {
       return best ?? clearestTile(isOpen, blockers, near) ?? { x: CX, y: CY };
     },
 
-    inPool(point) {
-      return this.hazards.some((hazard) => isLasting(hazard) && distance(point, hazard) < hazard.r + 10);
+    inPool(point, counts = isLasting) {
+      return this.hazards.some((hazard) => counts(hazard) && distance(point, hazard) < hazard.r + 10);
     },
 
     canLie(point, own) {

@@ -5,6 +5,7 @@ import type { PickupType } from "../../combat/things/pickup";
 import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
+import { isBurning } from "../zones/ground";
 import type { Room } from "./room";
 
 export interface RoomStep {
@@ -93,9 +94,9 @@ function checkCleared(room: Room, game: Game): void {
 const party = (game: Game): Player[] =>
   game.players.length > 1 ? game.players.filter((player) => !player.gone) : game.players;
 
-/** Nothing that one has earned lies in a pool that never dries. */
+/** Nothing that one has earned lies where it burns for good. */
 function payOut(room: Room, type: PickupType, spot: Vector): void {
-  const { x, y } = room.inPool(spot) ? room.layingSpot(spot) : spot;
+  const { x, y } = room.inPool(spot, isBurning) ? room.layingSpot(spot) : spot;
   room.spawnPickup(type, x, y);
 }
 

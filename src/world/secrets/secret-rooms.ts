@@ -4,7 +4,7 @@ import type { Game } from "../../game/game";
 import { G } from "../../namespace";
 import { inRow } from "../layout";
 import { PEOPLE } from "../people";
-import { headOf, layRow } from "../room/gifts";
+import { layRow } from "../room/gifts";
 import type { Room, RoomObject } from "../room/room";
 
 declare module "../../namespace" {
@@ -29,9 +29,8 @@ function addRelic(room: Room, game: Game, x: number, y: number, price = 0): void
 }
 
 function openSecretShop(room: Room, game: Game): void {
-  const { CX, CY } = G.C;
-  const { x, y } = headOf(room);
-  room.others.push(new G.NPC(PEOPLE.shopkeeper, x, y));
+  const { CX, CY, OY } = G.C;
+  room.others.push(new G.NPC(PEOPLE.shopkeeper, CX, OY + 70));
   const price = Math.max(1, Math.ceil(G.PRICES.secret * G.ItemFX.shopPriceK(game) * G.priceK(game)));
   addRelic(room, game, CX - 90, CY + 10, price);
   addRelic(room, game, CX + 90, CY + 10, price);
@@ -114,8 +113,6 @@ export function setupSecretRooms(): void {
     const roll = game.rng.next();
     const { fill, mayHoldRelic } = SURPRISES.find(({ below }) => roll < below)!; // the last one takes all that is left
     fill(room, game);
-    if (!mayHoldRelic || !game.rng.chance(RELIC_P)) return;
-    const { x, y } = headOf(room);
-    addRelic(room, game, x, y);
+    if (mayHoldRelic && game.rng.chance(RELIC_P)) addRelic(room, game, G.C.CX, G.C.OY + 70);
   };
 }

@@ -1,5 +1,5 @@
 /** What a zone's rule puts on a room's ground, always the same for the floor's seed: hazards, ice, and wisps above it. */
-import type { ZoneKind } from "../../combat/things/hazard";
+import type { Hazard, ZoneKind } from "../../combat/things/hazard";
 import type { Vector } from "../../core/math";
 import { type RNG, stream } from "../../core/random";
 import type { Game } from "../../game/game";
@@ -89,6 +89,10 @@ export function layHazards(room: Room, rng: RNG, rules: readonly RuleKey[]): voi
 
 /** Laid by a rule, not by a boss. */
 export const isLasting = ({ life }: { life: number }): boolean => life >= LASTING;
+
+/** A floor's own lava or energy. */
+export const isBurning = (hazard: Hazard): boolean =>
+  isLasting(hazard) && (hazard.type === "lava" || hazard.type === "energy");
 
 export function iceOf(room: Room, game: Game): IcePatch[] {
   if (room._zice) return room._zice;

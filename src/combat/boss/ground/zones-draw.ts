@@ -2,7 +2,7 @@
 import { BLUE_FLAME, drawFlame, type FlameTones } from "../../../fx/moments/flames";
 import { snap } from "../../../fx/room/pixels";
 import { extend, G } from "../../../namespace";
-import { isLasting } from "../../../world/zones/ground";
+import { isBurning } from "../../../world/zones/ground";
 import type { Hazard, ZoneKind } from "../../things/hazard";
 import type { BossKit } from "../kit";
 import { drawPool, type PoolKind } from "./pools-draw";
@@ -29,10 +29,6 @@ interface Spot {
 }
 
 const FULL = 2 * Math.PI;
-
-/** A floor's own lava and energy are painted with the floor. */
-const paintedByRule = (hazard: Hazard): boolean =>
-  isLasting(hazard) && (hazard.type === "lava" || hazard.type === "energy");
 
 /** A particle's way from 0 to 1, the `k`th of several that follow each other. */
 const phase = (t: number, k: number, apart: number, steps: number): number => ((t + apart * k) % steps) / steps;
@@ -188,7 +184,8 @@ export function setupBossZonesDraw(): void {
         const spot = { x, y, t, r: hazard.r * spreadOf(hazard), alpha: before * Math.min(1, life / 40) };
         if (spot.r > 0) {
           ctx.globalAlpha = spot.alpha;
-          if (!paintedByRule(hazard)) drawPool(ctx, type as PoolKind, x, y, hazard.r, spreadOf(hazard)); // a zone, and no scrap
+          // A floor's own lava and energy are painted with the floor.
+          if (!isBurning(hazard)) drawPool(ctx, type as PoolKind, x, y, hazard.r, spreadOf(hazard)); // a zone, and no scrap
           PAINTERS[type as ZoneKind]?.(ctx, spot);
         }
       }
