@@ -23,12 +23,14 @@ declare module "../game/game" {
     mpKind?: MountainKind;
     /** Where the pointer was in the last step; null when the screen opens, so that it counts as moved. */
     modeMouse?: Vector | null;
-    /** Where it was when the screen opened. */
-    modeFrom?: Vector;
+    /** Where it was when the screen opened, and in which step that was. */
+    modeFrom?: Vector & { at: number };
   }
 }
 
 const EASE = 0.25;
+/** Steps within which a second click belongs to the one that opened the screen. */
+const DOUBLE_CLICK = 30;
 const BACKWARD = ["ArrowLeft", "ArrowUp", "a", "w", "q"];
 const FORWARD = ["ArrowRight", "ArrowDown", "d", "s", "e"];
 
@@ -105,8 +107,9 @@ function stepModes(game: Game): void {
   }
   // PLAY lies where Back does now: the second half of a double click must not lead back.
   const { x, y } = Input.mouse;
-  const rests = game.modeFrom?.x === x && game.modeFrom.y === y;
-  if (!rests && clickedOn(game, UI.BACK)) {
+  const from = game.modeFrom;
+  const isSecond = from?.x === x && from.y === y && game.frame - from.at < DOUBLE_CLICK;
+  if (!isSecond && clickedOn(game, UI.BACK)) {
     Audio.confirm();
     game.state = "menu";
     return;
@@ -132,7 +135,7 @@ export function setupModeScreen(): void {
       this.modeIdx = Math.max(0, offeredModes().indexOf("classic"));
       this.modeK = {};
       this.modeMouse = null;
-      this.modeFrom = { x: G.Input.mouse.x, y: G.Input.mouse.y };
+      this.modeFrom = { x: G.Input.mouse.x, y: G.Input.mouse.y, at: this.frame };
     },
   });
   G.Liga.openModes = (game) => game.openModes();

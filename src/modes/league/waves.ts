@@ -106,7 +106,7 @@ const START: Record<FightKind, (game: Game, state: LeagueState, room: Room, gym:
   extra(game, state, room, gym) {
     state.extra = 1;
     const { x, y } = bossSpot(game);
-    const { name } = spawnBoss(game, game.rng.pick(gym.extra), x, y, 1);
+    const { name } = spawnBoss(game, gym.extra.length ? game.rng.pick(gym.extra) : gym.boss, x, y, 1);
     for (const object of room.others) if (isTrapdoor(object)) object.close();
     game.bannerShow(`¡JEFE EXTRA: ${name.toUpperCase()}!`, "Premio: un objeto de jefe y más dinero");
   },
