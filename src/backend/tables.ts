@@ -1,12 +1,12 @@
 /** Table rows as the hosted client's queries read them: a player sees their own profile and their own runs. */
+import type { Profile } from "../account/profile";
 import { fieldsOf } from "../core/reading";
-import { denied, okResult, refused, unreached, unstored } from "./answers";
+import { denied, okResult, unreached, unstored } from "./answers";
 import { isoTime } from "./calendar";
 import type { Answer, TableQuery } from "./client";
 import { type LocalDb, loadDb, rowOf, saveDb, Unstored } from "./database";
 import { type PageSession, waitDelay } from "./players/session";
 import { takeTurn } from "./turns";
-import { freeUnlocks, isGranted, mayShow } from "./unlocks";
 
 interface Query {
   table: string;
@@ -27,15 +27,9 @@ function updateProfile(db: LocalDb, caller: string, { patch = {}, filters }: Que
   const profile = rowOf(db.profiles, caller);
   if (!profile || !filters.some(([column, value]) => column === "id" && value === caller)) return okResult(null);
   const { avatar_dex, unlocks, settings } = structuredClone(patch);
-  if (typeof avatar_dex === "string") {
-    if (!mayShow(profile, avatar_dex)) return refused("not_owned");
-    profile.avatar_dex = avatar_dex;
-  }
+  if (typeof avatar_dex === "string") profile.avatar_dex = avatar_dex;
   if (settings) profile.settings = fieldsOf(settings);
-  if (unlocks) {
-    const granted = Object.entries(profile.unlocks).filter(([key]) => isGranted(key));
-    profile.unlocks = { ...freeUnlocks(unlocks), ...Object.fromEntries(granted) };
-  }
+  if (unlocks) profile.unlocks = fieldsOf(unlocks) as Profile["unlocks"];
   profile.updated_at = isoTime();
   saveDb(db);
   return okResult(null);

@@ -1,7 +1,6 @@
 /** What players read about clans on the built-in backend: their own, those that want them, and all that there are. */
 import { DAY } from "../../core/clock";
 import type { FormKey } from "../../data/creature";
-import { G } from "../../namespace";
 import { isoTime } from "../calendar";
 import { servesPlayers } from "../choice";
 import type { LocalDb } from "../database";
@@ -124,14 +123,14 @@ function foundLeague(db: LocalDb): void {
     id: db.seq++,
     name: "Liga Ardel",
     tag: "ARD",
-    desc: G.T("Clan de prueba"),
+    desc: "Clan de prueba",
     leader: "npc-rojo",
     npc: true,
     open: true,
     emblem: "0006",
     color: "#ff7a3c",
     min_floor: 0,
-    motd: G.T("¡Esta semana, todos a la planta 30!"),
+    motd: "¡Esta semana, todos a la planta 30!",
     members: [
       { id: "npc-rojo", role: "leader" },
       { id: "npc-hoja", role: "officer" },

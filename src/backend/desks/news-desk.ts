@@ -10,15 +10,19 @@ type Draft = typeof BLANK;
 
 const KINDS: readonly NewsKind[] = ["patch", "news", "poll"];
 
+/** The page's styles take it. */
+const isColour = (text: string): boolean => /^#[\da-f]{6}$/i.test(text);
+
 /** The sent fields, with what they stand for where they say nothing. */
 function draftOf(sent: Arguments): Draft {
   const kind = KINDS.find((each) => each === sent.kind) ?? BLANK.kind;
+  const col = trimmed(sent.col);
   const answers = kind === "poll" && Array.isArray(sent.options) ? sent.options : [];
   return {
     kind,
     active: sent.active !== false,
     tag: trimmed(sent.tag),
-    col: trimmed(sent.col) || BLANK.col,
+    col: isColour(col) ? col : BLANK.col,
     title: trimmed(sent.title),
     body: trimmed(sent.body),
     act: trimmed(sent.act),
@@ -31,9 +35,8 @@ function draftOf(sent: Arguments): Draft {
   };
 }
 
-function check({ kind, title, col, options, act, url }: Draft): void {
+function check({ kind, title, options, act, url }: Draft): void {
   if (kind !== "patch" && !title) throw new Denial("falta_titulo");
-  if (!/^#[\da-f]{6}$/i.test(col)) throw new Denial("color_invalido");
   const fit = options.length >= 2 && options.length <= 4 && options.every(Boolean);
   if (kind === "poll" && !fit) throw new Denial("opciones_2_a_4");
   if (act === "url" && !/^https:\/\/\S{3,}$/.test(url)) throw new Denial("url_invalida");

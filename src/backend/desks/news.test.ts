@@ -58,7 +58,6 @@ describe("news", () => {
 
   it.each([
     [{ title: " " }, "falta_titulo"],
-    [{ title: "Rojo", col: "red;position:fixed" }, "color_invalido"],
     [{ ...poll, options: ["Una"] }, "opciones_2_a_4"],
     [{ ...poll, options: ["Una", " "] }, "opciones_2_a_4"],
     [{ ...poll, options: ["1", "2", "3", "4", "5"] }, "opciones_2_a_4"],
@@ -66,6 +65,10 @@ describe("news", () => {
     [{ title: "Web", act: "url", url: "javascript:alert(1)//https://sitio" }, "url_invalida"],
   ])("are not saved as %j", async (args, error) => {
     expect(await save(args)).toEqual(refused(error));
+  });
+
+  it("take gold for what is no colour", async () => {
+    expect((await save({ title: "Rojo", col: "red;position:fixed" })).row.col).toBe("#ffd23c");
   });
 
   it("keep a poll's votes as long as its answers stay", async () => {

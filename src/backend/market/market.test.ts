@@ -123,7 +123,7 @@ describe("the night market", () => {
     setClock("2027-07-15T19:00:00Z");
     const evening = await night();
     const fixed = evening.items.filter(({ rot }) => !rot).map(({ id }) => id);
-    expect(fixed).toEqual(["bd_0034", "bd_0024", "bd_0052", "bd_0071", "bd_0112", "bd_f_r", "bd_t_agente", "bd_0202"]);
+    expect(fixed).toEqual(["bd_0034", "bd_0024", "bd_f_b", "bd_0052", "bd_0071", "bd_0112", "bd_t_agente", "bd_0202"]);
     expect(rarities(evening.items as ShopItem[])).toHaveLength(10);
     setClock("2027-07-16T04:59:00Z");
     expect(await night()).toMatchObject({ night: "2027-07-15", items: evening.items });
@@ -135,7 +135,7 @@ describe("the night market", () => {
     setClock("2027-07-15T19:00:00Z");
     const { items } = await night();
     const dear = items.find(({ price }) => price >= 20)!;
-    const absent = ["bd_0052", "bd_0053", "bd_0024", "bd_f_r", "bd_t_mano", "bd_tr_humo", "bd_t_agente", "bd_0112"];
+    const absent = ["bd_0052", "bd_0053", "bd_0024", "bd_f_b", "bd_t_mano", "bd_tr_humo", "bd_t_agente", "bd_0112"];
     const notThere = absent.find((id) => items.every((item) => item.id !== id));
     expect((await buyAtNight(dear.id)).medals).toBe(40 - dear.price);
     await expect(buyAtNight(dear.id)).rejects.toThrow("owned");

@@ -49,7 +49,7 @@ const WARES: [id: string, kind: NightOffer["kind"], price: number, key: string][
   ["bd_t_agente", "title", 8, "agente_brigand"],
   ["bd_t_problemas", "title", 15, "doble_golpe"],
   ["bd_t_mano", "title", 25, "mano_derecha"],
-  ["bd_f_r", "frame", 20, "brigand"],
+  ["bd_f_b", "frame", 20, "brigand"],
   ["bd_tr_humo", "trail", 18, "humo_brigand"],
 ];
 

@@ -56,16 +56,15 @@ test("a deleted account leaves its name free, and its other pages without a call
   expect(await again.call("glw_clan_create", { p_name: "Pozo", p_tag: "POZ" })).toMatchObject({ ok: true }); // nobody's
 });
 
-test("of the tables a player sees their own rows, and writes what grants nothing", async () => {
+test("of the tables a player sees their own rows, and writes pictures, unlocks and settings", async () => {
   const [ana, eva] = [await player("Ana"), await player("Eva")];
   const table = ana.backend.from;
   const update = async (patch: object, id = ana.id) => (await table("glw_profiles").update(patch).eq("id", id)).error;
   expect(await update({ fichas: 1e6 })).toEqual({ message: "permission denied for table glw_profiles", code: "42501" });
-  edit(({ profiles }) => Object.assign(profiles[ana.id].unlocks, { "mirl:a": true }));
-  expect(await update({ avatar_dex: "0004", unlocks: { planta5: true, "mega:banner": true } })).toBeNull();
+  const patch = { avatar_dex: "0052bd", unlocks: { planta5: true, "mirl:a": true } };
+  expect(await update(patch)).toBeNull();
   expect(await update({ avatar_dex: "0007" }, eva.id)).toBeNull();
-  expect((await update({ avatar_dex: "0052bd" }))?.message).toBe("not_owned");
-  const own = { avatar_dex: "0004", unlocks: { planta5: true, "mirl:a": true }, fichas: 300 };
+  const own = { ...patch, fichas: 300 };
   expect((await table("glw_profiles").select().eq("id", eva.id).maybeSingle()).data).toMatchObject(own);
   expect(await eva.call("glw_ensure_profile")).toMatchObject({ avatar_dex: "0025" });
 

@@ -1,7 +1,6 @@
 /** Players' profiles on the built-in backend: made at the first sign-in, renamed, and deleted with their account. */
 
 import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../../account/profile";
-import { givenName } from "../../account/session/given-name";
 import { DAY, HOUR, MINUTE } from "../../core/clock";
 import { page } from "../../core/page";
 import { switchNumber } from "../../core/switches";
@@ -33,7 +32,7 @@ function withSanctions(profile: Profile): Profile {
   const forever = G.query.banperm === "1";
   if (!warns && !hours && !forever) return profile;
   const now = page.time();
-  const code = G.query.sanc ?? "otro";
+  const code = G.query.sanc ?? "valores";
   const warning = (_: unknown, i: number) => ({ t: isoTime(now - (warns - i) * 10 * MINUTE), code });
   return {
     ...profile,
@@ -45,6 +44,9 @@ function withSanctions(profile: Profile): Profile {
   };
 }
 
+/** What newcomers are called until they choose a name. */
+const newcomersName = (): string => `Entrenador${String(Math.floor(Math.random() * 10_000)).padStart(4, "0")}`;
+
 export const PROFILES: Procedures = {
   glw_ensure_profile(call) {
     const { db, args } = call;
@@ -55,7 +57,7 @@ export const PROFILES: Procedures = {
     let name = trimmed(args.p_trainer_name);
     if (name && !isTrainerName(name)) throw new Refusal("invalid_name");
     if (name && !nameFree(db, name)) throw new Refusal("name_taken");
-    while (!name || !nameFree(db, name)) name = givenName();
+    while (!name || !nameFree(db, name)) name = newcomersName();
     const avatar = trimmed(args.p_avatar_dex);
     const profile: Profile = {
       id,

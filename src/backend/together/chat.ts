@@ -103,14 +103,14 @@ const smallTalk = (): string[] => [
   "Buscando clan activo",
 ];
 
-/** Keeps the channel alive for whoever plays alone, in the language of that page. */
+/** Keeps the channel alive for whoever plays alone. */
 function talk(db: LocalDb): void {
   const now = page.time();
   if (servesPlayers() || now - (db.npcSay ?? 0) <= TALK_EVERY) return;
   db.npcSay = now;
   const turn = Math.floor(now / TALK_EVERY);
   const lines = smallTalk();
-  post(db, "g", TRAINERS[turn % TRAINERS.length].id, G.T(lines[turn % lines.length]));
+  post(db, "g", TRAINERS[turn % TRAINERS.length].id, lines[turn % lines.length]);
 }
 
 /** Everything after the last line that the page holds. */

@@ -92,6 +92,7 @@ function costumeTexts(id: string): WareTexts | null {
 }
 
 export function wareTexts(id: string): WareTexts {
+  if (id === "bd_f_b") return G.SHOP.bd_f_r; // at night the crew's frame goes by another name
   if (Object.hasOwn(G.SHOP, id)) return G.SHOP[id];
   const made = G.CosGen.infoById(id);
   return costumeTexts(id) ?? (made ? { ...made, said: true } : { name: id, desc: "" });
