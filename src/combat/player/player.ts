@@ -144,7 +144,8 @@ export class Player extends Entity {
   active: ItemDef | null = null;
   charge = 0;
   familiars: Familiar[] = [];
-  fx: EffectState = {};
+  /** Read it as \`fx\`, which is always there. */
+  effects?: EffectState;
   stats: PlayerStats = { kills: 0, rooms: 0, damageTaken: 0, itemsTaken: 0, coins: 0 };
   moving = false;
   shootCd = 0;
@@ -190,6 +191,14 @@ export class Player extends Entity {
     this.maxHp = this.hp = char.hp;
     this.hpLock = Boolean(char.hpLock);
     G.Wiki.mark("t", char.elem);
+  }
+
+  get fx(): EffectState {
+    return (this.effects ??= {});
+  }
+
+  set fx(effects: EffectState | undefined) {
+    this.effects = effects;
   }
 
   get dmg(): number {

@@ -13,7 +13,12 @@ export interface HitShot {
   r?: number;
   crit?: boolean;
   elem?: string | null;
+  /** The stroke of a weapon, which may be as wide as the room. */
+  fake?: boolean;
 }
+
+/** A quake must not blind anybody. */
+const WIDEST_STROKE = 14;
 
 export interface FxHits {
   hit(room: FxRoom, x: number, y: number, color: string, shot?: HitShot | null): void;
@@ -166,7 +171,8 @@ export function setupFxHits(): void {
   extend<FX, FxHits>(G.FX, {
     hit(room, x, y, color, shot) {
       const { FX } = G;
-      const { vx = 0, vy = 0, r: d = 0, crit = false, elem } = shot ?? {};
+      const { vx = 0, vy = 0, r = 0, crit = false, elem, fake } = shot ?? {};
+      const d = fake ? Math.min(WIDEST_STROKE, r) : r;
       const n = crit ? 10 : 5;
       const dir = vx || vy ? Math.atan2(vy, vx) + Math.PI : undefined;
       const pale = FX.light(color, 0.5);

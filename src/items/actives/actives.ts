@@ -81,6 +81,7 @@ const USES: Record<ItemActiveId, Use> = {
     for (const pickup of free) {
       pickup.x = player.x + 40 * (Math.random() - 0.5);
       pickup.y = player.y + 20 + 20 * (Math.random() - 0.5);
+      room.unstick(pickup);
     }
     if (free.length) ring(room, player.x, player.y, 200, "#ffffff");
     return free.length > 0;

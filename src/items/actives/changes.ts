@@ -15,12 +15,8 @@ import type { Use } from "./weapons";
 /** Rooms with a pool of their own; all others draw treasure. */
 const POOLS = new Set<RoomType>(["treasure", "boss", "shop", "devil", "angel", "secret"]);
 const BOSS_POOL = 0.3;
-/** Where a copy goes: beside its original, or into a row of their own. */
-const TWIN: readonly Vector[] = [
-  { x: 70, y: 0 },
-  { x: 0, y: 95 },
-  { x: 0, y: -95 },
-];
+/** How far to the right of its original a copy stands, how near to another item it may, and where else it goes. */
+const COPY = { beside: 70, apart: 40, elsewhere: { minDist: 50, maxDist: 160, sep: 40 } };
 const SOWN: PickupType[] = ["coin", "coin", "halfheart", "heart", "key", "bomb", "soul", "nugget"];
 const SMOKE = "#e8e0d0";
 
@@ -44,9 +40,22 @@ const PRIZES: [below: number, prize: PickupType | null][] = [
 
 const holdsItem = ({ taken, empty }: Pedestal): boolean => !taken && !empty;
 
-/** Neither a deal, nor what players put down, nor a copy. */
-const canBeCopied = (pedestal: Pedestal): boolean =>
-  holdsItem(pedestal) && pedestal.price >= 0 && !pedestal.spent && !pedestal.eonCopy;
+/** Neither a deal nor a copy. */
+const canBeCopied = (pedestal: Pedestal): boolean => holdsItem(pedestal) && pedestal.price >= 0 && !pedestal.eonCopy;
+
+/** Where one takes the copy without harm, and nothing else by mistake. */
+function placeForCopy(original: Pedestal, room: Room, game: Game): Vector {
+  const isFree = (spot: Vector): boolean => {
+    const { x, y } = spot;
+    const others = [...room.pedestals.filter(holdsItem), ...room.pickups.filter(({ shop, dead }) => shop && !dead)];
+    const isApart = others.every((other) => G.M.dist(x, y, other.x, other.y) >= COPY.apart);
+    return isApart && room.inside(x, y, 20) && !room.solidAt(x, y) && !room.inPool(spot);
+  };
+  const beside = { x: original.x + COPY.beside, y: original.y };
+  if (isFree(beside)) return beside;
+  const near = room.freeSpot(game.rng, { near: original, ...COPY.elsewhere });
+  return isFree(near) ? near : room.layingSpot(original);
+}
 
 const isLoose = ({ dead, price, shop, type }: Pickup): boolean =>
   !dead && !price && !shop && type !== "chest" && type !== "goldchest";
@@ -85,17 +94,14 @@ export const CHANGES = {
   },
 
   /** A second of each item that the room offers, for the price of the first. It works once. */
-  a_duplicador(player, room) {
+  a_duplicador(player, room, game) {
     if (player.fx.consume) return false;
     const originals = room.pedestals.filter(canBeCopied);
     for (const original of originals) {
-      const { def, price, charge, choice, x, y } = original;
-      const spots = TWIN.map((way) => ({ x: x + way.x, y: y + way.y }));
-      const spot = spots.find((each) => room.canLie(each)) ?? room.layingSpot(original);
-      const copy = new G.Pedestal(def, spot.x, spot.y, price);
-      const own = choice && -choice; // one may take one of the originals and one of the copies
-      room.pedestals.push(set(copy, { charge, choice: own, eonCopy: true }));
-      G.FX.poof(room, spot.x, spot.y - 10, SMOKE, 6);
+      const { def, price, charge, choice } = original;
+      const { x, y } = placeForCopy(original, room, game);
+      room.pedestals.push(set(new G.Pedestal(def, x, y, price), { charge, choice, eonCopy: true }));
+      G.FX.poof(room, x, y - 10, SMOKE, 6);
     }
     if (originals.length) player.fx.consume = true;
     return originals.length > 0;

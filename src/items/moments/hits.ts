@@ -20,7 +20,8 @@ const TEAR = { most: 10, share: 0.08 };
 export const NAIL = { every: 5, delay: 120 };
 const DRAIN = 40;
 const HOOK = 4;
-const SPLIT = { angles: [-0.6, 0.6], share: 0.5, range: 160 };
+/** A weapon's stroke, which may be as wide as the room, breaks like a shot of at most this radius. */
+const SPLIT = { angles: [-0.6, 0.6], share: 0.5, range: 160, widest: 14 };
 const FINISHING_SHARE = 0.15;
 
 /** In this order, for whoever holds the flag; without one, for everybody. */
@@ -110,12 +111,12 @@ function hook(amount: number, player: Player, enemy: Enemy): number {
 function split(amount: number, player: Player, enemy: Enemy, shot: Shot | null, room: Room, game: Game): number {
   if (!shot || shot._split || !G.Weapons.primary(player, shot, game, "plata")) return amount;
   shot._split = true;
-  const { elem, luck } = shot;
+  const { elem, luck, r = 8, fake } = shot;
   const heading = headingOf(shot);
   const half = {
     speed: Math.max(5, 0.9 * Math.hypot(shot.vx, shot.vy)),
     dmg: SPLIT.share * (shot.weapon ? player.dmg : shot.dmg),
-    r: Math.max(4, 0.7 * (shot.r || 8)),
+    r: Math.max(4, 0.7 * (fake ? Math.min(SPLIT.widest, r) : r)),
     range: SPLIT.range,
     color: shot.color || player.color,
   };

@@ -34,7 +34,7 @@ function emptyVase(player: Player, room: Room, game: Game): void {
 
 /** One of them is drawn by the cap of surprises. */
 const SURPRISES: [stat: StatKey, gain: number, text: string][] = [
-  ["dmg", 1.5, "Daño +1,5"],
+  ["dmg", 1.5, "Daño +1.5"],
   ["rate", -4, "Cadencia ++"],
   ["speed", 0.7, "Velocidad ++"],
   ["range", 160, "Alcance ++"],

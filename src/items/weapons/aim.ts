@@ -68,10 +68,17 @@ export function extraAngles(player: Player, angle: number, game: Game): number[]
   return angles;
 }
 
-/** All directions of one attack: a fan around the aim, and what luck adds. */
-export function volleyAngles(player: Player, aim: number, most: number, gap: number, game: Game): number[] {
+/** All directions of one attack: a fan around the aim, and what luck adds to a main weapon's. */
+export function volleyAngles(
+  player: Player,
+  aim: number,
+  most: number,
+  gap: number,
+  game: Game,
+  sec = false,
+): number[] {
   const fan = fanOffsets(volleyCount(player, most), gap).map((off) => aim + off);
-  return [...fan, ...extraAngles(player, aim, game)];
+  return sec ? fan : [...fan, ...extraAngles(player, aim, game)];
 }
 
 /** With homing shots, towards the enemy that lies nearest to the aim. */

@@ -20,8 +20,6 @@ const CRIT = { perItem: 0.08, own: 0.1 };
 /** Frames between two needles of a weapon that strikes all the time. */
 const NEEDLE_PAUSE = 30;
 const NO_MODS: Partial<ShotMods> = {};
-/** A stroke's radius says how large it flashes, and what breaks off it: a quake as wide as the room must not blind anybody. */
-const WIDEST = 14;
 
 /** Factor on a critical hit. */
 export const critFactor = (player: Player): number => 2 + Math.min(1, player.mods.critX || 0);
@@ -89,8 +87,7 @@ export function hitShot(
   const color = elem === player.elem ? player.color : (G.ELEM[elem] ?? G.ELEM.normal).color;
   const { r = 8, wpn = "beam", sec } = options;
   const power = crit ? dmg * critFactor(player) : dmg;
-  const look = { r: Math.min(WIDEST, r), wpn, crit, elem, color };
-  const shot = fake(player, x, y, Math.cos(angle), Math.sin(angle), power, look);
+  const shot = fake(player, x, y, Math.cos(angle), Math.sin(angle), power, { r, wpn, crit, elem, color });
   shot.child = true;
   shot.pierce = 99;
   shot.weapon = true;

@@ -5,7 +5,6 @@
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { addTempFamiliar, famDmg } from "../familiars/basics";
-import { roomText } from "../flags";
 import { fanOffsets, holdFactor, homingAim, muzzlePoint, volleyCount } from "./aim";
 import { beamTick, fillMeter, startBeam } from "./attacks/beams";
 import { auraStrip, laserHit } from "./attacks/blasts";
@@ -25,7 +24,7 @@ import { weaponRoll, weaponShotHooks } from "./strikes";
 import { nearestByGap, nearestTarget } from "./targets";
 
 /** The name under which weapons remember the room they are in. */
-const roomMark = (room: Room): string => (G.game ? roomText(room, G.game) : "");
+const roomMark = ({ node }: Room): string => (node ? `${G.game?.floorIndex ?? 0}|${node.key}` : "");
 
 export const TOOLS = {
   // Attacks

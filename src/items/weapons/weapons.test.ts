@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import { Duel } from "./duel.fixture";
 
 let s: Duel;
@@ -84,6 +84,26 @@ test("of many strokes only some set things off, of plain shots every one", () =>
     }).filter(Boolean).length;
   expect([counts(s.toss()), counts(s.stroke())]).toEqual([30, 3]);
   expect(counts(weapons.fake(player, 0, 0, 0, 1, 1, { wpn: "fam" }))).toBe(0);
+});
+
+test("a stroke is as wide as it is asked to be, and flashes like a shot", () => {
+  const { G, weapons, player, room, game } = s;
+  const quake = weapons.hitShot(player, 0, 0, 0, 1, room, game, { r: 200 });
+  const flash = vi.spyOn(G.FX, "Flash");
+  G.FX.hit(room, 0, 0, "#fff", quake);
+  expect([quake.r, flash.mock.calls[0][2]]).toEqual([200, 28]);
+  flash.mockRestore();
+});
+
+test("only a main weapon also strikes backwards", () => {
+  arm("rear");
+  const { weapons, player, room, game } = s;
+  const volley = (sec: boolean) => {
+    room.shots = [];
+    weapons.snowVolley(player, { x: 0, y: -1 }, room, game, { sec });
+    return room.shots.length;
+  };
+  expect([false, true].map(volley)).toEqual([2, 1]);
 });
 
 test("bites add up, to a limit", () => {

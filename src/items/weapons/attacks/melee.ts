@@ -31,13 +31,13 @@ function markBite(enemy: Enemy, frame: number): void {
 }
 
 /** Several jaws at once still bite each enemy once. */
-export function biteStrike(player: Player, dir: Vector, room: Room, game: Game): void {
+export function biteStrike(player: Player, dir: Vector, room: Room, game: Game, { sec = false } = {}): void {
   const reach = BITE.reach + BITE.perSize * sizeOf(player);
   const aim = angleOf(dir);
   const { x } = player;
   const y = player.y - 6;
   const struck = new Set<Enemy>();
-  for (const angle of volleyAngles(player, aim, 3, BITE.fan, game)) {
+  for (const angle of volleyAngles(player, aim, 3, BITE.fan, game, sec)) {
     G.FX.push(room, new G.FX.WJaws(x, y - 2, angle, reach), true);
     if (!simulates()) continue;
     for (const enemy of room.enemies) {
@@ -45,7 +45,7 @@ export function biteStrike(player: Player, dir: Vector, room: Room, game: Game):
       const distance = Math.hypot(enemy.x - x, enemy.y - y);
       if (offFrom(angle, x, y, enemy) > BITE.half + Math.atan2(enemy.r, distance)) continue;
       const damage = BITE.damage * player.dmg * (player._wK || 1);
-      const shot = hitShot(player, enemy.x, enemy.y, angle, damage, room, game, { wpn: "bite" });
+      const shot = hitShot(player, enemy.x, enemy.y, angle, damage, room, game, { wpn: "bite", sec });
       strike(enemy, shot.dmg * stingFactor(player, struck.size), shot, room, game);
       struck.add(enemy);
       if (!enemy.dead) markBite(enemy, game.frame);

@@ -12,7 +12,7 @@ import { drawVector } from "../attacks/charge-draw";
 import { drawPicture } from "../effects/pixel-pictures";
 import { kindOf } from "../kinds";
 import { bladePoint } from "../secondaries";
-import { vines } from "../shots/vines";
+import { vinePairs } from "../shots/vines";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -22,7 +22,7 @@ const FANG: ItemIcon = { shape: "charm", color: "#e8e8f0", sprite: "hold-item/ke
 const FANG_TURN = Math.PI / 2 - Math.atan2(13.5, 10);
 
 function drawVines(ctx: Ctx, room: Room, game: Game): void {
-  for (const [from, to] of vines(room, game)) {
+  for (const [from, to] of vinePairs(room, game)) {
     const line = [from.x, from.y, to.x, to.y];
     strokeLine(ctx, line, "#2a6a1a", 0.75, 5);
     strokeLine(ctx, line, "#7ad25a", 0.75, 2);

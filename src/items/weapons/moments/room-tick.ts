@@ -6,7 +6,7 @@ import type { Room } from "../../../world/room/room";
 import { stun } from "../../bodies";
 import { anyHolds, canBeStruck, simulates } from "../../flags";
 import { burst } from "../../looks";
-import { vines } from "../shots/vines";
+import { vinePairs } from "../shots/vines";
 import { fake, plainHit, strike } from "../strikes";
 import { crosses, gapTo } from "../targets";
 import { loseContact, restoreContact } from "./enemy-states";
@@ -66,7 +66,7 @@ function runOver(player: Player, room: Room, game: Game): void {
 }
 
 function hurtBetweenShots(room: Room, game: Game): void {
-  for (const [from, to, player] of vines(room, game)) {
+  for (const [from, to, player] of vinePairs(room, game)) {
     const thorns = plainHit(player, from.x, from.y, to.x - from.x, to.y - from.y, VINE.damage * player.dmg);
     for (const enemy of room.enemies) {
       if (!canBeStruck(enemy) || !crosses(enemy, from.x, from.y, to.x, to.y, VINE.radius, VINE.share)) continue;

@@ -10,10 +10,10 @@ import { sizeOf, weaponShotHooks } from "../strikes";
 const FAN = 0.3;
 const BALL = { r: 9, perSize: 2, speed: 0.55, range: 1.1, pierce: 9999 };
 
-export function snowVolley(player: Player, dir: Vector, room: Room, game: Game): void {
+export function snowVolley(player: Player, dir: Vector, room: Room, game: Game, { sec = false } = {}): void {
   const { x, y } = muzzlePoint(player, dir);
   const r0 = BALL.r + BALL.perSize * sizeOf(player);
-  volleyAngles(player, angleOf(dir), 3, FAN, game).forEach((angle, i) => {
+  volleyAngles(player, angleOf(dir), 3, FAN, game, sec).forEach((angle, i) => {
     const ball = player.makeShot(angle, x, y, room, game, 1, { noHooks: true, extra: i > 0 });
     ball.wk = "ludo";
     ball.w = true;
@@ -25,7 +25,8 @@ export function snowVolley(player: Player, dir: Vector, room: Room, game: Game):
     ball.bounce = 0;
     ball.homing = false;
     ball.grow = null;
-    weaponShotHooks(player, ball, room, game);
+    if (sec) ball.sec = true;
+    else weaponShotHooks(player, ball, room, game);
     ball.snow = { r0, d0: ball.dmg };
   });
   G.Audio.shoot(player.elem);

@@ -1,7 +1,6 @@
-/** The vine that joins a player's shots as they fly, and the latest one to the player. */
+/** The vine that joins a player's shots as they fly. */
 import type { Player } from "../../../combat/player/player";
 import type { Shot } from "../../../combat/shot/shot";
-import type { Vector } from "../../../core/math";
 import type { Game } from "../../../game/game";
 import { G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
@@ -13,11 +12,9 @@ declare module "../../../combat/shot/shot" {
   }
 }
 
-type Vine<From = Readonly<Vector>> = [from: From, to: Shot, player: Player];
+type Vine = [from: Shot, to: Shot, player: Player];
 
 const LONGEST = 160;
-
-const isNear = (a: Vector, b: Vector): boolean => G.M.dist(a.x, a.y, b.x, b.y) < LONGEST;
 
 function ownerOf(shot: Shot, game: Game): Player | null {
   if (shot.owner !== "player" || shot.dead || shot.ghost || shot.ludo) return null;
@@ -25,27 +22,16 @@ function ownerOf(shot: Shot, game: Game): Player | null {
   return player?.flags.enredadera ? player : null;
 }
 
-/** Between two shots of one player. */
-export function vinePairs(room: Room, game: Game): Vine<Shot>[] {
-  const pairs: Vine<Shot>[] = [];
+export function vinePairs(room: Room, game: Game): Vine[] {
+  const pairs: Vine[] = [];
   if (!game.players.some(({ flags }) => flags.enredadera)) return pairs;
   const last = new Map<Player, Shot>();
   for (const shot of room.shots) {
     const player = ownerOf(shot, game);
     if (!player) continue;
     const before = last.get(player);
-    if (before && isNear(before, shot)) pairs.push([before, shot, player]);
+    if (before && G.M.dist(before.x, before.y, shot.x, shot.y) < LONGEST) pairs.push([before, shot, player]);
     last.set(player, shot);
   }
   return pairs;
-}
-
-export function vines(room: Room, game: Game): Vine[] {
-  const all: Vine[] = vinePairs(room, game);
-  for (const player of game.players) {
-    if (!player.flags.enredadera || player.dead) continue;
-    const latest = room.shots.findLast((shot) => ownerOf(shot, game) === player);
-    if (latest && isNear(player, latest)) all.push([player, latest, player]);
-  }
-  return all;
 }
