@@ -42,6 +42,7 @@ export default defineConfig({
     },
   },
   test: {
+    experimental: { fsModuleCache: true, fsModuleCachePath: ".cache/tests" }, // every test file reads the whole game
     projects: [
       {
         test: {
