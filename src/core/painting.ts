@@ -27,24 +27,30 @@ function openTable(): Ctx | null {
   return ctx as unknown as Ctx | null; // differs in what only elements on the page can do
 }
 
+function paintedOnSurface(width: number, height: number, paint: (ctx: Ctx) => void): Picture {
+  const surface = page.surface(width, height);
+  const ctx = surface.getContext("2d");
+  if (ctx) paint(ctx);
+  return surface;
+}
+
 /** Empty where the device has no memory left for it. */
 export function painted(width: number, height: number, paint: (ctx: Ctx) => void): Picture {
   const table = (tables[busy] ??= openTable());
-  if (!table) {
-    const surface = page.surface(width, height);
-    const ctx = surface.getContext("2d");
-    if (ctx) paint(ctx);
-    return surface;
-  }
+  if (!table) return paintedOnSurface(width, height, paint);
   const canvas = table.canvas as unknown as OffscreenCanvas;
   if (canvas.height !== height) canvas.height = height;
   canvas.width = width; // clears it and its settings in any case, and leaves a kilobyte of garbage each time
   busy++;
   try {
     paint(table);
-    return Object.assign(canvas.transferToImageBitmap(), { getContext });
   } finally {
     busy--;
+  }
+  try {
+    return Object.assign(canvas.transferToImageBitmap(), { getContext });
+  } catch {
+    return paintedOnSurface(width, height, paint); // the device refuses one more picture of this kind
   }
 }
 
