@@ -6,7 +6,7 @@ import type { Player } from "./player";
 
 export interface PlayerPicture {
   draw(ctx: CanvasRenderingContext2D): void;
-  /** Above everything but writing: the edge that shows one's own creature in a crowd. */
+  /** Above everything but writing: the white edge that only one's own creature has in a fight. */
   drawEdge(ctx: CanvasRenderingContext2D): void;
 }
 
@@ -20,7 +20,7 @@ const HURT = "sepia(1) saturate(5) hue-rotate(-50deg) brightness(1.15)";
 
 function drawDressed(player: Player, ctx: CanvasRenderingContext2D, options: SpriteOptions): void {
   const pose = player.drawSprite(ctx, options);
-  if (player === G.game.player) crowded = pose && !player.dead && isInCrowd(player) ? pose : null;
+  if (player === G.game.player) own = pose ?? null;
   if (!pose || !player.dex) return;
   const { anim, dir, frame, x, y, scale, o } = pose;
   G.Cosmetics.drawOn(ctx, player.wornItems(), player.dex, anim, dir, frame, x, y, scale, o);
@@ -36,30 +36,9 @@ function drawSafety(player: Player, ctx: CanvasRenderingContext2D): void {
   ctx.globalAlpha = before;
 }
 
-/**
- * With more bodies than these around it, one's own creature gets an edge of light over all of them. While it blinks any
- * body is one too many, and so is always one that hides it.
- */
-const CROWD = 3;
-/** How near they come before it has one, and how far they must go before it has none. */
-const NEAR = { enter: 105, leave: 140 };
 const EDGE: SpriteOptions = { edge: "#fff8e0", hollow: true };
-/** How one's own creature was drawn last, while it is in a crowd. */
-let crowded: DrawnPose | null = null;
-
-function isInCrowd({ x, y, invuln }: Player): boolean {
-  const reach = crowded ? NEAR.leave : NEAR.enter;
-  let bodies = 0;
-  for (const enemy of G.game.room?.enemies ?? []) {
-    const aside = Math.abs(enemy.x - x);
-    const before = enemy.y - y;
-    if (enemy.dead || aside > reach || Math.abs(before) > reach) continue;
-    const hides = (enemy.r * reach) / NEAR.enter;
-    if (before > 0 && aside < hides && before < 2 * hides) return true;
-    bodies++;
-  }
-  return bodies > (invuln > 0 ? 0 : CROWD);
-}
+/** How one's own creature was drawn last. */
+let own: DrawnPose | null = null;
 
 function recoil(player: Player, options: SpriteOptions): void {
   if (!player.shooting) return;
@@ -96,8 +75,8 @@ export function setupPlayerDraw(): void {
     },
 
     drawEdge(ctx) {
-      if (!crowded || !this.dex) return;
-      const { anim, dir, frame, x, y, scale, o } = crowded;
+      if (!own || !this.dex || this.dead || !G.game.room?.hasEnemies) return;
+      const { anim, dir, frame, x, y, scale, o } = own;
       const { kx, ky, ox, oy } = o;
       G.Sprites.draw(ctx, this.dex, anim, dir, frame, x, y, scale, { ...EDGE, kx, ky, ox, oy });
     },

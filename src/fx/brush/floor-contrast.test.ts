@@ -37,7 +37,7 @@ function allGrounds(): Map<string, Palette> {
   return grounds;
 }
 
-test("whoever fights, and every shot, has an edge that stands out from every floor and what is laid into it", () => {
+test("whoever fights, and every shot that hurts, has an edge that stands out from every floor and what is laid into it", () => {
   const colors = [...Object.values(G.ELEM).map(({ color }) => color), ...Object.values(G.ShotPix.PAL).flat()];
   const lost: string[] = [];
   for (const [name, pal] of allGrounds()) {

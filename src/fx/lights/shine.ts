@@ -1,4 +1,7 @@
-/** What a fight throws on the floor: shots, blasts and whoever strikes light it in their colour, dark ground most. */
+/**
+ * What a fight throws on the floor. Whatever flies at the player lights it red, on every floor alike; his own shots, blasts
+ * and bosses light it in their colour, dark ground most.
+ */
 import type { Boss } from "../../combat/boss/boss";
 import { G } from "../../namespace";
 import type { Room } from "../../world/room/room";
@@ -16,8 +19,6 @@ const MOST_SHOTS = 16;
 const SIDE_BY_SIDE = 56;
 /** The tone of an element's shots that they throw on the floor: their own colour, but bright. */
 const LIT_TONE = 1;
-/** Enemies' shots must stand out from what they light. */
-const ENEMY_SHARE = 0.5;
 /** Shots fly above the ground that they light. */
 const BELOW = 8;
 /** Steps of a blow during which a boss glares, from its start. */
@@ -33,19 +34,27 @@ function shine(ctx: Ctx, color: string, x: number, y: number, r: number): void {
   if (picture) ctx.drawImage(picture, x - r, y - SQUASH * r, 2 * r, 2 * SQUASH * r);
 }
 
-function shineOfShots(ctx: Ctx, { shots }: Room): void {
+/** The light of every shot that hurts. */
+const DANGER = { color: "#ff2020", alpha: 0.9, rim: 18 };
+
+export function drawDanger(ctx: Ctx, { shots }: Room): void {
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = DANGER.alpha * before;
+  for (const { dead, owner, x, y, r } of shots) {
+    if (!dead && owner !== "player") shine(ctx, DANGER.color, x, y + BELOW, DANGER.rim + 2 * r);
+  }
+  ctx.globalAlpha = before;
+}
+
+function shineOfOwnShots(ctx: Ctx, { shots }: Room): void {
   let left = MOST_SHOTS;
   let [lastX, lastY] = [0, 0];
-  const full = ctx.globalAlpha;
   const reach = 26 + 30 * G.FX.vis; // in a crowd they step back, as the shots do
   for (const { dead, owner, elem, color, x, y, r } of shots) {
-    if (dead || Math.abs(x - lastX) + Math.abs(y - lastY) < SIDE_BY_SIDE) continue;
+    if (dead || owner !== "player" || Math.abs(x - lastX) + Math.abs(y - lastY) < SIDE_BY_SIDE) continue;
     lastX = x;
     lastY = y;
-    const own = owner === "player";
-    ctx.globalAlpha = own ? full : ENEMY_SHARE * full;
-    const light = own && elem ? G.ShotPix.PAL[elem]?.[LIT_TONE] : null;
-    shine(ctx, light ?? color, x, y + BELOW, reach + 4 * r);
+    shine(ctx, (elem && G.ShotPix.PAL[elem]?.[LIT_TONE]) ?? color, x, y + BELOW, reach + 4 * r);
     if (--left === 0) return;
   }
 }
@@ -64,6 +73,19 @@ function shineOfBoss(ctx: Ctx, boss: Boss | null): void {
   ctx.globalAlpha = before;
 }
 
+/** Pale enough for the warnings that lie on it. */
+const HALL = 0.3;
+
+/** Halls are red, whoever lives there: each boss lights its own. */
+function lightHall(ctx: Ctx, { boss }: Room): void {
+  if (!boss || boss.dead) return;
+  const { OX, OY, RW, RH } = G.C;
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = HALL * before;
+  ctx.drawImage(glowPicture(boss.shotColor), OX - RW / 4, OY - RH / 4, 1.5 * RW, 1.5 * RH);
+  ctx.globalAlpha = before;
+}
+
 /** How much of a light shows on the floor: all of it where it is dark. */
 function dimnessOf({ look }: Room): number {
   const dark = 1 - 7 * lightOf(look.pal.floor);
@@ -73,8 +95,9 @@ function dimnessOf({ look }: Room): number {
 export function drawShine(ctx: Ctx, room: Room): void {
   const dim = dimnessOf(room);
   const before = ctx.globalAlpha;
+  lightHall(ctx, room);
   ctx.globalAlpha = 0.62 * dim * before;
-  shineOfShots(ctx, room);
+  shineOfOwnShots(ctx, room);
   shineOfBoss(ctx, room.boss);
   shineOfBoss(ctx, room.boss2);
   for (const effect of room.effects) {

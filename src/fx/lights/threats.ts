@@ -1,7 +1,7 @@
 /**
- * Whoever threatens the player stays in sight, however dark the floor, and so does the ground that warns or hurts; only
- * fog may hide them. The player's own shots and blasts open the dark where they fly. A full room has hundreds of them, so
- * their lights are gathered in one picture of plain numbers.
+ * Shots stay in sight however dark the floor, and so does the ground that warns or hurts; only fog may hide them. The
+ * player's own shots and blasts open the dark where they fly. A full room has hundreds of them, so their lights are
+ * gathered in one picture of plain numbers.
  */
 import type { Tell, TellKind } from "../../combat/boss/types";
 import type { Game } from "../../game/game";
@@ -16,7 +16,6 @@ type Ctx = CanvasRenderingContext2D;
 const COARSE = 4;
 /** The most darkness that lies on a threat, and how far around it the dark gives way. */
 const DIMMEST = 0.22;
-const ENEMY_RIM = 26;
 const SHOT_RIM = 14;
 /** Of the player's shots, once they have left his own light. */
 const OWN_SHOT_RIM = 56;
@@ -65,12 +64,7 @@ function shineOnGround({ tells = [], hazards }: Room, shine: Shine): void {
   for (const hazard of hazards) shine(hazard.x, hazard.y, hazard.r + GROUND_RIM);
 }
 
-function shineOnFoes(lights: LightMap, { enemies, shots }: Room, { player }: Game, strength: number): void {
-  for (const enemy of enemies) {
-    if (enemy.dead || enemy.invisible || enemy.alpha < 0.4) continue;
-    const r = (ENEMY_RIM + 1.6 * enemy.r) / COARSE;
-    lights.add(enemy.x / COARSE, enemy.visY() / COARSE, r, strength * enemy.alpha);
-  }
+function shineOfShots(lights: LightMap, { shots }: Room, { player }: Game, strength: number): void {
   const bright = Math.min(1, 1.4 * strength);
   for (const { owner, dead, x, y, r } of shots) {
     if (dead) continue;
@@ -98,7 +92,7 @@ function gather(room: Room, game: Game, strength: number): HTMLCanvasElement | n
   if (gathered?.room === room && frame >= gathered.frame && frame < gathered.frame + LASTS) return gathered.picture;
   const lights = openLightMap(G.C.W / COARSE, G.C.WH / COARSE);
   if (!lights) return null;
-  shineOnFoes(lights, room, game, strength);
+  shineOfShots(lights, room, game, strength);
   shineOfBlasts(lights, room, strength);
   shineOnGround(room, (x, y, r) => lights.add(x / COARSE, y / COARSE, r / COARSE, strength));
   gathered = { room, frame, picture: lights.picture() };

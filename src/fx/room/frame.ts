@@ -2,12 +2,13 @@
  * One drawn frame of a room, from the floor up to the lights. The order of the layers is relied upon by everybody who
  * draws into a room. Drawing never changes play, and may happen several times a step, on other canvases too.
  */
+import type { Shot } from "../../combat/shot/shot";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
 import type { Room } from "../../world/room/room";
 import { faded } from "../brush/faded";
 import { drawInGrain } from "../brush/grain";
-import { drawShine } from "../lights/shine";
+import { drawDanger, drawShine } from "../lights/shine";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -90,6 +91,7 @@ function drawGround(ctx: Ctx, room: Room, game: Game): void {
       drawShine(ctx, room);
     });
   }
+  drawDanger(ctx, room);
   BossKit.drawTells(ctx, room, game);
   Plateado.drawRoom(ctx, room, game);
   ZoneRules.drawFloor(ctx, room, game);
@@ -105,6 +107,26 @@ const showsMore = (): boolean => Boolean(G.view) && Math.min(G.view.x0, G.view.y
 
 /** Whether rooms are as dark as their floor, but for what shines. */
 export const showsLights = (): boolean => G.Perf.level < 1 && G.Settings.lights !== false;
+
+const touch = (one: Shot, other: Shot): boolean => Math.abs(one.x - other.x) + Math.abs(one.y - other.y) < 3 * one.r;
+
+/** Enemies' shots that touch the one fired before them. */
+function drawStrings(ctx: Ctx, { shots }: Room): void {
+  let last: Shot | undefined;
+  let isDrawn = false;
+  for (const shot of shots) {
+    if (shot.dead || shot.owner === "player") continue;
+    const follows = last;
+    last = shot;
+    if (!follows || !touch(follows, shot)) {
+      isDrawn = false;
+      continue;
+    }
+    if (!isDrawn) G.ShotPix.drawBody(ctx, follows);
+    G.ShotPix.drawBody(ctx, shot);
+    isDrawn = true;
+  }
+}
 
 /** What flashes and drifts in the air, fog and darkness, the lights in them, and the weather of a floor's own rule. */
 function drawAir(ctx: Ctx, room: Room, game: Game): void {
@@ -123,13 +145,10 @@ function blackout({ type }: Room, game: Game): number {
   return ZoneRules.rulesOf(game).includes("oscuridad") ? 0.6 : ZoneRules.dark(game);
 }
 
-/** Whoever threatens the player glimmers even there. */
+/** Shots that threaten the player glimmer even there. */
 function drawGlimmers(ctx: Ctx, room: Room, game: Game): void {
   const dark = blackout(room, game);
   if (dark <= 0) return;
-  G.FX.withAlpha(ctx, 0.3 * dark, () => {
-    for (const enemy of room.enemies) if (!enemy.dead) enemy.draw(ctx);
-  });
   G.FX.withAlpha(ctx, 0.7 * dark, () => {
     for (const shot of room.shots) if (shot.owner !== "player") shot.draw(ctx);
   });
@@ -151,7 +170,8 @@ export function setupRoomFrame(): void {
 
       FX.clutter(this);
       for (const shot of this.shots) shot.draw(ctx);
-      faded(ctx, FX.fade(), () => ItemFX.drawRoom(ctx, this, game));
+      drawStrings(ctx, this);
+      FX.withAlpha(ctx, FX.fade(), () => ItemFX.drawRoom(ctx, this, game));
       Plateado.drawSnow(ctx, this, game);
       G.Types.drawMarks(ctx, this, game);
       if (G.Hit.on) G.Hit.draw(ctx, this, game);

@@ -24,6 +24,8 @@ export interface ShotArt {
   /** Whether it could be drawn. */
   draw(ctx: Ctx, shot: ShotLook): boolean;
   drawEnemy(ctx: Ctx, shot: ShotLook): boolean;
+  /** An enemy's once more without outline and light, for those that fly in a string: no outline cuts into a neighbour. */
+  drawBody(ctx: Ctx, shot: ShotLook): void;
 }
 
 declare module "../../namespace" {
@@ -114,7 +116,7 @@ interface Look {
   /** It never turns: one direction is all there is of it. */
   upright?: boolean;
   tones: readonly string[];
-  outline: string;
+  outline: string | null;
   /** The colour that stands out from the floor it was made for; undefined where nobody plays. */
   edge?: string;
   /** The two tones of an enemy shot's trail. */
@@ -123,6 +125,8 @@ interface Look {
   halo?: string;
   /** All its pictures side by side, directions across and frames down; null where no surface can be made. */
   sheet?: CanvasRenderingContext2D | null;
+  /** The same without outline and light, once one was asked for. */
+  body?: Look;
   /** By frame and direction: how many cells around the picture are empty. None until it is painted. */
   insets: number[];
   /** The step in which such a shot was last drawn. */
@@ -210,10 +214,10 @@ function isDim(color: string): boolean {
 
 const newLook = (look: Omit<Look, "insets" | "seen">): Look => ({ ...look, insets: [], seen: 0 });
 
-function makeElementLook(elem: string, edge?: string): Look {
+function makeElementLook(elem: string): Look {
   const tones = PAL[elem as ElementKey]; // asked for by the keys of the palette only
-  const outline = edge ?? shade(tones[3], -0.55);
-  return newLook({ rule: SHAPES[elem as ElementKey], tones, outline, edge, upright: UPRIGHT.has(elem) });
+  const outline = shade(tones[3], -0.55);
+  return newLook({ rule: SHAPES[elem as ElementKey], tones, outline, upright: UPRIGHT.has(elem) });
 }
 
 /** The shades of an enemy's shot; any colour that cannot be read is red. A pale one stands out from a floor of its hue. */
@@ -246,9 +250,9 @@ const FORGOTTEN = 1800;
 const keeping = (make: (name: string, edge?: string) => Look) => {
   const looks = new Map<string, Look>();
 
-  function drop(name: string, { sheet }: Look): void {
+  function drop(name: string, { sheet, body }: Look): void {
     looks.delete(name);
-    if (sheet) discard(sheet.canvas);
+    for (const each of [sheet, body?.sheet]) if (each) discard(each.canvas);
   }
 
   return (name: string, edge?: string): Look => {
@@ -289,8 +293,7 @@ function drawTrail(
   const { size = 2, alpha = 0.55, zigzag = 0 } = style;
   const speed = Math.hypot(vx, vy) || 1;
   const before = ctx.globalAlpha;
-  const step = (G.FX.lite ? 2 : 1) + (G.Perf.level >= 2 ? 1 : 0);
-  for (let i = (trail.length - 1) % step; i < trail.length; i += step) {
+  for (let i = 0; i < trail.length; i++) {
     const near = (i + 1) / trail.length;
     const side = Math.max(scale, Math.round(scale * size * 1.4 * near));
     const aside = ((i % 2 ? 1 : -1) * zigzag * scale) / speed;
@@ -302,6 +305,9 @@ function drawTrail(
   }
   ctx.globalAlpha = before;
 }
+
+const enemyLook = ({ pale, plain }: typeof eyeLooks, color: string): Look =>
+  (drowns(color) ? pale : plain)(color, edgeHere(color));
 
 const isElement = (elem: string | null | undefined): elem is ElementKey => Boolean(elem) && Object.hasOwn(PAL, elem!);
 
@@ -340,8 +346,7 @@ export function setupShotPix(): void {
       const elem = isElement(shot.elem) ? shot.elem : "normal";
       const t = Math.floor(shot.life);
       const tones = PAL[elem];
-      const edge = edgeHere(tones[2]);
-      const look = elementLooks(elem, edge);
+      const look = elementLooks(elem);
       const sheet = sheetOf(look);
       if (!sheet) return false;
 
@@ -349,15 +354,15 @@ export function setupShotPix(): void {
       const r = Math.min(shot.r, FX.shotR);
       const scale = Math.max(1, Math.round(r / UNIT));
       const clear = 0.55 + 0.45 * vis;
+      const pale = drowns(tones[2]);
       if (!lite) {
-        const pale = drowns(tones[2]);
         const style = TRAILS[elem];
         const [even, odd] = pale ? [0, 1] : style.tones;
-        const [light, strength] = pale ? [0, 0.75] : elem === "dark" ? [1, 0.5] : [2, 0.38];
         drawTrail(ctx, shot, scale, tones[even], tones[odd], style);
         if (shot.crit) FX.glowFast(ctx, x, y, 3.2 * r, "#fff", 0.35 + 0.15 * Math.sin(t / 2));
-        FX.glowFast(ctx, x, y, UNIT * scale * 2.4, tones[light], strength * vis);
       }
+      const [light, strength] = pale ? [0, 0.75] : elem === "dark" ? [1, 0.5] : [2, 0.38];
+      FX.glowFast(ctx, x, y, UNIT * scale * (lite ? 1.5 : 2.4), tones[light], strength * vis);
       const before = ctx.globalAlpha;
       ctx.globalAlpha = before * clear * (elem === "ghost" ? 0.85 : 1);
       copySprite(ctx, sheet, look, angleOf(shot, elem, t), t, shot, scale);
@@ -371,9 +376,7 @@ export function setupShotPix(): void {
       const t = Math.floor(shot.life);
       const rock = shot.elem === "rock";
       const cloud = !rock && Boolean(linger || poison);
-      const looks = cloud ? cloudLooks : eyeLooks;
-      const edge = edgeHere(rock ? ENEMY_ROCK[1] : color);
-      const look = rock ? rockLooks("rock", edge) : (drowns(color) ? looks.pale : looks.plain)(color, edge);
+      const look = rock ? rockLooks("rock", edgeHere(ENEMY_ROCK[1])) : enemyLook(cloud ? cloudLooks : eyeLooks, color);
       const sheet = sheetOf(look);
       if (!sheet) return false;
 
@@ -389,6 +392,15 @@ export function setupShotPix(): void {
         dotRing(ctx, x, y, 1.7 * r, 0.7 * r, { gap: 4, from: turn, to: turn + TURN });
       }
       return true;
+    },
+
+    drawBody(ctx, shot) {
+      if (shot.elem === "rock" || shot.linger || shot.poison) return;
+      const look = enemyLook(eyeLooks, shot.color);
+      look.body ??= newLook({ ...look, outline: null, halo: undefined, sheet: undefined });
+      const sheet = sheetOf(look.body);
+      const t = Math.floor(shot.life);
+      if (sheet) copySprite(ctx, sheet, look.body, -0.1 * t, t, shot, Math.max(1, Math.round(shot.r / UNIT)));
     },
   };
 }
