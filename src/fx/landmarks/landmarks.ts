@@ -68,6 +68,10 @@ const TYPES: Partial<Record<RoomType, Choice>> = {
   angel: [windRose],
 };
 
+/** Those that one could take for a pit, poison or something that flies, at a glance in a fight. */
+const LOUD: ReadonlySet<Landmark> = new Set([bloom, burntShadow, claws, cogs, mirror, prints]);
+const LOUD_STRENGTH = 0.5;
+
 /** Rooms with nothing in their middle. */
 const PLAIN: ReadonlySet<RoomType> = new Set(["start", "normal"]);
 
@@ -105,13 +109,15 @@ export function setupLandmarks(): void {
       const choice = choiceFor(this);
       if (!choice) return;
       yield;
-      const landmark = choice[Math.floor(choice.length * cellHash(0, 0, this.salt + 300))];
-      const picture = yield* pictureOf(landmark, palette, this.game.floorIndex);
+      const { floorIndex } = this.game;
+      const landmark = choice[(this.node.gx + this.node.gy + floorIndex) % choice.length]; // neighbours differ
+      const picture = yield* pictureOf(landmark, palette, floorIndex);
       const { CX, CY, OY } = G.C;
       ctx.save();
       ctx.translate(CX, landmark === roots ? OY + HEIGHT / 2 : CY);
       if (cellHash(1, 0, this.salt + 300) < 0.5) ctx.scale(-1, 1);
       ctx.imageSmoothingEnabled = false;
+      if (LOUD.has(landmark)) ctx.globalAlpha = LOUD_STRENGTH;
       ctx.drawImage(picture, -WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT);
       ctx.restore();
     },
