@@ -104,17 +104,28 @@ test("what lies on the floor is drawn there and not again in the air", () => {
   expect(drawn).toEqual(["floor", "puddle", "creature", "air", "smoke", "writing", "word"]);
 });
 
-test("writing never covers other writing: what matters more stays, and of the same kind the newest", () => {
-  const { ctx, texts } = fakeContext();
+test("numbers start where the hit was and live their time: others only have them drawn higher", () => {
+  const { ctx } = fakeContext();
   const room = emptyRoom();
-  const write = (...hits: [x: number, damage: number, crit: boolean][]): string[] => {
-    room.effects.length = texts.length = 0;
-    for (const [x, damage, crit] of hits) FX.dmgNum(room, x, 100, damage, crit);
-    for (const effect of room.effects) Object.assign(effect, { y: 100 });
+  const written = vi.spyOn(G.HUD, "text").mockReturnValue();
+  for (const [damage, crit] of [
+    [9, true],
+    [4, false],
+  ] as const) {
+    FX.dmgNum(room, 100, 100, damage, crit);
+  }
+  for (let age = 0; age < 34; age++) {
+    expect(room.effects).toMatchObject([{ dead: false }, { dead: false }]);
+    written.mockClear();
     FX.drawEffects(ctx, room, "writing");
-    return [...new Set(texts)]; // each has a shadow
-  };
-  expect(write([100, 1, false], [130, 2, false], [300, 3, false])).toEqual(["3", "2", "1"]);
-  expect(write([100, 9, true], [100, 4, false])).toEqual(["9"]);
-  expect(room.effects).toMatchObject([{ dead: false }, { dead: true }]);
+    const heights = written.mock.calls.map(([, , , y]) => y);
+    expect(Math.abs(heights[0] - heights[1])).toBeGreaterThanOrEqual(8);
+    for (const effect of room.effects) effect.update();
+  }
+  const rise = (1.4 * (1 - 0.92 ** 34)) / (1 - 0.92);
+  for (const effect of room.effects) {
+    expect(effect.dead).toBe(true);
+    expect((effect as Effect & { y: number }).y).toBeCloseTo(100 - rise, 6);
+  }
+  written.mockRestore();
 });

@@ -213,9 +213,7 @@ export function setupFxLayer(): void {
       const began = ctx.getTransform();
       if (layer === "writing") drawWriting(ctx, effects, fade, began);
       else {
-        ctx.globalAlpha = alpha * fade;
-        drawAll(ctx, effects, layer, faint, began);
-        ctx.globalAlpha = alpha;
+        G.FX.withAlpha(ctx, fade, () => drawAll(ctx, effects, layer, faint, began));
         for (const effect of faint ? effects : []) {
           if (effect.noFade && !effect.dead && layerOf(effect) === layer) drawOne(ctx, effect, alpha, began);
         }

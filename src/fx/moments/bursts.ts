@@ -82,7 +82,6 @@ export function setupFxBursts(): void {
       const { FX } = G;
       const blast = r > BIG_BLAST ? BLASTS.big : BLASTS.small;
       if (!light) FX.ground(room, "scorch", x, y + 4, { size: Math.max(0.7, r / 55), force: true });
-      if (!light) blastSmoke(room, x, y, r, blast.smoke); // below the fire
       FX.push(room, new FX.Flash(x, y, 1.3 * r, blast.flash, "#fff2c0", { core: "#fff", alpha: 1 }), true);
       FX.push(room, new FX.Ring(x, y, 0.2 * r, 1.6 * r, blast.ring, "#fff", blast.width), true);
       FX.push(room, new FX.Ring(x, y, 0.1 * r, 1.2 * r, blast.tinted, color, 3, { alpha: 0.7 }), true);
@@ -92,6 +91,7 @@ export function setupFxBursts(): void {
       if (light) return;
       const debris = { ...DEBRIS, floor: y + 0.6 * r, force: true };
       FX.burst(room, x, y, blast.debris, ["#3a3038", "#5a5058"], debris);
+      blastSmoke(room, x, y, r, blast.smoke); // last: a nearly full room goes without smoke, not without sparks
     },
 
     dust(room, x, y, color = "#c8c0b0") {

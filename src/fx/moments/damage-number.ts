@@ -45,9 +45,9 @@ interface Way {
 class DamageNumber implements Effect {
   x: number;
   y: number;
-  vy: number;
-  /** How far above its usual place others have pushed it: it takes hits all the same. */
-  lift: number;
+  vy = SPEED;
+  /** Others may push what is drawn of it higher: it takes hits where it was struck all the same. */
+  drawn: Way;
   n: number;
   crit: boolean;
   life = LIFE;
@@ -56,23 +56,23 @@ class DamageNumber implements Effect {
   weight: Effect["weight"];
   declare fine: Effect["fine"];
 
-  constructor(x: number, y: number, { from, to }: Way, n: number, crit: boolean) {
+  constructor(x: number, y: number, drawn: Way, n: number, crit: boolean) {
     this.x = x + around(6);
-    this.y = from;
-    this.lift = y - from;
-    this.vy = (to - from) / GLIDE;
+    this.y = y;
+    this.drawn = drawn;
     this.n = n;
     this.crit = crit;
     this.weight = crit ? 2 : 1;
   }
 
-  restsAt(): number {
-    return this.y + GLIDE * this.vy;
+  drawnAt(): number {
+    const { from, to } = this.drawn;
+    return to + (from - to) * (this.vy / SPEED);
   }
 
   takes(x: number, y: number, crit: boolean): boolean {
     if (this.life <= JOINS_ABOVE || this.crit !== crit) return false;
-    return Math.abs(this.x - x) < NEAR_X && Math.abs(this.y + this.lift - y) < NEAR_Y;
+    return Math.abs(this.x - x) < NEAR_X && Math.abs(this.y - y) < NEAR_Y;
   }
 
   update(): void {
@@ -82,12 +82,13 @@ class DamageNumber implements Effect {
   }
 
   draw(ctx: CanvasRenderingContext2D): void {
-    const { x, y, n, crit, life } = this;
+    const { x, n, crit, life } = this;
+    const y = this.drawnAt();
     const text = String(n >= 10 ? Math.round(n) : Math.round(10 * n) / 10);
     const size = crit ? CRIT_SIZE : SIZE;
     const letter = latinPx(size);
-    if (!wordPlaces.take(x, y, letter * (text.length + 1), letter)) this.dead = true;
-    else faded(ctx, (2 * life) / LIFE, () => G.HUD.text(ctx, text, x, y, size, crit ? "#ffd23c" : "#ffffff", "center"));
+    wordPlaces.take(x, y, letter * (text.length + 1), letter);
+    faded(ctx, (2 * life) / LIFE, () => G.HUD.text(ctx, text, x, y, size, crit ? "#ffd23c" : "#ffffff", "center"));
   }
 }
 
@@ -96,10 +97,11 @@ class DamageNumber implements Effect {
  * apart at both ends of their ways never meet.
  */
 function keepAbove(way: Way, other: DamageNumber, line: number): void {
-  const [first, last] = [other.y - way.from, other.restsAt() - way.to];
+  const [now, end] = [other.drawnAt(), other.drawn.to];
+  const [first, last] = [now - way.from, end - way.to];
   if (Math.min(first, last) >= line || Math.max(first, last) <= -line) return;
-  way.from = Math.min(way.from, other.y - line);
-  way.to = Math.min(way.to, other.restsAt() - line);
+  way.from = Math.min(way.from, now - line);
+  way.to = Math.min(way.to, end - line);
 }
 
 export function setupDamageNumbers(): void {
