@@ -119,23 +119,17 @@ function drawMegaRings(boss: Boss, ctx: Ctx): void {
   G.FX.glow(ctx, x, y - 0.2 * r, 2.4 * r, colour, 0.16 + 0.06 * Math.sin(animT / 10));
 }
 
-/** States are drawn around a body so much wider than the boss's own: flames lick up its sides, bubbles and flakes pass it. */
-const AROUND = { flames: 1.3, crumbs: 1.5 };
+/** So much wider than its body are the flames around a boss: they lick up its sides. */
+const FLAMES = 1.3;
 
-/** What burns, poisons or slows it shows at its feet and behind it: nothing may hide its face and what it is about to do. */
-function drawStatesBehind(boss: Boss, ctx: Ctx): void {
-  const { burnT, poisonT, slowT, animT } = boss;
-  if (!(burnT > 0 || poisonT > 0 || slowT > 0)) return;
-  const { FX } = G;
+/** It burns at its feet and behind it: flames may not hide its face and what it is about to do. */
+function drawFlamesBehind(boss: Boss, ctx: Ctx): void {
+  const { burnT, animT } = boss;
+  if (!(burnT > 0)) return;
   const { x, y, rx, ry } = boss.bodyShape();
-  const around = { x, y: y + 0.1 * ry, rx: AROUND.flames * rx, ry };
-  const r = AROUND.crumbs * Math.max(rx, ry);
-  if (burnT > 0) {
-    FX.drawBurnBack(ctx, around, animT);
-    FX.drawBurn(ctx, x, y, r, animT, around);
-  }
-  if (poisonT > 0) FX.drawPoison(ctx, x, y, r, animT);
-  if (slowT > 0) FX.drawSlow(ctx, x, y, r, animT);
+  const around = { x, y: y + 0.1 * ry, rx: FLAMES * rx, ry };
+  G.FX.drawBurnBack(ctx, around, animT);
+  G.FX.drawBurn(ctx, x, y, Math.max(rx, ry), animT, around);
 }
 
 export function setupBossPose(): void {
@@ -152,14 +146,13 @@ export function setupBossPose(): void {
       if (vis.hide) return;
       const pose = poseOf(this, ctx);
       if (def.mega && !vis.ev && this.dex !== def.evolveFrom) drawMegaRings(this, ctx);
-      pose.behind = () => drawStatesBehind(this, ctx);
+      pose.behind = () => drawFlamesBehind(this, ctx);
       pose.edge = rimOf(this);
       pose.tint = G.BossKit.tintOf(this) ?? (this.burnHit > 0 ? BURN_TINT : undefined);
       G.BossKit.drawOver(ctx, this, this.drawSprite(ctx, pose) ?? null);
-      if (this.stun > 0) {
-        const body = this.bodyShape();
-        G.FX.drawStun(ctx, body.x, body.y - body.ry - 8, animT);
-      }
+      if (this.poisonT > 0) G.FX.drawPoison(ctx, x, y - 0.2 * r, r, animT);
+      if (this.slowT > 0) G.FX.drawSlow(ctx, x, y, r, animT);
+      if (this.stun > 0) G.FX.drawStun(ctx, x, y - r - 8, animT);
     },
   });
 }
