@@ -1,9 +1,10 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { ElementKey } from "../../data/creature";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import type { FloorDef } from "../../world/floors/floor";
 import { fight } from "../fight.fixture";
 
-const { G, game, room, player, foe } = fight();
+const { G, room, player, foe } = fight();
 const { Types } = G;
 
 test("every pair and every pair of defenders adds up", () => {
@@ -51,13 +52,14 @@ test("the element of whatever hurts", () => {
   expect(Types.elemOf({ kind: "explosion", owner: foe("chase", { elem: "ice" }) as never })).toBe("ice");
 });
 
-test("labels over creatures in one place keep their distance", () => {
-  const enemy = foe("chase");
-  const neighbour = foe("chase");
-  const before = room.effects.length;
-  for (game.frame = 100; game.frame <= 142; game.frame++) {
-    for (const body of [enemy, neighbour]) Types.pop(room, body, "super", game);
-    for (const effect of room.effects) effect.update();
-  }
-  expect(room.effects.length - before).toBe(2);
+test("every label appears where it was asked for; in one place the same words are written once", () => {
+  room.effects.length = 0;
+  const written = vi.spyOn(G.HUD, "text").mockReturnValue();
+  for (const kind of ["super", "super", "weak"] as const) G.FX.typePop(room, 500, 300, kind);
+  expect(room.effects).toMatchObject([1, 2, 3].map(() => ({ x: 500, y: 300, life: 52, max: 52 })));
+  G.FX.drawEffects(fakeContext().ctx, room, "writing");
+  expect(written.mock.calls.map(([, text]) => text)).toEqual(["POCO EFICAZ", "¡SÚPER EFICAZ!"]);
+  for (let step = 0; step < 52; step++) for (const effect of room.effects) effect.update();
+  expect(room.effects.map(({ dead }) => dead)).toEqual([true, true, true]);
+  written.mockRestore();
 });

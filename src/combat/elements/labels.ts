@@ -58,9 +58,9 @@ const MOST_LINES = 4;
 /** A matchup this close to neutral gets no badge. */
 const NOTABLE = 0.05;
 
-/** After so many of a kind its words are known: from then on they are faint and soon gone. */
+/** After so many of a kind its words are known: from then on they are faint. */
 const READ_OFTEN = 12;
-const QUIET = { life: 30, alpha: 0.5 };
+const FAINT = 0.5;
 const read = new Map<LabelKind, number>();
 /** Drawn frames after which the badge of an element is known. */
 const SEEN_LONG = 2400;
@@ -68,8 +68,10 @@ const BADGE = { fresh: 0.92, known: 0.5, under: 0.3 };
 const seen = { good: new Map<string, number>(), bad: new Map<string, number>() };
 /** How much of its strength writing gains or loses in a drawn frame: in a crowd, places are taken and left all the time. */
 const FADE = 0.12;
-/** What others write over rises by so much a step. */
+/** What others write over is drawn higher by so much a frame. */
 const MAKES_WAY = 2;
+/** Steps before its end from which a label fades. */
+const FADES = 14;
 
 class Label implements Effect {
   life = LIFE;
@@ -77,10 +79,13 @@ class Label implements Effect {
   dead = false;
   fine = "writing" as const;
   weight: Effect["weight"];
-  quiet = false;
+  /** Its words stand there already. */
+  silent = false;
+  faint = false;
+  /** How much higher it is drawn, to make way. */
+  lift = 0;
   /** Measured when it is drawn first. */
   width = 0;
-  isCovered = false;
   strength = 1;
 
   constructor(
@@ -93,60 +98,76 @@ class Label implements Effect {
   }
 
   update(): void {
-    this.y -= this.isCovered ? MAKES_WAY : this.max - this.life < 12 ? 0.9 : 0.25;
+    this.y -= this.max - this.life < 12 ? 0.9 : 0.25;
     if (--this.life <= 0) this.dead = true;
   }
 
+  private takePlace(size: number): boolean {
+    return wordPlaces.take(this.x, this.y - this.lift, this.width, letterPx(size));
+  }
+
   /** It starts above what is written there already, unless its words are known. */
-  private findPlace(ctx: Ctx, text: string, size: number): boolean {
-    const letter = letterPx(size);
-    if (this.width) return wordPlaces.take(this.x, this.y, this.width, letter);
+  private begin(ctx: Ctx, text: string, size: number): void {
     this.width = G.HUD.measure(ctx, text, size);
-    for (let line = this.quiet ? 1 : MOST_LINES; line > 0; line--) {
-      if (wordPlaces.take(this.x, this.y, this.width, letter)) return true;
-      this.y -= letter;
+    let isFree = this.takePlace(size);
+    for (let line = this.faint ? MOST_LINES : 1; line < MOST_LINES && !isFree; line++) {
+      this.lift += letterPx(size);
+      isFree = this.takePlace(size);
     }
-    this.dead = true;
-    return false;
+    this.strength = isFree ? 1 : 0;
+  }
+
+  private goOn(size: number): void {
+    const isFree = this.takePlace(size);
+    if (!isFree) this.lift += MAKES_WAY;
+    this.strength = G.M.approach(this.strength, isFree ? 1 : 0, FADE);
   }
 
   draw(ctx: Ctx): void {
+    if (this.silent) return;
     const { text, colour, size } = KINDS[this.kind];
-    this.isCovered = !this.findPlace(ctx, this.text || text, size);
-    this.strength = G.M.approach(this.strength, this.isCovered ? 0 : 1, FADE);
-    if (this.dead || !this.strength) return;
+    if (this.width) this.goOn(size);
+    else this.begin(ctx, this.text || text, size);
+    if (!this.strength) return;
     const age = this.max - this.life;
     const spring = age < 8 ? 0.15 * Math.sin((age / 8) * Math.PI) : 0;
     const scale = 0.7 + 0.3 * Math.min(1, age / 6) + spring;
     ctx.save();
-    ctx.globalAlpha *= this.strength * (this.quiet ? QUIET.alpha : 1) * Math.min(1, this.life / 14);
-    ctx.translate(this.x, this.y);
+    ctx.globalAlpha *= this.strength * (this.faint ? FAINT : 1) * Math.min(1, this.life / FADES);
+    ctx.translate(this.x, this.y - this.lift);
     ctx.scale(scale, scale);
     G.HUD.text(ctx, this.text || text, 0, 0, size, colour, "center", true);
     ctx.restore();
   }
 }
 
-/** In a crowd the same words stand once in a place, and others move up until they can be read. */
-function addLabel(room: Room, label: Label): void {
+/** In a crowd the same words stand once in a place, and others are drawn higher until they can be read. */
+function makeRoom(room: Room, label: Label): void {
   const letter = letterPx(KINDS[label.kind].size);
   for (let line = 0; line < MOST_LINES; line++) {
     const covered = room.effects.find(
       (other): other is Label =>
         other instanceof Label &&
-        !other.dead &&
+        !other.silent &&
         Math.abs(other.x - label.x) < ELBOW_ROOM.x * letter &&
-        Math.abs(other.y - label.y) < ELBOW_ROOM.y * letter,
+        Math.abs(other.y - other.lift - label.y + label.lift) < ELBOW_ROOM.y * letter,
     );
-    if (!covered) break;
-    if (covered.kind === label.kind && covered.text === label.text) return;
-    label.y = covered.y - ELBOW_ROOM.y * letter;
+    if (!covered) return;
+    if (covered.kind !== label.kind || covered.text !== label.text) {
+      label.lift = label.y - covered.y + covered.lift + ELBOW_ROOM.y * letter;
+    } else if (covered.life > FADES) {
+      label.silent = true;
+      return;
+    } else covered.silent = true;
   }
-  const times = (read.get(label.kind) ?? 0) + 1;
-  read.set(label.kind, times);
-  if (times > READ_OFTEN && !label.text) {
-    label.quiet = true;
-    label.life = label.max = QUIET.life;
+}
+
+function addLabel(room: Room, label: Label): void {
+  makeRoom(room, label);
+  if (!label.silent) {
+    const times = (read.get(label.kind) ?? 0) + 1;
+    read.set(label.kind, times);
+    label.faint = times > READ_OFTEN && !label.text;
   }
   G.FX.push(room, label, true);
 }
