@@ -122,7 +122,7 @@ function drawScene(ctx: Ctx, game: Game, mode: ModeKey, card: ModeCard): void {
   const { podY } = UI.altar(ctx, 0, -2, 2.6);
   FX.glowFast(ctx, 0, podY - 50, 90, card.glow, 0.22);
   Sprites.needIdle(card.form);
-  UI.standOn(ctx, card.form, 0, podY, frame, { maxH: mode === "liga" ? 74 : 124, maxW: 190, maxS: 3.4 });
+  UI.standOn(ctx, card.form, 0, podY, frame, { maxH: mode === "liga" ? 92 : 124, maxW: 190, maxS: 3.4 });
 }
 
 function shadeBottom(ctx: Ctx, dark: string): void {

@@ -20,6 +20,8 @@ const MEDAL = 400;
 const RING = 220;
 /** The floor's own texture shows through, most of all under thin bright lines. */
 const OPACITY = 0.66;
+/** Slabs hide the slabs below them. */
+const SLABS = 0.92;
 const SHINE = 0.4;
 /** How much light reaches a stone's upper and left rims: each lies a little deeper than its neighbours. */
 const SHADED = 0.7;
@@ -44,7 +46,7 @@ function withLines(ground: Ground, floorIndex: number, line: string): Ground {
   };
 }
 
-function* pave(ctx: Ctx, palette: Palette, ground: Ground, line: string): Generator<void> {
+function* pave(ctx: Ctx, palette: Palette, ground: Ground, line: string, opacity: number): Generator<void> {
   const { CX, CY, RW, RH } = G.C;
   const art = new Pixels(MARGIN - RW / 2, MARGIN - RH / 2, RW - 2 * MARGIN, RH - 2 * MARGIN);
   const { columns, rows, data } = art;
@@ -52,7 +54,7 @@ function* pave(ctx: Ctx, palette: Palette, ground: Ground, line: string): Genera
   const stoneOf = (color: string): readonly number[] => {
     const shines = color === line || SHINING.has(color);
     const rgb = parseRgb(shines ? color : groundOn(palette, color));
-    return [...rgb, 255 * (shines ? SHINE : OPACITY)];
+    return [...rgb, 255 * (shines ? SHINE : opacity)];
   };
   const above: (string | null)[] = [];
   for (let row = 0; row < rows; row++) {
@@ -92,7 +94,8 @@ export function setupLeagueCourt(): void {
         const elem = (gymAt(floorIndex) ?? eliteAt(floorIndex))?.t ?? null;
         const ground = GROUNDS[elem ?? "champion"]?.();
         const line = courtColour(elem);
-        if (ground) yield* pave(ctx, palette, withLines(ground, floorIndex, line), line);
+        if (ground)
+          yield* pave(ctx, palette, withLines(ground, floorIndex, line), line, elem === "rock" ? SLABS : OPACITY);
       },
   );
 }

@@ -72,7 +72,7 @@ function mended(): Ground {
     }
     const middle = away(x, y);
     if (sqrt(second) - sqrt(first) > max(3.5, 9 - middle / 60)) return colour;
-    return middle < 330 ? GOLD : "#2c2420";
+    return middle < 560 ? GOLD : "#2c2420";
   };
 }
 
