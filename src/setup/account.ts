@@ -42,8 +42,8 @@ export function account(): void {
   setupAccountCalls();
   setupWallet();
   setupProfileSync();
-  setupSettingsSync();
   setupUnlockSync();
+  setupSettingsSync();
   setupAvatar();
   setupRunRecords();
   setupRunUpkeep();

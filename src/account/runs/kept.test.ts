@@ -4,11 +4,11 @@ import type { Switches } from "../../core/switches";
 import type { Game } from "../../game/game";
 import { setupRunStore } from "../../game/saved-run/store";
 import { G } from "../../namespace";
-import { emptyDevice, openPage, pass, signUp } from "../account.fixture";
+import { emptyDevice, openPage, PASSWORD, pass, signUp } from "../account.fixture";
 
 const heard: [event: string, run: () => void][] = [];
 page.listen = (event, run) => void heard.push([event, run as () => void]); // those below read no event
-function happen(event: "pagehide" | "pageshow" | "visibilitychange"): void {
+function happen(event: "pagehide" | "pageshow" | "visibilitychange" | "blur" | "focus"): void {
   for (const [name, run] of heard) if (name === event) run();
 }
 
@@ -169,7 +169,7 @@ const CASES: [
       expect([G.Account.status, G.Account.lastWait, G.Account.pendingRuns()]).toEqual(["signedIn", "room", 1]);
       makeRoom();
       await pass(60);
-      expect([G.Account.lastWait, G.Account.lastReward]).toEqual([null, 45]);
+      expect([G.Account.lastWait, G.Account.lastReward]).toEqual(["room", null]); // as the end screen told
     },
     345,
     1,
@@ -276,8 +276,81 @@ const CASES: [
       game.quitRun();
       await pass(1);
       expect([G.Account.lastWait, G.Account.fichas()]).toEqual(["player", null]);
-      await G.Account.signIn("ana@example.com", "Secret-1");
+      await G.Account.signIn("ana@example.com", PASSWORD);
       await pass(1);
+    },
+    345,
+    1,
+    null,
+  ],
+  [
+    "is a few seconds old, and replaced from another tab",
+    async () => {
+      const game = await play();
+      game.runT = 600;
+      game.saveRun();
+      await G.RunStore.flush(false);
+      const there = await open();
+      await play();
+      there.game.floorIndex = 5;
+      there.game.newFloor();
+      there.game.saveRun();
+      await there.RunStore.flush(false);
+      turnTo(first).runT = 24_000;
+      expect(game.saveRun()).toBe(false);
+      happen("pagehide");
+    },
+    300,
+    0,
+    6,
+  ],
+  [
+    "goes on in one window, and is replaced from another beside it",
+    async () => {
+      const game = await play();
+      game.runT = 1500;
+      game.saveRun();
+      await G.RunStore.flush(false);
+      const there = await open();
+      turnTo(first).runT = 24_000;
+      happen("blur");
+      await pass(0.1);
+      turnTo(there);
+      happen("focus");
+      await pass(2);
+      await play();
+    },
+    345,
+    1,
+    1,
+  ],
+  [
+    "waits while its player is signed out, and somebody else plays",
+    async () => {
+      const game = await play();
+      game.floorIndex = 5;
+      game.newFloor();
+      game.saveAndLeave();
+      await G.Account.signOut();
+      expect(game.savedRunInfo()).toBeNull();
+      await play();
+      game.quitRun();
+      await pass(1);
+      await G.Account.signIn("ana@example.com", PASSWORD);
+    },
+    300,
+    0,
+    6,
+  ],
+  [
+    "is shared, and whose hidden page the system ends",
+    async () => {
+      const game = await play();
+      await G.Account.clearRunSave();
+      game.runShared = true;
+      G.Account.claimRun(game.runId, 7);
+      vi.spyOn(page, "hidden").mockReturnValue(true);
+      happen("visibilitychange");
     },
     345,
     1,
@@ -296,6 +369,29 @@ test.each(CASES)("a run that %s is kept, and paid once", async (_, happens, toke
     floorOffered,
   ]);
   expect(Account.pendingRuns()).toBe(0);
+});
+
+test.each<[when: string, happens: () => unknown]>([
+  ["the page is closed", () => happen("pagehide")],
+  ["the player signs out", () => G.Account.signOut()],
+  [
+    "a full device finds room, and the page is closed",
+    async () => {
+      const makeRoom = fill();
+      await pass(5);
+      makeRoom();
+      happen("pagehide");
+    },
+  ],
+])("what a boss's fall brings is there when %s right after", async (_, happens) => {
+  G.game.unlock("boss1", "a");
+  G.BossKit.recordTrophy("aco");
+  await happens();
+  await pass(0); // whatever needs no time is done
+  await open();
+  if (!G.Account.user) await G.Account.signIn("ana@example.com", PASSWORD);
+  await pass(1);
+  expect([G.game.save.unlocks.boss1, Object.keys(G.Settings.trophies)]).toEqual([true, ["aco"]]);
 });
 
 test("whoever turns to a tab while the other one still saves goes on from there", async () => {

@@ -5,13 +5,13 @@
 import { page } from "../../core/page";
 import { endedRunId } from "../../game/run/identity";
 import type { RunSummary } from "../../game/run/summary";
-import { G, set } from "../../namespace";
+import { G } from "../../namespace";
 import { isSignedIn, notify } from "../account";
 import { callBackend } from "../calls";
 import { errorText, isNetworkError, isOverloaded } from "../errors";
 import type { Profile } from "../profile";
 import { noteLoss } from "../session/connection";
-import { applyProfile } from "../sync/profile";
+import { applyAnswer } from "../sync/profile";
 import { forgetEnded, noteEnded } from "./ended";
 
 export interface PendingRun {
@@ -103,19 +103,8 @@ export async function sendRun(run: PendingRun): Promise<Profile | null> {
   const profile = await callBackend<Profile | null>("glw_record_run", { p: run.summary }, 30);
   noteEnded(endedRunId(run.summary));
   drop(run);
-  if (profile && G.Account.user?.id === run.uid) applyProfile(profile);
+  if (profile && G.Account.user?.id === run.uid) applyAnswer(profile);
   return profile;
-}
-
-/** Those of the run that was recorded last. */
-export function showEarnings({ stats }: Profile): void {
-  set(G.Account, {
-    lastReward: stats.last_reward ?? 0,
-    lastTickets: stats.last_tickets ?? 0,
-    lastGold: stats.last_gold ?? 0,
-    lastMedals: stats.last_medals ?? 0,
-    lastCaps: Array.isArray(stats.last_caps) ? stats.last_caps : [],
-  });
 }
 
 function isRefused(error: unknown): boolean {
@@ -150,26 +139,20 @@ function retryAfter(delay: number): void {
   });
 }
 
-/** Sends what waits, from the oldest on, until one fails on the way. */
+/** Sends what waits, from the oldest on, until one fails on the way. What an end screen tells stays as it is. */
 export async function flushRuns(): Promise<void> {
   const { Account } = G;
   const id = Account.user?.id;
   if (Account.flushing || !id || !isSignedIn()) return;
   Account.runQueue = currentQueue();
   const due = Account.runQueue.filter(({ uid, busy }) => uid === id && !busy);
-  const isAwaited = Account.lastWait === "connection" || Account.lastWait === "room";
   if (due.length === 0) return;
   Account.flushing = true;
   for (const run of due) {
     if (Account.user?.id !== id) break;
     run.busy = true;
     try {
-      const profile = await sendRun(run);
-      // The end screen may still be there, and its run is the last one in the queue.
-      if (profile && isAwaited && run === due.at(-1)) {
-        showEarnings(profile);
-        Account.lastWait = null;
-      }
+      await sendRun(run);
     } catch (error) {
       if (!noteFailedRun(run, error, "cola:")) break;
     }

@@ -1,7 +1,7 @@
 /** Finished runs as the account keeps them: recording one, what it earned, and the player's past ones. */
 import { runOrder } from "../../backend/runs/order";
 import type { RunSummary } from "../../game/run/summary";
-import { extend, G } from "../../namespace";
+import { extend, G, set } from "../../namespace";
 import type { Account } from "../account";
 import { isSignedIn, notify } from "../account";
 import { awaitResult, callBackend, requireBackend } from "../calls";
@@ -11,7 +11,7 @@ import type { BestRun, RunRecord } from "../records";
 import { scheduleReconnect } from "../session/connection";
 import { hasEnded } from "./ended";
 import { countRun, freshStats, type LocalStats } from "./local-stats";
-import { noteFailedRun, queueRun, readQueue, sendRun, showEarnings, withdrawRun } from "./pending";
+import { noteFailedRun, queueRun, readQueue, sendRun, withdrawRun } from "./pending";
 
 /** No connection; its player signed out; no room on the device; or the run had ended elsewhere. */
 export type RewardWait = "connection" | "player" | "room" | "elsewhere";
@@ -73,6 +73,16 @@ export const nothingYet = (): RunEarnings => ({
 
 const RUN_COLUMNS =
   "character, final_dex, floor, won, kills, rooms, megas, duration_sec, coop_players, created_at, mode, items";
+
+function showEarnings({ stats }: Profile): void {
+  set(G.Account, {
+    lastReward: stats.last_reward ?? 0,
+    lastTickets: stats.last_tickets ?? 0,
+    lastGold: stats.last_gold ?? 0,
+    lastMedals: stats.last_medals ?? 0,
+    lastCaps: Array.isArray(stats.last_caps) ? stats.last_caps : [],
+  });
+}
 
 async function upload(account: Account, id: string, summary: RunSummary): Promise<Profile | null> {
   const run = queueRun(id, summary, true);

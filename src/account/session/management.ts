@@ -7,7 +7,7 @@ import { notify } from "../account";
 import { awaitResult, callBackend, withBackend } from "../calls";
 import { userError } from "../errors";
 import { isTrainerName, type Profile } from "../profile";
-import { applyProfile } from "../sync/profile";
+import { applyAnswer, applyProfile } from "../sync/profile";
 import { auth, backHere, NEEDS_PASSWORD, refusal, sameEmail } from "./sign-in";
 
 export interface DiscordInfo {
@@ -108,7 +108,7 @@ export function setupManagement(): void {
       withBackend(async () => {
         const name = given.trim();
         if (!isTrainerName(name)) throw refusal("invalid_name");
-        applyProfile(await callBackend<Profile>("glw_rename", { p_trainer_name: name, p_pay: pay }));
+        applyAnswer(await callBackend<Profile>("glw_rename", { p_trainer_name: name, p_pay: pay }));
         notify();
         return DONE;
       }),

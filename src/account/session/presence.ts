@@ -3,6 +3,8 @@ import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { isSignedIn } from "../account";
 import { callBackend } from "../calls";
+import { pushSettings } from "../sync/settings";
+import { sendUnlocks } from "../sync/unlocks";
 
 const PLAYING = ["play", "pause", "inventory", "dead", "win"];
 /** Milliseconds between looks at the profile, in a run and outside. */
@@ -61,6 +63,13 @@ function watchProfile(): void {
   if (!playing && page.time() - fetchedAt > MISSIONS_AGE) Account.fetchMissions().catch(() => {});
 }
 
+/** A device that was full may have room by now, and a backend that failed may be well. */
+function sendAgain(): void {
+  if (page.hidden()) return;
+  void sendUnlocks();
+  if (G.Account.unsentSettings) pushSettings();
+}
+
 function onReturn(): void {
   const isOld = page.time() - G.Account.refreshedAt > PROFILE_AGE.returning;
   if (!page.hidden() && isSignedIn() && isOld) refresh();
@@ -70,6 +79,7 @@ export function setupPresence(): void {
   page.every(3000, watchRoom());
   page.every(15_000, watchFriends());
   page.every(5000, watchProfile);
+  page.every(15_000, sendAgain);
   page.listen("visibilitychange", onReturn);
   page.listen("focus", onReturn);
 }

@@ -62,10 +62,12 @@ function pendingFor(email: string | undefined): PendingName | null {
 
 /** Nobody is signed in any more; what they unlocked stays theirs. */
 export function clearUser(): void {
-  const { Account } = G;
+  const { Account, RunStore } = G;
+  const { owner, dirty, sending } = RunStore;
+  if (Account.user?.id === owner && !dirty && !sending) RunStore.forget(); // it waits in the account
   if (Account.user) setBelongingsAside(Account.user.id);
   cancelReconnect();
-  set(Account, { user: null, profile: null, authUser: null, unsentUnlocks: false });
+  set(Account, { user: null, profile: null, authUser: null, unsentUnlocks: null });
   set(Account, { friends: null, missions: null, discordInfo: null }); // the next player has their own
 }
 

@@ -8,14 +8,20 @@ import { guarded, notify, setStatus } from "../account";
 import { awaitResult, callBackend, requireBackend, withBackend, withTimeout } from "../calls";
 import { errorText, translate, userError } from "../errors";
 import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../profile";
-import { applyProfile } from "../sync/profile";
+import { applyAnswer, applyProfile } from "../sync/profile";
+import { sendSettings } from "../sync/settings";
+import { sendUnlocks } from "../sync/unlocks";
 import { clearUser, completeSignIn, endSession, PENDING_NAME, type PendingName } from "./session";
 
 /** Either signed in at once, or waiting for the e-mail to be confirmed. */
-export type SignUpResult =
+export type SignUpResult = (
   | { ok: true; confirm?: undefined }
   /** `pendingPass`: a former guest's password has to be chosen after that. */
-  | { confirm: true; email: string; pendingPass?: boolean };
+  | { confirm: true; email: string; pendingPass?: boolean }
+) & {
+  /** Why a former guest keeps the old name; empty or missing when all went well. */
+  renameMsg?: string;
+};
 
 export interface UpgradeResult {
   /** The e-mail waits to be confirmed. */
@@ -101,20 +107,23 @@ export function hasGuestProgress(): boolean {
 /** Nobody could ever get back to what a guest has. */
 async function takeGuestAlong(email: string, password: string, name: string, avatar: FormKey): Promise<SignUpResult> {
   const { Account } = G;
-  const { confirm, pendingPass } = await Account.upgradeGuest(email, password, name);
+  const { confirm, pendingPass, renameMsg } = await Account.upgradeGuest(email, password, name);
   if (avatar !== Account.user?.avatarDex) await Account.setAvatar(avatar).catch(() => {});
-  return confirm ? { confirm, email, pendingPass } : { ok: true };
+  return confirm ? { confirm, email, pendingPass, renameMsg } : { ok: true, renameMsg };
 }
 
 /** Answers why it was refused; empty when it went well. */
 async function renameTo(name: string): Promise<string> {
   try {
-    applyProfile(await callBackend<Profile>("glw_rename", { p_trainer_name: name }));
+    applyAnswer(await callBackend<Profile>("glw_rename", { p_trainer_name: name }));
     return "";
   } catch (error) {
     return translate(error);
   }
 }
+
+/** Whoever signs out may close the page right after, and would find it nowhere. */
+const sendWhatWaits = () => Promise.all([sendUnlocks(), sendSettings(), G.RunStore.flush(false)]);
 
 export function setupSignIn(): void {
   extend<Account, AccountSignIn>(G.Account, {
@@ -168,6 +177,7 @@ export function setupSignIn(): void {
     signOut: () =>
       guarded(async () => {
         const { client } = G.Account;
+        await withTimeout(sendWhatWaits(), 6).catch(() => {});
         if (client) {
           const everywhere = withTimeout(client.auth.signOut(), 6).then(({ error }) => !error);
           if (!(await everywhere.catch(() => false))) await endSession(client);

@@ -50,6 +50,12 @@ export function applyProfile(profile: Profile, authUser?: AuthUser | null): void
   }
 }
 
+/** The answer to something else. This page has not taken its settings over: the former ones are what both agreed on. */
+export function applyAnswer(profile: Profile): void {
+  profile.settings = G.Account.profile?.settings ?? profile.settings;
+  applyProfile(profile);
+}
+
 /** Writes an answer into the profile of the player who asked. A later player's stays as it is. */
 export function amendProfile(player: string, changes: Partial<Profile>): void {
   const { profile } = G.Account;
@@ -93,9 +99,8 @@ async function refresh(silent: boolean): Promise<Profile | null> {
   const fresh = await ensureProfile(null, undefined, 8);
   if (!fresh || !old || Account.applied !== applied || fresh.id !== Account.user?.id) return null;
   if (Account.unsentUnlocks) fresh.unlocks = { ...fresh.unlocks, ...old.unlocks };
-  fresh.settings = old.settings; // this page's are newer
   const gains = gainsBetween(old, fresh);
-  applyProfile(fresh);
+  applyAnswer(fresh);
   shareUnlocks(fresh);
   notify();
   if (gains && !silent) Account.toast(`${gains} en tu cuenta`);

@@ -16,6 +16,8 @@ declare module "../account" {
     settingsTimer?: number;
     /** The account itself writes settings now. */
     takingSettings?: boolean;
+    /** This page's wait to be sent, whatever the device could store of that and other tabs made of it. */
+    unsentSettings?: boolean;
   }
 }
 
@@ -41,8 +43,12 @@ const differs = (a: Synced, b: Synced): boolean => SYNCED.some((key) => isOther(
 
 const kindOf = (value: unknown): string => (Array.isArray(value) ? "list" : value === null ? "none" : typeof value);
 
-export const isUnsent = (): boolean => page.stored(UNSENT) === "1";
-export const markUnsent = (waits: boolean): unknown => page.store(UNSENT, waits ? "1" : null);
+export const isUnsent = (): boolean => G.Account.unsentSettings === true || page.stored(UNSENT) === "1";
+
+export function markUnsent(waits: boolean): void {
+  G.Account.unsentSettings = waits;
+  page.store(UNSENT, waits ? "1" : null);
+}
 
 /** What both sides found counts on both. */
 const DISCOVERIES: readonly SettingKey[] = ["trophies", "wiki"];
@@ -80,7 +86,7 @@ function take(wanted: Synced): void {
   }
 }
 
-async function send(): Promise<void> {
+export async function sendSettings(): Promise<void> {
   const { profile, user } = G.Account;
   if (!isSignedIn() || !profile || !user) return;
   const kept: Synced = profile.settings;
@@ -92,24 +98,25 @@ async function send(): Promise<void> {
   try {
     const held = await ensureProfile(null, undefined, 8);
     if (G.Account.user?.id !== user.id) return;
-    const remote: Synced = held?.settings ?? {};
+    const remote: Synced = held?.settings ?? kept;
     take({ ...changedElsewhere(remote, kept), ...allFound(remote) });
     const settings = current();
     await awaitResult(requireBackend().from("glw_profiles").update({ settings }).eq("id", user.id));
     if (G.Account.user?.id !== user.id) return;
     amendProfile(user.id, { settings: settings as Partial<SettingsRecord> }); // read from there just before
-    markUnsent(false);
+    markUnsent(differs(current(), settings)); // some may have changed meanwhile
   } catch (error) {
+    if (G.Account.user?.id === user.id) markUnsent(true);
     noteLoss(error);
     if (!isNetworkError(error)) console.warn("settings:", error);
   }
 }
 
-function pushSettings(delay = SEND_AFTER): void {
+export function pushSettings(delay = SEND_AFTER): void {
   const { Account } = G;
   if (Account.takingSettings || !isSignedIn() || !Account.profile) return;
   if (Account.settingsTimer !== undefined) page.stop(Account.settingsTimer);
-  Account.settingsTimer = page.after(delay, () => void send());
+  Account.settingsTimer = page.after(delay, () => void sendSettings());
 }
 
 export function pullSettings(): void {
@@ -155,10 +162,15 @@ function watchSettings(): void {
 }
 
 function sendWhileLeaving(): void {
-  const { profile, user } = G.Account;
+  const { Account } = G;
+  const { profile, user } = Account;
   if (!isSignedIn() || !profile || !user || !isUnsent()) return;
-  const settings = current();
-  if (!differs(settings, profile.settings)) return;
+  if (Account.isMock) {
+    void sendSettings();
+    return;
+  }
+  if (!differs(current(), profile.settings)) return;
+  const settings = { ...current(), ...allFound(profile.settings) };
   sendFarewell("PATCH", `glw_profiles?id=eq.${user.id}`, JSON.stringify({ settings })); // after the saved run, if it fits
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "../../core/page";
+import type { RunSummary } from "../../game/run/summary";
 import { G } from "../../namespace";
 import { emptyDevice, openPage, PASSWORD, pass, signUp } from "../account.fixture";
 
@@ -33,6 +34,7 @@ test("settings follow the player, and what one side lacks is not lost", async ()
 
   const found = { ...stored().settings, music: 0.2, trophies: { elsewhere: 2 } };
   await G.Account.client!.from("glw_profiles").update({ settings: found }).eq("id", G.Account.user!.id);
+  await G.Account.recordRun({ character: "zappet", floor: 2 } as RunSummary); // the answer brings them, too
   G.Settings.sfx = 0.6;
   G.Settings.save();
   await pass(3);

@@ -6,6 +6,7 @@ import { isSignedIn } from "../account";
 import { callBackend } from "../calls";
 import { isNetworkError } from "../errors";
 import { noteLoss } from "../session/connection";
+import { sendFarewell } from "../session/farewell";
 import { amendProfile } from "./profile";
 
 type Unlocks = Record<string, true>;
@@ -13,8 +14,8 @@ type Unlocks = Record<string, true>;
 export interface AccountUnlocks {
   /** Sends what the game unlocked. */
   saveUnlocks(unlocks: Unlocks): void;
-  /** Some could not be sent, and wait for the next chance. */
-  unsentUnlocks: boolean;
+  /** All of the player's, while the backend lacks some of them. */
+  unsentUnlocks: Unlocks | null;
 }
 
 declare module "../account" {
@@ -25,36 +26,43 @@ declare module "../account" {
 
 const COLLECT_FOR = 600;
 
-async function send(player: string, unlocks: Unlocks): Promise<void> {
+/** What waits goes at once. */
+export async function sendUnlocks(): Promise<void> {
   const { Account } = G;
-  if (Account.user?.id !== player) return; // somebody else signed in meanwhile
+  const { user, unsentUnlocks: unlocks } = Account;
+  if (!user || !unlocks || !isSignedIn()) return;
   try {
     const held = await callBackend<Unlocks | null>("glw_merge_unlocks", { p: unlocks });
-    if (Account.user?.id !== player) return;
-    Account.unsentUnlocks = false;
-    amendProfile(player, { unlocks: held ?? unlocks });
+    if (Account.user?.id !== user.id) return;
+    if (Account.unsentUnlocks === unlocks) Account.unsentUnlocks = null; // more may have come meanwhile
+    amendProfile(user.id, { unlocks: held ?? unlocks });
   } catch (error) {
-    if (Account.user?.id !== player) return;
-    Account.unsentUnlocks = true;
+    if (Account.user?.id !== user.id) return;
     noteLoss(error);
     if (!isNetworkError(error)) console.warn("unlocks:", error);
   }
 }
 
+function sendWhileLeaving(): void {
+  const { unsentUnlocks } = G.Account;
+  if (!unsentUnlocks) return;
+  if (!sendFarewell("POST", "rpc/glw_merge_unlocks", JSON.stringify({ p: unsentUnlocks }))) void sendUnlocks();
+}
+
 export function setupUnlockSync(): void {
   extend<Account, AccountUnlocks>(G.Account, {
-    unsentUnlocks: false,
+    unsentUnlocks: null,
 
     saveUnlocks(unlocks) {
       const { profile, user } = this;
-      if (!isSignedIn() || !profile || !user) {
-        if (user) this.unsentUnlocks = true;
-        return;
-      }
-      const merged = { ...profile.unlocks, ...unlocks };
-      if (Object.keys(merged).every((key) => profile.unlocks[key])) return;
+      if (!user) return;
+      const merged = { ...profile?.unlocks, ...unlocks };
+      if (profile && Object.keys(merged).every((key) => profile.unlocks[key])) return;
+      this.unsentUnlocks = merged;
       if (this.unlockTimer !== undefined) page.stop(this.unlockTimer);
-      this.unlockTimer = page.after(COLLECT_FOR, () => void send(user.id, merged));
+      this.unlockTimer = page.after(COLLECT_FOR, () => void sendUnlocks());
     },
   });
+  page.listen("pagehide", sendWhileLeaving);
+  page.listen("visibilitychange", () => page.hidden() && sendWhileLeaving());
 }
