@@ -86,6 +86,15 @@ test.each<[string, () => Promise<unknown>]>([
   expect(Object.keys(G.Account.profile?.unlocks ?? {})).toHaveLength(1);
 });
 
+test("a guest who signs up under a name that is refused keeps the old one, and is told why", async () => {
+  await openPage();
+  await G.Account.signInAsGuest();
+  await G.Account.gachaPull(1);
+  await G.Account.rename("Primera");
+  expect(await signUp("Segunda")).toEqual({ ok: true, renameMsg: G.Account.translate({ message: "rename_cooldown" }) });
+  expect(G.Account.user?.trainerName).toBe("Primera");
+});
+
 test("a guest who has no more than a saved run takes it along", async () => {
   await openPage();
   await G.Account.signInAsGuest();

@@ -57,9 +57,9 @@ function leave(ui: AccountUi): void {
 }
 
 /** Into the game, with a greeting. */
-function enter(ui: AccountUi, greeting: string): void {
+function enter(ui: AccountUi, greeting: string, more = ""): void {
   ui.hide();
-  G.Account.toast(`¡${greeting}, ${G.Account.user?.trainerName}!`);
+  G.Account.toast(`¡${greeting}, ${G.Account.user?.trainerName}!${more}`);
 }
 
 const PLAY_ACTIONS: AccountScreen["actions"] = {
@@ -171,10 +171,11 @@ function signUp(form: HTMLFormElement, ui: AccountUi) {
     const wasGuest = hasGuestProgress();
     const result = await G.Account.signUp(email, password, name, avatar);
     rememberEmail(email);
-    if (result.confirm && wasGuest) tellOfLink(ui, email, result.pendingPass);
+    const suffix = result.renameMsg ? ` (${result.renameMsg})` : "";
+    if (result.confirm && wasGuest) tellOfLink(ui, email, result.pendingPass, suffix);
     else if (result.confirm)
       ui.show("sent", { kind: "confirm", email, name, avatar, sentAt: page.time(), first }, true);
-    else enter(ui, "Bienvenido");
+    else enter(ui, "Bienvenido", suffix);
   };
   void ui.run(signedUp, (error) => {
     ui.msg(failureText(error), "error");
