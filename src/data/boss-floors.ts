@@ -32,7 +32,7 @@ export const FLOOR_BOSSES: Record<string, BossRow> = {
     phase2: "zone:acid:6 spread:7 summon:gotin:3 ring:14 dash" },
 
   // The cave
-  molondron: { elem: "rock", hp: 176, speed: 1.2, dmg: 2, r: 22, shotSpeed: 4, dashSpeed: 10, bounceDash: true, boomAt: 0.15,
+  molondron: { elem: "rock", hp: 176, speed: 1.2, dmg: 2, r: 27, shotSpeed: 4, dashSpeed: 10, bounceDash: true, boomAt: 0.15,
     title: "La piedra que no para", sig: "Redoble Rodante",
     moves: "roll:4 ring:8 rockfall:5 roll:4",
     phase2: "roll:6 ring:12 rockfall:8 roll:5" },
