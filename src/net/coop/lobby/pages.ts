@@ -58,7 +58,7 @@ const home = (coop: Coop, lobby: LobbyState): Markup => html`
   <p class="co-lead">${lead()}</p>
   ${whoPlays(coop, lobby)}
   ${regionPicker()}
-  <button type="button" class="ov-btn is-gold co-wide" data-act="create">Entrar</button>
+  <button type="button" class="ov-btn is-gold co-wide" data-act="create">${G.I18n.tc("Entrar", "Entrar·sala")}</button>
   <p class="ov-or co-or"><span>o únete a una con su código</span></p>
   <label class="ov-label" for="co-code">Código de sala</label>
   <div class="co-code"><input class="ov-input" id="co-code" placeholder="ABCDE" data-noi18n autocomplete="off"

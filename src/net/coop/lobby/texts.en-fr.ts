@@ -10,6 +10,7 @@ export const LOBBY_TEXTS: [spanish: string, english: string, french: string][] =
     "Up to 4 trainers in the same run. This creates your room: share its code.",
     "Jusqu'à 4 dresseurs dans la même partie. En entrant, tu crées ton salon : partage son code avec les autres.",
   ],
+  ["Entrar·sala", "Create room", "Entrer"],
   ["Jugarás como", "You'll play as", "Tu joueras en tant que"],
   ["Tu nombre", "Your name", "Ton nom"],
   ["Entrenador", "Trainer", "Dresseur"],
