@@ -198,6 +198,22 @@ test("who was away when the run ended is told when it is back, and a page that s
   expect([friend.game.state, friend.messages, records[2].mock.calls.length]).toEqual(["menu", [ALONE], 2]);
 });
 
+test("whoever reads the end screen is told after it that the server is gone, and not that the host has left", () => {
+  begin();
+  host.game.state = "dead";
+  host.coop.sendEnd(false);
+  room.pass(1000);
+  friend.breakLine();
+  host.coop.leave();
+  room.pass(70_000);
+  expect([guest, friend].map(({ coop, game }) => [coop.active, game.state])).toEqual(Array(2).fill([false, "dead"]));
+  for (const { coop, messages } of [guest, friend]) {
+    expect(messages).toEqual([]);
+    expect([coop.backToRoom(), coop.backToRoom()]).toEqual([false, false]);
+  }
+  expect([guest.messages, friend.messages]).toEqual([[], [expect.stringContaining("con el servidor")]]);
+});
+
 test("a page that closes records its run, and stays out of it", () => {
   playLong();
   const records = recordsOf(guest);
@@ -211,7 +227,11 @@ test("a page that closes records its run, and stays out of it", () => {
 
 test("a host that leaves ends the run of every guest, and a stranger's farewell does not", () => {
   begin();
-  room.net.forge("gloomwell:room:ABCDE", "bye", { id: guest.coop.peerId, host: true });
+  const topic = "gloomwell:room:ABCDE";
+  room.net.show(topic, "eva", { id: "eva", name: "Eva", host: true, t: 9e12 }); // says that it hosts
+  room.pass(100);
+  for (const id of [guest.coop.peerId, "eva"]) room.net.forge(topic, "bye", { id, host: true });
+  room.net.show(topic, "eva", null);
   room.pass(100);
   expect(guest.coop.inRun).toBe(true);
   const settled = vi.spyOn(guest.game, "settleRun");
