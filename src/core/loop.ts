@@ -2,11 +2,10 @@
  * Sixty steps a second whatever the display does, at most one drawn frame a display frame, and a guard that keeps one
  * failing module from stopping the rest.
  */
-import { tidy } from "../fx/brush/brush";
-import { isAwaited } from "../fx/room/ahead";
 import { G } from "../namespace";
 import { hostWhileHidden } from "./browser/hosting";
 import { fitStage } from "./browser/view";
+import { recover } from "./lent-context";
 import { page } from "./page";
 import { runStep, STEP_MS } from "./step";
 import { switchNumber } from "./switches";
@@ -24,7 +23,6 @@ declare module "../namespace" {
 /** Real time that one display frame may bring into play. */
 const DISPLAY_CAP = 100;
 const MOST_STEPS = 12;
-const DEEPEST_SAVE = 64;
 
 const recentErrors: string[] = [];
 let lastLogged: string | undefined;
@@ -69,15 +67,13 @@ export function startLoop(canvas: HTMLCanvasElement, ready: Promise<unknown>): v
     }
   }
 
-  /** Drawing phases begin with nothing saved, and a restore with nothing saved does nothing: so any depth is undone. */
+  /** Drawing phases begin with nothing saved. */
   function guardedDrawing(run: () => void, label: string): void {
     try {
       run();
     } catch (error) {
       report(error, label);
-      for (let i = 0; i < DEEPEST_SAVE; i++) ctx.restore();
-      ctx.globalAlpha = 1; // who draws last has nothing saved
-      tidy(ctx);
+      recover(ctx);
     }
   }
 
@@ -138,9 +134,7 @@ export function startLoop(canvas: HTMLCanvasElement, ready: Promise<unknown>): v
     if (!beginFrame(state === "dead" || state === "win" ? "play" : state, frameBegan)) return;
     const began = page.now();
     fitStage(canvas, ctx);
-    const { room } = G.game;
-    const isDark = state === "play" && room !== null && isAwaited(room, G.game); // beside the stage, too
-    if (!isDark) guardedDrawing(() => G.drawMargins(), "margins");
+    guardedDrawing(() => G.drawMargins(), "margins");
     guardedDrawing(() => G.game.draw(), "draw");
     endFrame();
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);

@@ -2,8 +2,9 @@
  * A room's effects as a whole: their step, the order in which they are drawn, and how they step back when the screen is
  * crowded, so that the player and what threatens him stay in sight.
  */
+
+import { recover, tidy } from "../core/lent-context";
 import { extend, G, set } from "../namespace";
-import { tidy } from "./brush/brush";
 import { wordPlaces } from "./brush/places";
 import type { Effect } from "./effect";
 import type { FX, FxRoom } from "./fx";
@@ -55,23 +56,14 @@ const layerOf = ({ flat, fine }: Effect): EffectLayer => (flat ? "floor" : (fine
 const isCrumb = (effect: Effect): boolean =>
   effect instanceof Spark || effect instanceof Smoke || effect instanceof Sparkle;
 
-const DEEPEST_SAVE = 64;
-
-/**
- * A painter that failed half-way has left states saved that nobody can count. All are given up, and the layer goes on
- * from where it began; whatever lies around it is whole again in the next frame.
- */
-function recover(ctx: Ctx, began: DOMMatrix): void {
-  for (let i = 0; i < DEEPEST_SAVE; i++) ctx.restore();
-  ctx.setTransform(began);
-}
-
+/** The layer goes on from where it began; whatever lies around it is whole again in the next frame. */
 function drawOne(ctx: Ctx, effect: Effect, alpha: number, began: DOMMatrix): void {
   try {
     effect.draw(ctx);
   } catch (error) {
     retire(effect, error);
-    recover(ctx, began);
+    recover(ctx);
+    ctx.setTransform(began);
     ctx.globalAlpha = alpha;
   }
 }

@@ -1,9 +1,9 @@
 /** The picture of a run: the room through the camera, what lies over it, and the wipes between rooms and floors. */
 import type { Player } from "../combat/player/player";
 import { light } from "../core/colours";
+import { tidy } from "../core/lent-context";
 import type { Vector } from "../core/math";
 import { beginAnew, goesOn, hasTime } from "../core/unfolding";
-import { tidy } from "../fx/brush/brush";
 import { isAwaited, paintAhead, paintEntered } from "../fx/room/ahead";
 import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";

@@ -1,14 +1,15 @@
 /** Set-ups, in order: the auto-player, controls on the screen, and the page around the stage. */
+
+import { setupBot } from "../bot/bot";
 import { setupArena } from "../combat/arena";
-import { setupBot } from "../core/bot/bot";
 import { setupCrashCrumb } from "../core/browser/crash-crumb";
-import { setupView } from "../core/browser/view";
 import { setupCursor } from "../core/cursor/cursor";
-import { setupTouchDraw } from "../core/touch/draw";
-import { setupTouchEditor } from "../core/touch/editor";
-import { setupTouchEditorDraw } from "../core/touch/editor-draw";
 import { setupTouchPlaces } from "../core/touch/places";
 import { setupTouch } from "../core/touch/touch";
+import { setupMargins } from "../fx/room/margins";
+import { setupTouchDraw } from "../hud/touch/draw";
+import { setupTouchEditor } from "../hud/touch/editor";
+import { setupTouchEditorDraw } from "../hud/touch/editor-draw";
 
 export function controls(): void {
   setupBot();
@@ -20,5 +21,5 @@ export function controls(): void {
   setupTouchEditorDraw();
   setupCursor();
   setupCrashCrumb();
-  setupView();
+  setupMargins();
 }

@@ -19,18 +19,6 @@ export function ink(color: string, alpha: number): string {
   return texts[step];
 }
 
-/**
- * For whoever lends a context to many painters: puts back what they set in passing, but for colours and opacity. A saved
- * state would do that too, and leave a kilobyte of garbage each time. Who clips or turns still puts that back himself.
- */
-export function tidy(ctx: Ctx): void {
-  ctx.globalCompositeOperation = "source-over";
-  ctx.lineWidth = 1;
-  ctx.lineCap = "butt";
-  ctx.lineJoin = "miter";
-  ctx.setLineDash([]);
-}
-
 export function fillDisc(ctx: Ctx, x: number, y: number, r: number, color: string, alpha = 1): void {
   ctx.fillStyle = ink(color, alpha);
   ctx.beginPath();

@@ -1,17 +1,8 @@
 /** What the elements one can touch leave on the floor: flames, puddles, frost, stones. */
 
 import { mix } from "../../core/colours";
-import {
-  fillDisc,
-  fillDot,
-  fillOval,
-  smooth,
-  strokeCircle,
-  strokeLine,
-  strokePath,
-  tidy,
-  tongue,
-} from "../brush/brush";
+import { tidy } from "../../core/lent-context";
+import { fillDisc, fillDot, fillOval, smooth, strokeCircle, strokeLine, strokePath, tongue } from "../brush/brush";
 import type { Stain, StainArt } from "./stains";
 
 type Ctx = CanvasRenderingContext2D;

@@ -2,8 +2,9 @@
  * How every kind of ground mark looks. A mark lies flat on the floor, and some of it may stand upright: flames, blades
  * of grass, bubbles. All follows from its age and seed.
  */
+
+import { tidy } from "../../core/lent-context";
 import { set } from "../../namespace";
-import { tidy } from "../brush/brush";
 import { STAINS_OF_MATTER } from "./stains-of-matter";
 import { STAINS_OF_SPIRIT } from "./stains-of-spirit";
 import { TRACES } from "./traces";

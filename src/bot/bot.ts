@@ -3,13 +3,13 @@
  * wishes that a keyboard would. Here it presses through the screens, shakes itself loose and fights; what it senses and
  * how it finds its way stand beside. It never draws from the run's generator.
  */
-import type { Enemy } from "../../combat/enemy/enemy";
-import type { Player } from "../../combat/player/player";
-import { type ItemFlag, WEAPON } from "../../data/item-names";
-import type { Game } from "../../game/game";
-import { G } from "../../namespace";
-import type { InputOverride } from "../input";
-import type { Vector } from "../math";
+import type { Enemy } from "../combat/enemy/enemy";
+import type { Player } from "../combat/player/player";
+import type { InputOverride } from "../core/input";
+import type { Vector } from "../core/math";
+import { type ItemFlag, WEAPON } from "../data/item-names";
+import type { Game } from "../game/game";
+import { G } from "../namespace";
 import { dangerFor, distance, nearest, type Surroundings, sum, times, towards, unit } from "./senses";
 import { wayOn } from "./way";
 
@@ -24,7 +24,7 @@ export interface BotModule {
   forget(): void;
 }
 
-declare module "../../namespace" {
+declare module "../namespace" {
   interface Namespace {
     Bot: BotModule;
   }

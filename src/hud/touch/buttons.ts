@@ -1,10 +1,10 @@
 /** How the round buttons look, all but the one that changes creatures. */
 
+import type { Picture } from "../../core/painting";
+import type { TouchControlId, TouchPlace } from "../../core/touch/layout";
 import type { Game } from "../../game/game";
-import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
-import type { Picture } from "../painting";
-import type { TouchControlId, TouchPlace } from "./layout";
+import { paintGrid } from "../icons/pixel-grid";
 import { type Ctx, disc, dropShadow, FAINT, GOLD, RED, ring } from "./paint";
 
 const FULL = 2 * Math.PI;

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import type { Game, GameState } from "../../game/game";
-import { startGame } from "../../start-game";
-import type { InputOverride } from "../input";
+import type { InputOverride } from "../core/input";
+import type { Game, GameState } from "../game/game";
+import { startGame } from "../start-game";
 
 const { G } = startGame({ seed: 1, search: "?offline=1&bot=1" });
 

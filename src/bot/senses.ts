@@ -1,10 +1,10 @@
 /** What the auto-player senses: which way things lie, which is the nearest, and what pushes it aside. */
-import type { Tell } from "../../combat/boss/types";
-import type { Enemy } from "../../combat/enemy/enemy";
-import type { Player } from "../../combat/player/player";
-import type { Shot } from "../../combat/shot/shot";
-import type { Room } from "../../world/room/room";
-import type { Vector } from "../math";
+import type { Tell } from "../combat/boss/types";
+import type { Enemy } from "../combat/enemy/enemy";
+import type { Player } from "../combat/player/player";
+import type { Shot } from "../combat/shot/shot";
+import type { Vector } from "../core/math";
+import type { Room } from "../world/room/room";
 
 /** All that it reads of a room. Where nothing can stand in the way, none needs to be shown. */
 export type Surroundings = Pick<Room, "enemies" | "shots" | "hazards" | "tells" | "pickups" | "pedestals" | "others"> &

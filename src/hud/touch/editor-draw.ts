@@ -1,9 +1,10 @@
 /** The layout editor's picture: the controls over the paused run, or over a room that shows what they will cover. */
+
+import type { ControlLayout, TouchControlDef } from "../../core/touch/layout";
 import type { Game } from "../../game/game";
-import { box } from "../../hud/kit/paths";
 import { extend, G, wrap } from "../../namespace";
+import { box } from "../kit/paths";
 import { edit, hideRect, panelOf, ROWS, resetRect, rowY, stepperRects, titleTop } from "./editor";
-import type { ControlLayout, TouchControlDef } from "./layout";
 import { type Ctx, GOLD, RED } from "./paint";
 
 export interface TouchEditDrawing {

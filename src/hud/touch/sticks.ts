@@ -1,13 +1,13 @@
 /** How the two sticks look: a knob in a bowl, and for aiming also a crosshair or four pads. */
 
-import { poly } from "../../hud/kit/paths";
-import { keptSurface } from "../../hud/kit/surfaces";
+import type { Vector } from "../../core/math";
+import type { Stick } from "../../core/touch/hands";
+import type { TouchPlace } from "../../core/touch/layout";
+import { stickVector } from "../../core/touch/sticks";
 import { G } from "../../namespace";
-import type { Vector } from "../math";
-import type { Stick } from "./hands";
-import type { TouchPlace } from "./layout";
+import { poly } from "../kit/paths";
+import { keptSurface } from "../kit/surfaces";
 import { type Ctx, disc, FAINT, ring } from "./paint";
-import { stickVector } from "./sticks";
 
 const BOWL = { idle: "rgba(16,13,28,.5)", active: "rgba(16,13,28,.64)" };
 /** Below it the label would lie on what stands beneath. */

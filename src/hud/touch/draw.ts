@@ -1,19 +1,19 @@
 /** Draws the controls over the stage: in play, and one at a time for the help screen and the layout editor. */
-import { tidy } from "../../fx/brush/brush";
+import { tidy } from "../../core/lent-context";
+import { alongAxis, type Vector } from "../../core/math";
+import { teamOf } from "../../core/touch/creature-switch";
+import { hands, type Stick } from "../../core/touch/hands";
+import { controlOf, type TouchControlDef, type TouchPlace } from "../../core/touch/layout";
+import { frameDrawn } from "../../core/touch/pointer";
+import { stickVector } from "../../core/touch/sticks";
+import { isThere, type TouchModule } from "../../core/touch/touch";
 import type { Game } from "../../game/game";
-import { sheetLeft } from "../../hud/play/stats-panel";
 import { extend, G } from "../../namespace";
-import { alongAxis, type Vector } from "../math";
-import { teamOf } from "./creature-switch";
-import { drawButton } from "./draw-buttons";
-import { drawCrosshair, drawPads, drawStick } from "./draw-sticks";
-import { drawFan, drawSwitch } from "./draw-switch";
-import { hands, type Stick } from "./hands";
-import { controlOf, type TouchControlDef, type TouchPlace } from "./layout";
+import { sheetLeft } from "../play/stats-panel";
+import { drawButton } from "./buttons";
 import { accentOf, type Ctx } from "./paint";
-import { frameDrawn } from "./pointer";
-import { stickVector } from "./sticks";
-import { isThere, type TouchModule } from "./touch";
+import { drawCrosshair, drawPads, drawStick } from "./sticks";
+import { drawFan, drawSwitch } from "./switch";
 
 export interface ControlLook {
   g: Game;
@@ -33,7 +33,7 @@ export interface TouchDrawing {
   alpha(): number;
 }
 
-declare module "./touch" {
+declare module "../../core/touch/touch" {
   interface TouchModule extends TouchDrawing {}
 }
 

@@ -1,8 +1,8 @@
 /** The strokes that all controls share. Shadows are discs of their own: blurred ones cost a phone its frame. */
 import type { ElementKey } from "../../data/creature";
 import type { Game } from "../../game/game";
-import { ellipse } from "../../hud/kit/paths";
 import { G } from "../../namespace";
+import { ellipse } from "../kit/paths";
 
 export type Ctx = CanvasRenderingContext2D;
 

@@ -1,13 +1,13 @@
 /** Where the auto-player goes when nobody is left to fight: first to what lies here, then through every room, then down. */
-import { MOST } from "../../combat/balance";
-import type { Player } from "../../combat/player/player";
-import type { Pedestal } from "../../combat/things/pedestal";
-import type { Pickup } from "../../combat/things/pickup";
-import type { Game } from "../../game/game";
-import type { GreedButton } from "../../modes/league/button";
-import { G, set } from "../../namespace";
-import type { FloorNode, RoomType, Side } from "../../world/floors/plan";
-import type { Vector } from "../math";
+import { MOST } from "../combat/balance";
+import type { Player } from "../combat/player/player";
+import type { Pedestal } from "../combat/things/pedestal";
+import type { Pickup } from "../combat/things/pickup";
+import type { Vector } from "../core/math";
+import type { Game } from "../game/game";
+import type { GreedButton } from "../modes/league/button";
+import { G, set } from "../namespace";
+import type { FloorNode, RoomType, Side } from "../world/floors/plan";
 import type { BotMind, Turn } from "./bot";
 import { distance, nearest, type Surroundings, sum, times, towards, unit } from "./senses";
 

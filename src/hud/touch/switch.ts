@@ -1,11 +1,11 @@
 /** How the button that changes creatures looks: who comes next, and the fan with all the others while it is open. */
 import type { MateView, TeamView } from "../../combat/team/records";
+import { nextReady, type SwitchSlot, slotsOf, teamOf } from "../../core/touch/creature-switch";
+import { hands, type SwitchPress } from "../../core/touch/hands";
+import type { TouchGeo, TouchPlace } from "../../core/touch/layout";
 import type { Game } from "../../game/game";
-import { box } from "../../hud/kit/paths";
 import { G } from "../../namespace";
-import { nextReady, type SwitchSlot, slotsOf, teamOf } from "./creature-switch";
-import { hands, type SwitchPress } from "./hands";
-import type { TouchGeo, TouchPlace } from "./layout";
+import { box } from "../kit/paths";
 import { type Ctx, DARK_RIM, DIM, disc, dropShadow, elementColour, GOLD, RED, ring } from "./paint";
 
 const TOP = -Math.PI / 2;
