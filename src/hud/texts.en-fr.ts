@@ -38,7 +38,7 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["GRATIS", "FREE", "OFFERT"],
   ["Volver", "Back", "Retour"],
   ["TOCA", "TAP", "TOUCHE"],
-  ["BOLSA", "BAG", "SAC"],
+  ["BOLSA", "INV.", "INV."],
   ["ESP", "SPC", "ESP"],
 
   // Over play
@@ -107,6 +107,7 @@ export const HUD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["ACTIVO", "ACTIVE", "ACTIF"],
   ["ACTIVO · SIN CARGA", "ACTIVE · NO CHARGE", "ACTIF · SANS CHARGE"],
   ["ACTIVO · {0} SALAS", "ACTIVE · {0} ROOMS", "ACTIF · {0} SALLES"],
+  ["ACTIVO · 1 SALAS", "ACTIVE · 1 ROOM", "ACTIF · 1 SALLE"],
   ["ELIGE UNO", "CHOOSE ONE", "UN AU CHOIX"],
   ["OFENSIVO", "OFFENSIVE", "OFFENSIF"],
   ["MOCHILA LLENA", "INVENTORY FULL", "INVENTAIRE PLEIN"],

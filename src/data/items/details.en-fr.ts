@@ -72,7 +72,7 @@ export const DETAILS: [spanish: string, english: string, french: string][] = [
 
   ["velocidad", "speed", "vitesse"], ["suerte", "luck", "chance"], ["px", "px", "px"],
   ["Baya Lumbra", "Lumbra Berry", "Baie Lumbra"], ["Baya Lumbrina", "Lumbrina Berry", "Baie Lumbrina"], ["Baya Velada", "Velada Berry", "Baie Velada"], ["Cofre", "Chest", "Coffre"], ["Cofre dorado", "Golden chest", "Coffre doré"],
-  ["Daño {0}", "Damage {0}", "Dégâts {0}"], ["Velocidad {0}", "Speed {0}", "Vitesse {0}"],
+  ["Daño {0}", "Damage {0}", "Dégâts {0}"], ["Vel. disparo {0}", "Shot speed {0}", "Vit. de tir {0}"], ["Velocidad {0}", "Speed {0}", "Vitesse {0}"],
   ["Cadencia +", "Fire rate up", "Cadence en hausse"], ["Cadencia -", "Fire rate down", "Cadence en baisse"], ["Velocidad +", "Speed up", "Vitesse en hausse"],
   ["Velocidad -", "Speed down", "Vitesse en baisse"], ["Alcance +", "Range up", "Portée en hausse"], ["Alcance -", "Range down", "Portée en baisse"],
   ["Cadencia +; {0}", "Fire rate up; {0}", "Cadence en hausse ; {0}"], ["Cadencia ++; {0}", "Fire rate way up; {0}", "Cadence en forte hausse ; {0}"], ["Velocidad +; {0}", "Speed up; {0}", "Vitesse en hausse ; {0}"],

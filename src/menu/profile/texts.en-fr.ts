@@ -29,7 +29,7 @@ export const PROFILE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "se guardan tu mejor partida y la última",
     "only your best and latest runs are kept",
-    "seules ta meilleure partie et la dernière sont gardées",
+    "seules la meilleure et la dernière restent",
   ],
   [
     "¡Tu última partida es también la mejor!",
@@ -44,7 +44,7 @@ export const PROFILE_TEXTS: [spanish: string, english: string, french: string][]
   ["ÚLTIMA PARTIDA", "LAST RUN", "DERNIÈRE PARTIE"],
   ["DERROTA", "DEFEAT", "DÉFAITE"],
   ["COOP ×{0}", "CO-OP ×{0}", "COOP ×{0}"],
-  ["MEGAS", "MEGAS", "MÉGAS"],
+  ["MEGA JEFES", "MEGA BOSSES", "MÉGA BOSS"],
   ["Objetos de una versión anterior", "Items from an older version", "Objets d'une ancienne version"],
   ["Sin objetos", "No items", "Aucun objet"],
   ["VER BUILD", "SEE BUILD", "VOIR BUILD"],
