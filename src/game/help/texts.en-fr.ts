@@ -39,7 +39,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Cómo va una partida", "How a run works", "Le déroulement d'une partie"],
   [
     "Cada planta es un mapa de salas por descubrir: verás las que has pisado y sus vecinas. Si hay enemigos, las puertas se cierran hasta que no quede ninguno.",
-    "Every floor is a maze of rooms to explore; the map shows the ones you've entered and their neighbours. If there are enemies, the doors stay shut until you beat them all.",
+    "Every floor is full of rooms to explore; the map shows the ones you've entered and their neighbours. If there are enemies, the doors stay shut until you beat them all.",
     "Chaque étage est une carte de salles à découvrir : tu vois celles où tu es entré et leurs voisines. S'il y a des ennemis, les portes restent fermées jusqu'au dernier.",
   ],
   [
