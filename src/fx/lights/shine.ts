@@ -1,6 +1,6 @@
 /**
- * What a fight throws on the floor. Whatever flies at the player lights it red, on every floor alike; his own shots, blasts
- * and bosses light it in their colour, dark ground most.
+ * What a fight throws on the floor. Whatever flies at the player lights it red, on every floor alike; the player's own
+ * shots, blasts and bosses light it in their colour, dark ground most.
  */
 import type { Boss } from "../../combat/boss/boss";
 import { G } from "../../namespace";
