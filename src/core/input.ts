@@ -1,5 +1,8 @@
 /** Keyboard, mouse and the bindable actions; every other device is merged in here, so that nobody asks which one was used. */
+
+import { turnToCard } from "../account/overlay/cards";
 import type { PlayerKey } from "../combat/player/input-adapter";
+import type { GameState } from "../game/game";
 import { G } from "../namespace";
 import { unitVector, type Vector } from "./math";
 import { page } from "./page";
@@ -178,6 +181,9 @@ const isPlace = (target: EventTarget | null): boolean =>
 /** Keys whose page behaviour (scrolling, leaving the canvas) would disturb a game. */
 const PAGE_KEYS = new Set(["ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight", " ", "Tab"]);
 
+/** Where the Tab key is the player's own. */
+const IN_PLAY = new Set<GameState>(["play", "inventory"]);
+
 const clear = (flags: Record<string, boolean>): void => {
   for (const key in flags) flags[key] = false;
 };
@@ -210,9 +216,13 @@ export function setupInput(): void {
       capture(key);
       return;
     }
+    I.lastDevice = "kb";
+    if (key === "Tab" && isPlace(event.target) && !IN_PLAY.has(G.game?.state) && turnToCard()) {
+      event.preventDefault();
+      return;
+    }
     if (!I.keys[key]) I.pressed[key] = true;
     I.keys[key] = true;
-    I.lastDevice = "kb";
     if (G.Mobile.is && key.startsWith("Arrow")) G.Mobile.hwUsed("key");
     if (PAGE_KEYS.has(key) && isPlace(event.target)) event.preventDefault();
   }

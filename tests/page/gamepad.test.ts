@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import type { Profile } from "../../src/account/profile";
 import { openPage } from "./browser";
 
 const UP = 12;
@@ -53,16 +54,44 @@ test("a gamepad walks an overlay's controls, and the focus goes along when it sc
   expect(Number(await pressed)).toBe(focus + 1);
 });
 
-test("an invitation leaves the pad to the menu until it is asked for", async () => {
+test("a card leaves pad and keys to the game until it is asked for, and both can close it", async () => {
   const { page, until } = await openPage();
   await until(({ state }) => state === "menu");
-  await page.evaluate(() => {
-    const card = document.getElementById("invite-pop") as HTMLElement;
-    card.innerHTML = "<button>Unirse</button><button>X</button>";
-    card.hidden = false;
-  });
-  const focus: unknown[] = [];
-  for (const button of [DOWN, TO_CARD, DOWN, BACK]) focus.push(await hold(page, [button]));
-  expect(focus).toEqual([undefined, "Unirse", "X", undefined]);
-  expect(await page.evaluate(() => window.__GLWE.game.state)).toBe("menu");
+  const enter = (state: "play" | "menu") => page.evaluate((state) => void (window.__GLWE.game.state = state), state);
+  const press = async (key: string) => {
+    await page.keyboard.press(key);
+    return page.evaluate(() => document.activeElement?.closest("button")?.textContent);
+  };
+  const cards = {
+    "#upd-toast": { raise: () => window.__GLWE.Update?.show("0.0.2"), controls: ["Actualizar", "Luego"] },
+    "#sanc-warn": {
+      raise: () => window.__GLWE.Sanctions?._show.warn({ warns: 1 } as Profile),
+      controls: ["✕", "Entendido"],
+    },
+    "#invite-pop": {
+      raise() {
+        const invites = [{ id: 1, from: "b", name: "Bea", avatar: "0003", code: "ABCD" }];
+        window.__GLWE.Account.friends = { friends: [], invites } as unknown as typeof window.__GLWE.Account.friends;
+      },
+      controls: ["Unirse", "X"],
+    },
+  };
+  await page.evaluate(() => Object.assign(window, { GLW_BUILD: "0.0.1" }));
+  for (const [selector, { raise, controls }] of Object.entries(cards)) {
+    await page.evaluate(raise);
+    await page.locator(`${selector} button`).first().waitFor();
+    const focus: unknown[] = [];
+    for (const button of [DOWN, TO_CARD, DOWN, BACK]) focus.push(await hold(page, [button]));
+    expect(focus).toEqual([undefined, ...controls, undefined]);
+
+    await enter("play");
+    expect(await press("Tab")).toBeUndefined();
+    await enter("menu");
+    expect([await press("Tab"), await press("Tab"), await press("Escape")]).toEqual([...controls, undefined]);
+    await press("Tab");
+    await press("Tab");
+    await press("Enter");
+    await page.locator(selector).waitFor({ state: "hidden" });
+    expect(await page.evaluate(() => window.__GLWE.game.state)).toBe("menu");
+  }
 });

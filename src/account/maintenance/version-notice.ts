@@ -3,6 +3,7 @@ import sheet from "../../../styles/overlays/version-notice.css?inline";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { withTimeout } from "../calls";
+import { makeCard } from "../overlay/cards";
 import { addSheet } from "../overlay/frame";
 
 export interface UpdateModule {
@@ -81,6 +82,7 @@ export function setupVersionNotice(): void {
     built.setAttribute("aria-live", "polite");
     built.innerHTML = MARKUP;
     built.inert = true;
+    makeCard(built);
     built.querySelector(".up-now")?.addEventListener("click", () => void reload());
     built.querySelector(".up-later")?.addEventListener("click", () => {
       dismissed = shown;

@@ -20,13 +20,13 @@ export const controlsIn = (overlay: HTMLElement): HTMLElement[] =>
       control.tabIndex >= 0 && !control.matches(":disabled, [inert] *") && control.getClientRects().length > 0,
   );
 
-/** Past the last control comes the first one, not the game behind. */
-export function wrapFocus(overlay: HTMLElement, event: KeyboardEvent): void {
+/** Past the last control comes whatever `leave` turns to, or the first one; not the game behind. */
+export function wrapFocus(overlay: HTMLElement, event: KeyboardEvent, leave = () => false): void {
   const controls = controlsIn(overlay);
   const [end, start] = event.shiftKey ? [controls[0], controls.at(-1)] : [controls.at(-1), controls[0]];
   if (document.activeElement !== end || !start) return;
   event.preventDefault();
-  start.focus();
+  if (!leave()) start.focus();
 }
 
 /** In a field, left and right belong to the text; in a text of several lines, or a list to choose from, all four do. */
@@ -63,4 +63,19 @@ export function moveFocus(overlay: HTMLElement, event: KeyboardEvent): void {
   }
   nearest?.focus({ preventScroll: true });
   nearest?.scrollIntoView({ block: "nearest" });
+}
+
+/** While something in it has the focus, no key reaches the game. */
+export function keepKeys(overlay: HTMLElement, onEscape: () => void, leave?: () => boolean): void {
+  overlay.addEventListener("keyup", (event) => event.stopPropagation());
+  overlay.addEventListener("keydown", (event) => {
+    event.stopPropagation();
+    // The key that opened the overlay may still be held, and must not press what has the focus now.
+    if (event.repeat && (event.key === "Enter" || event.key === "Escape")) event.preventDefault();
+    else if (event.key === "Escape") {
+      event.preventDefault();
+      onEscape();
+    } else if (event.key === "Tab") wrapFocus(overlay, event, leave);
+    else moveFocus(overlay, event);
+  });
 }

@@ -14,16 +14,18 @@
  *   frame.open();
  *   frame.fill(html`<div class="ov-stage">... <p class="ov-status"></p></div>`);
  *
- * `.ov-stage` is a page of 1024 × 576 units that lies exactly on the stage; `.ov-dim > .ov-box` is a panel in the middle
- * of the window. Buttons, fields, tabs and panels get their looks from `styles/overlays/kit.css`. Names and texts of
- * players' own go through `theirs`, so that nobody translates them.
+ * `.ov-stage` is a page of 1024 × 576 units that lies exactly on the stage; on phones it is `.is-phone`, too, and has the
+ * window's own pixels. `.ov-dim > .ov-box` is a panel in the middle of the window. Buttons, fields, tabs and panels get
+ * their looks from `styles/overlays/kit.css`. Names and texts of players' own go through `theirs`, so that nobody
+ * translates them.
  */
 import kitSheet from "../../../styles/overlays/kit.css?inline";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
 import { G, wrap } from "../../namespace";
 import { isNetworkError, userMessage } from "../errors";
-import { controlsIn, moveFocus, wrapFocus } from "./focus";
+import { turnToCard } from "./cards";
+import { controlsIn, keepKeys } from "./focus";
 import type { Markup } from "./html";
 import { raise, topLayer } from "./layers";
 import { keepingPlace, rememberFocus } from "./redraw";
@@ -39,8 +41,8 @@ export interface OverlayOptions {
   sheet: string;
   /** The Escape key, or the gamepad's way back. */
   escape(): void;
-  /** A click beside `.ov-box` does the same. */
-  escapesBeside?: boolean;
+  /** A click beside `.ov-box` does the same, or something of its own. */
+  escapesBeside?: boolean | (() => void);
   /** Whether it hides the stage just now; by default it does not. */
   covers?(): boolean;
   /** What a click on a control with that `data-act` does. Read at every click. */
@@ -122,20 +124,12 @@ function elementFor(options: OverlayOptions): HTMLElement {
   element.classList.add("ov");
   element.hidden = true;
 
-  element.addEventListener("keyup", (event) => event.stopPropagation());
-  element.addEventListener("keydown", (event) => {
-    event.stopPropagation();
-    // The key that opened the overlay may still be held, and must not press what has the focus now.
-    if (event.repeat && (event.key === "Enter" || event.key === "Escape")) event.preventDefault();
-    else if (event.key === "Escape") {
-      event.preventDefault();
-      options.escape();
-    } else if (event.key === "Tab") wrapFocus(element, event);
-    else moveFocus(element, event);
-  });
+  keepKeys(element, options.escape, turnToCard);
   catchMissedTaps(element);
   element.addEventListener("click", ({ target }) => {
-    if (options.escapesBeside && (target as Element).matches(".ov-dim")) options.escape();
+    const { escapesBeside } = options;
+    if (escapesBeside && (target as Element).matches(".ov-dim"))
+      (escapesBeside === true ? options.escape : escapesBeside)();
     const control = (target as Element).closest<HTMLElement>("[data-act]");
     if (control && !control.matches(":disabled")) options.actions?.[control.dataset.act ?? ""]?.(control);
   });
@@ -215,7 +209,9 @@ export function overlayFrame(options: OverlayOptions): OverlayFrame {
       const stage = frame.element.querySelector<HTMLElement>(".ov-stage");
       if (!stage || !G.view) return;
       const { s, ox, oy } = G.view;
-      const transform = `translate(${ox}px, ${oy}px) scale(${s})`;
+      const isPhone = G.Mobile.is && s < 1; // a scaled page would be too small to read
+      stage.classList.toggle("is-phone", isPhone);
+      const transform = isPhone ? "none" : `translate(${ox}px, ${oy}px) scale(${s})`;
       if (stage.style.transform !== transform) stage.style.transform = transform;
     },
 

@@ -2,6 +2,7 @@
  * What lies over the game, whoever made it. Keys that nobody has the focus for belong to the highest layer, not to the
  * game or to what it covers; a gamepad walks through it as well.
  */
+import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { controlsIn } from "./focus";
 
@@ -32,6 +33,7 @@ export function topLayer(): Layer | undefined {
 /** Whatever play needs out of its way closes as by its own Escape key; some do so step by step. */
 export function lowerAll(): void {
   for (let tries = layers.length * 3; tries > 0 && layers.length; tries--) topLayer()?.escape?.();
+  if (page.live && document.activeElement instanceof HTMLElement) document.activeElement.blur(); // a card is no layer
 }
 
 const isIn = (target: EventTarget | null, { element }: Layer): boolean =>

@@ -1,6 +1,7 @@
 /** The banner that tells of a new warning. */
 import { HOUR } from "../../core/clock";
 import { page } from "../../core/page";
+import { makeCard } from "../overlay/cards";
 import { html, type Markup } from "../overlay/html";
 import type { Profile } from "../profile";
 import { openAppeal } from "./appeal";
@@ -47,6 +48,7 @@ export function warningBanner(): WarningBanner {
       close();
       const layer = sanctionLayer("sanc-warn", markup(profile));
       layer.setAttribute("role", "alert");
+      makeCard(layer);
       shown = { key, layer };
       for (const button of layer.querySelectorAll("[data-close]")) button.addEventListener("click", close);
       const appeal = layer.querySelector("[data-appeal]");

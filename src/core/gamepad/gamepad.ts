@@ -9,7 +9,7 @@ import { alongAxis, unitVector, type Vector } from "../math";
 import { page } from "../page";
 import { BUTTON, kindOf } from "./buttons";
 import { driveMenus } from "./menus";
-import { driveOverlay, openOverlay, turnToInvitation } from "./overlays";
+import { driveCard, driveOverlay, labelCard, openOverlay } from "./overlays";
 import {
   actionWentDown,
   dpadHeld,
@@ -37,6 +37,8 @@ declare module "../input" {
 const AIM_TILT = 0.35;
 /** A pad that leaves so soon after it shook was thrown out by shaking. */
 const SHAKEN_OUT = 4000;
+/** Milliseconds between looks whether a card waits for the pad. */
+const LABEL_EVERY = 500;
 
 const reading = freshReading();
 let device: Gamepad | null = null;
@@ -148,7 +150,7 @@ export function setupGamepad(): void {
       if (overlay) driveOverlay(reading, overlay);
       else if (playing) drivePlay(reading, game);
       else driveMenus(reading, game);
-      if (page.live && !playing) turnToInvitation(reading);
+      if (page.live && !playing) driveCard(reading);
       rememberButtons(reading);
     },
 
@@ -161,4 +163,5 @@ export function setupGamepad(): void {
     },
   });
   page.listen("gamepaddisconnected", onDisconnect);
+  if (page.live) page.every(LABEL_EVERY, labelCard);
 }

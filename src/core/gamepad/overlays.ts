@@ -1,37 +1,46 @@
 /** The gamepad on the page's own overlays: it walks the focus from control to control, and clicks, closes and scrolls. */
+import { cardControls, cardInUse, turnToCard } from "../../account/overlay/cards";
 import { controlsIn } from "../../account/overlay/focus";
 import { highest } from "../../account/overlay/layers";
+import { G } from "../../namespace";
 import { BUTTON } from "./buttons";
 import { ARROW_TILT, type PadReading, wentDown } from "./reading";
 import { fires } from "./repeat";
 
 const OVERLAYS = [
-  ...["sanc-ui", "sanc-warn", "report-ui", "redeem-ui", "maint-ui", "legal-ui", "iris-ui"],
+  ...["sanc-ui", "report-ui", "redeem-ui", "maint-ui", "legal-ui", "iris-ui"],
   ...["friends-ui", "chat-ui", "clan-ui", "admin-ui", "shop-ui", "coop-ui", "account-ui"],
 ]
   .map((id) => `#${id}`)
   .join();
-export const TO_INVITATION = BUTTON.up;
+const TO_CARD = BUTTON.up;
 const FOCUS_WAIT = 140;
 const SCROLL = { tilt: 0.4, speed: 14 };
 
-const invitation = (): HTMLElement | null => document.getElementById("invite-pop");
+/** Names the button on the card to which it leads. */
+export function labelCard(): void {
+  const name = G.Input.usingPad() ? G.Input.padName(TO_CARD) : "";
+  const labelled = document.querySelector<HTMLElement>("[data-pad]");
+  const [first] = name ? cardControls() : [];
+  if (labelled && labelled !== first) delete labelled.dataset.pad;
+  if (first) first.dataset.pad = name;
+}
 
-/** A card over the page stops nobody: its button turns to it, and only pressed again says yes. */
-export function turnToInvitation(pad: PadReading): void {
-  const card = invitation();
-  if (!card || card.hidden || !wentDown(pad, TO_INVITATION)) return;
-  const [yes] = controlsIn(card);
-  if (yes === document.activeElement) yes.click();
-  else yes?.focus();
+/** Pressed again it says yes. */
+export function driveCard(pad: PadReading): void {
+  if (!wentDown(pad, TO_CARD)) return;
+  const card = cardInUse();
+  const [yes] = card ? controlsIn(card) : [];
+  if (yes && yes === document.activeElement) yes.click();
+  else turnToCard();
 }
 
 /** A question comes before everything, also over play; the other overlays open outside play only. */
 export function openOverlay(playing: boolean): HTMLElement | null {
   const question = document.getElementById("confirm-ui");
   if (question || playing) return question;
-  const card = invitation();
-  if (card && focusIn(card)) return card;
+  const card = cardInUse();
+  if (card) return card;
   const overlays = [...document.querySelectorAll<HTMLElement>(OVERLAYS)];
   return highest(overlays.filter(({ hidden, childElementCount }) => !hidden && childElementCount > 0)) ?? null;
 }

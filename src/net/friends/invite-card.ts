@@ -3,9 +3,9 @@
  * lets in goes there by itself.
  */
 import { userMessage } from "../../account/errors";
+import { makeCard } from "../../account/overlay/cards";
 import { html, type Markup } from "../../account/overlay/html";
 import type { FriendsList } from "../../backend/together/friends";
-import { TO_INVITATION } from "../../core/gamepad/overlays";
 import { page } from "../../core/page";
 import type { GameState } from "../../game/game";
 import { G } from "../../namespace";
@@ -27,10 +27,13 @@ interface Card {
 }
 
 const EVERY = 500;
-/** Where the card waits; it comes up on every other page. */
-const BUSY: readonly GameState[] = ["loading", "play", "pause", "inventory", "dead", "win", "touchedit"];
+/** Where the card comes up. */
+const CALM: readonly GameState[] = [
+  ...(["menu", "collection", "profile", "leaderboard", "gacha"] as const),
+  ...(["missions", "help", "credits", "options"] as const),
+];
 
-const atMenu = (): boolean => !BUSY.includes(G.game?.state ?? "loading");
+const atMenu = (): boolean => CALM.includes(G.game?.state ?? "loading");
 /** Pages and panels are see-through, so the card waits until they are gone. */
 const isCovered = (): boolean => document.querySelector(".ov:not([hidden])") !== null;
 
@@ -89,10 +92,7 @@ export function setupInviteCard(): void {
       element!.classList.toggle("is-above", card?.isAbove ?? false);
       if (card) G.Audio.item();
     }
-    if (!card) return;
-    paintFaces(element!);
-    const yes = element!.querySelector<HTMLElement>(".is-yes");
-    if (yes) yes.dataset.pad = G.Input.usingPad() ? G.Input.padName(TO_INVITATION) : "";
+    if (card) paintFaces(element!);
   }
 
   function enter(invitation: Invitation): void {
@@ -123,11 +123,8 @@ export function setupInviteCard(): void {
     else show(dueCard(friends));
   });
 
+  makeCard(element);
   element.addEventListener("mousedown", (event) => event.preventDefault()); // the focus stays in the game
-  element.addEventListener("keydown", (event) => {
-    event.stopPropagation(); // the menu behind has keys of its own
-    if (event.key === "Escape") (event.target as HTMLElement).blur();
-  });
   element.addEventListener("click", ({ target }) => {
     const button = (target as Element).closest("button");
     const card = shown;
