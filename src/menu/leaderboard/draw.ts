@@ -6,7 +6,7 @@ import { writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
 import { boardTabs, PODIUM, sortRect } from "./layout";
-import { type AnyRow, BOARDS, failureOf, isWaiting, keyOf, SORTS, shownRows, sortOf } from "./leaderboard";
+import { type AnyRow, BOARDS, isWaiting, SORTS, shownRows, sortOf } from "./leaderboard";
 import { drawList } from "./list";
 import { drawOwnPlace, drawPodium } from "./podium";
 
@@ -68,7 +68,7 @@ function drawOrder(ctx: Ctx, game: Game): void {
 /** Above the podium, or in its place, while there is nobody to stand on it. */
 function drawNobody(ctx: Ctx, game: Game): void {
   const { HUD, UI } = G;
-  const err = failureOf(game, keyOf(game));
+  const { err } = game.boardView;
   if (isWaiting(game)) drawWaiting(ctx, MIDDLE, 242, game.frame);
   else if (err) {
     HUD.text(ctx, "No se pudo cargar la clasificación", MIDDLE, 232, 8, "#ff9a9a", "center");

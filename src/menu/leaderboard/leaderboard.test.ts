@@ -74,20 +74,21 @@ test("the list scrolls to its last row, and Back leads to where it was opened", 
   expect(game.state).toBe("modes");
 });
 
-test("a board that did not come hides no other, and says nothing of the player's place", async () => {
+test("a board that did not come hides the others until the next question, and says nothing of the player's place", async () => {
   await open([row("a", 1)]);
   vi.spyOn(G.Account, "fetchLeaderboard").mockRejectedValue(new Error("gone"));
   await game.loadBoard("kills");
-  expect(texts()).toContain("a");
-  G.Input.press("ArrowLeft");
-  step();
-  await settle();
   const told = texts();
   expect(told).toContain("No se pudo cargar la clasificación");
-  expect(told.filter((text) => text.startsWith("Aún no"))).toEqual([]);
+  expect(told.filter((text) => text === "a" || text.startsWith("Aún no"))).toEqual([]);
+  G.Input.press("r");
+  vi.spyOn(G.Account, "fetchLeaderboard").mockResolvedValue([row("a", 1)]);
+  step();
+  await settle();
+  expect(texts()).toContain("a");
 });
 
-test("keys reach a trainer's build, and lead back out of it", async () => {
+test("keys reach a trainer's build, and Enter leads back from any row", async () => {
   await open([row("a", 3), row("b", 2)]);
   const build = vi.spyOn(game, "openBestBuild").mockResolvedValue();
   const press = (...keys: string[]) => {
@@ -96,9 +97,9 @@ test("keys reach a trainer's build, and lead back out of it", async () => {
       step();
     }
   };
-  press("ArrowDown", "ArrowDown", "Enter");
+  press("ArrowDown", "ArrowDown", "b");
   expect(build).toHaveBeenCalledWith("b", "0025");
-  press("ArrowUp", "ArrowUp", "Enter");
+  press("Enter");
   expect([build.mock.calls.length, game.state]).toEqual([1, "menu"]);
 });
 

@@ -17,8 +17,8 @@ export type AnyRow = BoardRow | LeagueRow;
 export interface BoardView {
   rows: Partial<Record<BoardKey, AnyRow[]>>;
   loading: Partial<Record<BoardKey, boolean>>;
-  /** Why a board did not come. */
-  err: Partial<Record<BoardKey, string>>;
+  /** Why the last board asked for did not come. It hides the others too, until one is asked for again. */
+  err: string | null;
   seasons: Partial<Record<string, RankSeason>>;
 }
 
@@ -40,7 +40,7 @@ declare module "../../game/game" {
     boardSort: number;
     /** The first row that shows. */
     boardScroll: number;
-    /** The trainer whom the keys chose: a row, or -1 while Enter leads back. */
+    /** The trainer whom the arrows chose: a row, or -1. */
     boardFocus?: number;
     boardBack?: GameState;
   }
@@ -65,9 +65,7 @@ export const isWaiting = (game: Game): boolean => {
   const { loading, rows } = game.boardView;
   return Boolean(loading[keyOf(game)] && !rows[keyOf(game)]);
 };
-export const failureOf = ({ boardView }: Game, key: BoardKey): string | undefined => boardView.err[key];
-export const shownRows = (game: Game): AnyRow[] =>
-  isWaiting(game) || failureOf(game, keyOf(game)) ? [] : game.boardRows();
+export const shownRows = (game: Game): AnyRow[] => (isWaiting(game) || game.boardView.err ? [] : game.boardRows());
 
 const fetchRows = (key: BoardKey): Promise<AnyRow[]> =>
   key === "liga" ? G.Account.ligaLeaderboard(MOST_ROWS) : G.Account.fetchLeaderboard(MOST_ROWS, "classic", key);
@@ -76,17 +74,16 @@ async function loadBoard(this: Game, key: BoardKey, force = false): Promise<void
   const { Account } = G;
   const view = this.boardView;
   if (!Account.hasServer) {
-    view.err[key] = "Sin conexión";
+    view.err = "Sin conexión";
     return;
   }
-  if (view.loading[key]) return;
-  delete view.err[key];
-  if (view.rows[key] && !force) return;
+  if (view.loading[key] || (view.rows[key] && !force)) return;
   view.loading[key] = true;
+  view.err = null;
   try {
     view.rows[key] = (await fetchRows(key)).slice(0, MOST_ROWS);
   } catch (error) {
-    view.err[key] = userMessage(error) ?? Account.translate(error);
+    view.err = userMessage(error) ?? Account.translate(error);
   } finally {
     view.loading[key] = false;
   }
@@ -114,7 +111,7 @@ function stepTrainers(game: Game): boolean {
   ];
   const pointed = shown.find(([, rect]) => clickedOn(game, rect))?.[0];
   const focused = rows[game.boardFocus ?? -1];
-  const chosen = pointed ?? (focused && confirmed() ? focused : undefined);
+  const chosen = pointed ?? (hit("b") ? focused : undefined);
   if (chosen) {
     void game.openBestBuild(chosen.trainer_name, chosen.avatar_dex);
     return true;
@@ -180,7 +177,7 @@ export function setupLeaderboard(): void {
   extend<Game, LeaderboardScreen>(G.Game.prototype, {
     openLeaderboard(mode) {
       this.boardBack = this.state === "modes" ? "modes" : "menu";
-      this.boardView = { rows: {}, loading: {}, err: {}, seasons: {} };
+      this.boardView = { rows: {}, loading: {}, err: null, seasons: {} };
       this.boardSort ??= 0;
       if (mode || !this.boardMode) this.boardMode = mode === "liga" ? "liga" : "classic";
       set(this, { state: "leaderboard", boardScroll: 0, boardFocus: -1, buildView: null });

@@ -6,7 +6,7 @@ import { writeLines } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import { formColor, framedPortrait } from "../menu-kit";
 import { OWN_PLACE, PLACES } from "./layout";
-import { type AnyRow, failureOf, isLeague, isWaiting, keyOf, sortOf } from "./leaderboard";
+import { type AnyRow, isLeague, isWaiting, sortOf } from "./leaderboard";
 import { MOST_ROWS, ownPlace, sameTrainer } from "./order";
 
 type Ctx = CanvasRenderingContext2D;
@@ -43,7 +43,7 @@ export function drawTrainer(
 
 function scoreOf(game: Game, row: AnyRow): string {
   const { key, short } = sortOf(game);
-  if (!isLeague(row)) return key === "best_floor" ? `PLANTA ${row[key] ?? 0}` : `${row[key] ?? 0} ${short}`;
+  if (!isLeague(row)) return `${row[key] ?? 0} ${short}`;
   if (row.champs > 0) return `${G.T("CAMPEÓN")} ×${row.champs}`;
   return row.best_elite > 0 ? `${row.best_gyms}/8 · ${row.best_elite}/4` : `${row.best_gyms}/8`;
 }
@@ -105,7 +105,7 @@ export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   const { x, y, w, h } = OWN_PLACE;
   const middle = y + h / 2;
   const place = ownPlace(rows);
-  if (!place && failureOf(game, keyOf(game))) return; // nobody knows
+  if (!place && game.boardView.err) return; // nobody knows
   UI.panel(ctx, OWN_PLACE, 12, { bg: "#1c1526", line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   if (!place) {
     writeLines(ctx, absenceText(game, rows), x + w / 2, middle + 1, 7, w - 30, 1, UI.SOFT, "center", false);
@@ -116,9 +116,10 @@ export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   HUD.asIs.text(ctx, label, x + 16, middle + 1, 16, UI.GOLD);
   const left = x + 16 + HUD.asIs.measure(ctx, label, 16) + 14;
   framedPortrait(ctx, row.avatar_dex || "0025", left, middle - 19, 38, formColor(row.avatar_dex || "0025"));
-  const end = drawTrainer(ctx, row.trainer_name, left + 50, middle - 8, 8, 200);
-  HUD.plain(ctx, "· tú", end + 6, middle - 8, 8, UI.DIM, "left");
   const chip = { size: 7, h: 20, pad: 8, bg: UI.GOLD, fg: UI.GOLD_FG, align: "right" } as const;
   const room = x + w - 14 - UI.chip(ctx, x + w - 14, middle - 10, scoreOf(game, row), chip) - 8 - (left + 50);
+  const nameRoom = Math.min(200, room - HUD.measure(ctx, "· tú", 8) - 6);
+  const end = drawTrainer(ctx, row.trainer_name, left + 50, middle - 8, 8, nameRoom);
+  HUD.plain(ctx, "· tú", end + 6, middle - 8, 8, UI.DIM, "left");
   writeLines(ctx, distanceText(game, rows, place), left + 50, middle + 8, 6, room, 2, UI.SOFT, "left", false);
 }
