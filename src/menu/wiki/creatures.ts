@@ -110,9 +110,9 @@ function lairOf(key: string, { armored, chapterFinal, devil, liga, plateado }: B
   if (armored) return "Capítulo 4 (modo clásico)";
   if (chapterFinal) return chapterPlace(key);
   if (devil) return "Sala Veduzidizo";
-  if (liga) return `${LEAGUE.name}, Plantas profundas`; // the endless road's zones borrow them
+  if (liga) return `${LEAGUE.name}, Plantas altas`; // the endless road's zones borrow them
   if (plateado) return MOUNTAIN.name;
-  return namesOf(G.FLOORS.filter(({ bosses }) => bosses.includes(key))) || "Plantas profundas";
+  return namesOf(G.FLOORS.filter(({ bosses }) => bosses.includes(key))) || "Plantas altas";
 }
 
 function bossPage([key, def]: [string, BossDef]): WikiEntry {

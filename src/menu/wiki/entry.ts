@@ -22,7 +22,6 @@ export interface WikiEntry {
   tags: Chip[];
   desc: string;
   readonly rows: DetailRow[];
-  /** It was not there at the player's last visit. */
   isNew?: boolean;
   draw: MovingPicture;
   /** An item's numbers, good or bad. */

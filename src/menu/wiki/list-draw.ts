@@ -51,8 +51,9 @@ function drawFilters(ctx: Ctx, game: Game, view: WikiView, category: Category): 
   const { HUD, UI } = G;
   const filters = filtersOf(category);
   const chosenId = view.filt[category.code] ?? "all";
-  filters.forEach(({ id, name, icon, count }, i) => {
-    const rect = filterRect(i, filters.length);
+  view.fRects = filters.map((filter, i) => ({ ...filterRect(i, filters.length), filter }));
+  view.fRects.forEach((rect) => {
+    const { id, name, icon, count } = rect.filter;
     const { x, y, w, h } = rect;
     const chosen = id === chosenId;
     const middle = y + h / 2;

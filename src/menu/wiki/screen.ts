@@ -2,33 +2,20 @@
  * The encyclopedia's screen: a card for each category, and behind it the list of its pages with the chosen one beside.
  * Here stands what keys and pointer do; pictures are in the files named after them.
  */
-import { page } from "../../core/page";
 import { beginAnew } from "../../core/unfolding";
-import { clickedOn, type Game } from "../../game/game";
+import { clickedOn, type Game, type Rect } from "../../game/game";
 import { extend, G, set } from "../../namespace";
 import { confirmed, hit, pressedWay, type Way } from "../controls";
 import { installScreens } from "../screens";
 import { textField } from "../text-field";
 import { CATEGORIES, type Category } from "./categories";
 import type { CategoryCode, WikiEntry } from "./entry";
-import { filtersOf, narrowed } from "./filters";
-import {
-  COLUMNS,
-  cardRect,
-  DETAIL_TEXT,
-  filterRect,
-  GRID,
-  LIST,
-  lastScroll,
-  PITCH,
-  TILE,
-  tileRect,
-  UPPER_CARDS,
-} from "./layout";
-import { rememberPages } from "./news";
+import { filtersOf, narrowed, type WikiFilter } from "./filters";
+import { COLUMNS, cardRect, DETAIL_TEXT, GRID, LIST, lastScroll, PITCH, TILE, tileRect, UPPER_CARDS } from "./layout";
 
-/** Milliseconds until all cards have made their pages, which takes longer than a frame has. */
-const SETTLED = 1500;
+export interface FilterButton extends Rect {
+  filter: WikiFilter;
+}
 
 export interface WikiView {
   /** The open category's place, and the focused card's. */
@@ -42,6 +29,10 @@ export interface WikiView {
   scroll: number;
   /** The same as it is drawn: it follows in a few steps. */
   drawn: number;
+  /** The filters' buttons as they were last drawn. */
+  fRects: FilterButton[];
+  /** Set once it has been opened. */
+  init: boolean;
   /** What is searched for, in all categories. */
   q: string;
   filt: Partial<Record<CategoryCode, string>>;
@@ -74,6 +65,8 @@ const newView = (): WikiView => ({
   hover: -1,
   scroll: 0,
   drawn: 0,
+  fRects: [],
+  init: false,
   q: "",
   filt: {},
   detKey: "",
@@ -120,7 +113,7 @@ function nextCard(home: number, way: Way): number {
 
 function openCard(view: WikiView, card: number): void {
   toTop(view);
-  set(view, { cat: card, home: card, view: "list" });
+  set(view, { cat: card, home: card, view: "list", fRects: [] });
   beginAnew();
   G.Audio.select();
 }
@@ -183,7 +176,8 @@ function stepFilters(game: Game, view: WikiView): void {
   let next = chosen;
   if (hit("q", "PageUp")) next = (chosen + filters.length - 1) % filters.length;
   if (hit("e", "PageDown", "Tab")) next = (chosen + 1) % filters.length;
-  for (const i of filters.keys()) if (clickedOn(game, filterRect(i, filters.length))) next = i;
+  const pressed = view.fRects.find((button) => clickedOn(game, button));
+  if (pressed) next = filters.findIndex(({ id }) => id === pressed.filter.id);
   if (next === chosen) return;
   view.filt[category.code] = filters[next].id;
   toTop(view);
@@ -234,10 +228,9 @@ function updateWiki(this: Game): void {
 export function setupWikiScreen(): void {
   extend<Game, WikiScreen>(G.Game.prototype, {
     openWiki() {
-      viewOf(this).view = "home";
+      set(viewOf(this), { view: "home", init: true });
       const { Settings } = G;
       if (Settings.wiki.n !== 0) Settings.wiki = { ...Settings.wiki, n: 0 }; // whatever was discovered is seen now
-      page.after(SETTLED, rememberPages);
       this.state = "wiki";
     },
 

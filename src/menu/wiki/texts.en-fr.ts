@@ -5,6 +5,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ["{0} entradas", "{0} entries", "{0} fiches"],
   ["{0} de {1}", "{0} of {1}", "{0} sur {1}"],
   ["Nuevo", "New", "Nouveau"],
+  ["{0} · ¡CONSEGUIDO!", "{0} · ACHIEVED!", "{0} · OBTENU !"],
   ["Nada coincide con la búsqueda", "Nothing matches your search", "Rien ne correspond à ta recherche"],
   ["Nada con este filtro", "Nothing matches this filter", "Rien avec ce filtre"],
   ["Buscar objetos, Mirlkin, salas...", "Search items, Mirlkin, rooms...", "Chercher objets, Mirlkin, salles..."],
@@ -187,7 +188,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   ["{0} (capítulo {1})", "{0} (chapter {1})", "{0} (chapitre {1})"],
   ["Capítulos finales", "Final chapters", "Chapitres finaux"],
   ["Capítulo 4 (modo clásico)", "Chapter 4 (Classic mode)", "Chapitre 4 (mode Classique)"],
-  ["Plantas profundas", "Deep floors", "Étages profonds"],
+  ["Plantas altas", "High floors", "Étages élevés"],
   ["CADA 10 PLANTAS", "EVERY 10 FLOORS", "TOUS LES 10 ÉTAGES"],
   [
     "Cada 10 plantas te espera un mega jefe shiny, y la partida no repite ninguno. Llega con su forma de siempre, megaevoluciona ante ti al 70 % de vida y entra en su fase final al 35 %. Cada especie guarda un mega ataque propio. La recompensa es doble: dos tandas de objetos y Tickets Mega. En las plantas 50, 80 y 100 aguardan siempre los mismos, y desde la 40 todos traen afijos: Blindado, Veloz, Invocador, Espejo, Vampiro o Furioso.",

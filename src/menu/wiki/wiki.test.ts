@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from "vitest";
 import type { Game } from "../../game/game";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { startGame } from "../../start-game";
 import { CATEGORIES } from "./categories";
 import type { CategoryCode, WikiEntry } from "./entry";
@@ -19,6 +20,27 @@ beforeEach(() => {
   game = startGame({ seed: 1 }).game;
   Object.assign(G.Input.mouse, { x: -999, y: -999, clicked: false, wheel: 0 });
   step(2);
+});
+
+test("what is new says so first, and can be listed alone", () => {
+  const marked = (code: CategoryCode) => Wiki.entries(code).filter(({ isNew }) => isNew);
+  for (const [code, id] of [
+    ["i", "f_abanico_ball"],
+    ["e", "ormi"],
+    ["b", "rubrikor"],
+    ["r", "angel"],
+    ["w", "vase"],
+    ["m", "armas"],
+  ] as const) {
+    expect(
+      marked(code).map((entry) => entry.id),
+      code,
+    ).toContain(id);
+    expect(marked(code).length).toBeLessThan(Wiki.entries(code).length);
+  }
+  expect(pageOf("r", "angel").tags[0]).toEqual(["NUEVO", "#5fe08a"]);
+  const offersNews = CATEGORIES.map((category) => filtersOf(category).some(({ id }) => id === "new"));
+  expect(offersNews).toEqual([true, true, true, false, true, true, true]);
 });
 
 test("two devices' discoveries become one record, counted by the first", () => {
@@ -129,6 +151,7 @@ describe("the screen", () => {
     press("e");
     expect([view().sel, view().scroll]).toEqual([0, 0]);
     expect(new Set(shownEntries(view()).map(({ elem }) => elem)).size).toBe(1);
+    game.drawWiki(fakeContext().ctx);
     point(filterRect(0, filtersOf(CATEGORIES[1]).length), { clicked: true });
     expect(shownEntries(view())).toHaveLength(Wiki.entries("e").length);
   });
