@@ -88,6 +88,17 @@ test("whoever searches keeps the field they type in, and reaches what they press
   expect(await page.evaluate(() => window.__GLWE.Shop?.isOpen)).toBe(false);
 });
 
+test("a price lasts as long as its day, also for whoever is about to pay it", async () => {
+  await page.locator("[data-act=buy]").first().click();
+  await page.locator("#sh-ok").waitFor();
+  await page.evaluate(() => {
+    const now = Date.now;
+    Date.now = () => now() + 86_400_000;
+  });
+  await page.locator("#sh-ok").waitFor({ state: "detached" });
+  await page.locator(".sh-ends", { hasNotText: "00:00:00" }).waitFor();
+});
+
 test("the crew sells by night, for medals", async () => {
   await page.locator("#sh-tab-brigand").click();
   const dear = page.locator(".sh-card.is-night:not(.is-owned) .ov-btn").first();

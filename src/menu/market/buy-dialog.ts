@@ -87,13 +87,10 @@ export function buyDialog(id: string): Markup | null {
 }
 
 function crewWords({ kind, price }: NightItem, held: number): string {
-  if (held < price) {
-    const missing = price - held === 1 ? "Te falta 1 medalla" : `Te faltan ${price - held} medallas`;
-    return `${missing}. Ve a vencer jefes y... ¡chitón!`;
-  }
+  if (held < price) return `Te faltan ${price - held} medallas. ¡Ve a vencer jefes, miau!`;
   return kind === "avatar"
-    ? `Esta foto no la tiene nadie en tu barrio. ${price} medallas y es tuya... y yo no he visto nada. ¡Chitón!`
-    : "¡Género fino! Nadie sabrá de dónde ha salido. ¡Chitón!";
+    ? `Esta foto no la tiene nadie en tu barrio. ${price} medallas y es tuya... y yo no he visto nada, ¿miau?`
+    : "¡Género fino! Nadie sabrá de dónde ha salido, ¿miau?";
 }
 
 export function nightDialog(id: string): Markup | null {

@@ -45,7 +45,7 @@ export function giftPanel(): Markup {
   return html`
     <section class="ov-panel sh-gift ${can && "is-ready"}" aria-label="Regalo diario">
       <h2>REGALO DIARIO ${chip(`RACHA ${streak}`)}</h2>
-      ${picture(can ? "gift:closed" : "gift:open", 104, 104, 0.62)}
+      ${picture(can ? "gift" : "gift-open", 104, 104, 0.62)}
       <div>${words(gift)}</div>
       <footer>${week(litDays(gift), can ? dayOfWeek(gift.next_streak) : 0)}
         ${button("gift", can ? "RECOGER" : "HECHO", collect)}</footer>
@@ -79,7 +79,7 @@ export function giftDialog({ amount, streak: given }: Extract<Dialog, { kind: "g
     ${party()}
     <div class="ov-box sh-dialog sh-present" role="dialog" aria-modal="true" aria-label="Regalo diario recogido">
       <h2 class="ov-title">¡REGALO DIARIO!</h2>
-      <div class="sh-prize">${picture("gift:open", 208, 208)}
+      <div class="sh-prize">${picture("gift-open", 208, 208)}
         <p>${picture("ico:gold", 68, 68)}<b>+${amount}</b><span>Tickets<br>Dorados</span></p></div>
       ${seller(PEOPLE.merchant, true, praise)}
       <p class="sh-streak"><b>RACHA DE ${streak} ${streak === 1 ? "DÍA" : "DÍAS"}</b> <span>EL 7.º DÍA: +15 EXTRA</span></p>

@@ -12,7 +12,7 @@ import { page } from "../../core/page";
 import { G, set } from "../../namespace";
 import { isWearable } from "./buy-dialog";
 import { choiceList } from "./choice-tab";
-import { runClocks, untilNight } from "./clocks";
+import { runClocks, untilDay, untilNight } from "./clocks";
 import { brokenPage, JOY_LASTS, marketPage } from "./page";
 import { paintPictures } from "./pictures";
 import { showToast } from "./toast";
@@ -35,8 +35,8 @@ declare module "../../namespace" {
 
 const SHEETS = [pageSheet, sideSheet, choiceSheet, dialogSheet, nightSheet];
 const EVERY = 33;
-/** Milliseconds from a night's end to the question what comes next. The backend's clock may be behind: each further one waits twice as long. */
-const AFTER_NIGHT = { first: 1500, most: 60_000 };
+/** Milliseconds from a day's or night's end to the question what comes next. The backend's clock may be behind: each further one waits twice as long. */
+const AFTERWARDS = { first: 1500, most: 60_000 };
 
 /** The answer, or why there is none. */
 async function settled<Value>(call: Promise<Value>): Promise<{ value?: Value; failure: string }> {
@@ -59,7 +59,7 @@ export function setupShop(): void {
   let customer = "";
   /** What had the focus under the dialog. */
   let below = "";
-  let nightWait = AFTER_NIGHT.first;
+  const waits = { dayReload: AFTERWARDS.first, nightReload: AFTERWARDS.first };
 
   const frame = overlayFrame({
     id: "shop-ui",
@@ -112,22 +112,22 @@ export function setupShop(): void {
     runClocks(element);
     showToast(element);
     if (hasNews && !isInHand()) render();
-    followNight();
+    if (view.st) follow("dayReload", untilDay(), loadMarket);
+    if (view.night && view.tab === "brigand") follow("nightReload", untilNight(), loadNight);
   }
 
-  function followNight(): void {
-    const { night, nightReload, tab } = view;
-    if (tab !== "brigand" || !night || nightReload) return;
-    if (untilNight() > 0) {
-      nightWait = AFTER_NIGHT.first;
-      return;
-    }
-    view.nightReload = true;
-    page.after(nightWait, () => {
-      view.nightReload = false;
-      void loadNight();
+  function follow(reload: keyof typeof waits, left: number, load: () => Promise<void>): void {
+    if (view[reload]) return;
+    const wait = waits[reload];
+    waits[reload] = left > 0 ? AFTERWARDS.first : Math.min(2 * wait, AFTERWARDS.most);
+    if (left > 0) return;
+    view[reload] = true;
+    page.after(wait, () => {
+      view[reload] = false;
+      void load();
     });
-    nightWait = Math.min(2 * nightWait, AFTER_NIGHT.most);
+    // Its button names a price of yesterday.
+    if (reload === "dayReload" && wait === AFTERWARDS.first && view.modal?.kind === "buy") closeDialog();
   }
 
   function followSearch(): void {

@@ -55,7 +55,7 @@ function stall(): Markup {
   return html`
     <section class="ov-panel sh-crew" aria-label="Banda Brigand">
       <i class="sh-moon"></i>
-      <p class="sh-bubble">¡Chitón! Género fino, recién llegado. No preguntes de dónde ha salido.</p>
+      <p class="sh-bubble">¡Miau! Género fino, recién llegado. No preguntes de dónde ha salido.</p>
       <div class="sh-logo">${picture("rlogo", 96, 96, 0.46)}</div>
       ${grunt("m", 14, 246, 1, true)}${grunt("f", 222, 246, 1)}
       <div class="sh-cat">${picture("bd-seller", 280, 200)}</div>

@@ -49,8 +49,12 @@ const PAINTERS: Record<string, Painter> = {
   },
   prev: (ctx, id, w, h, frame) => paintPreview(ctx, id, w, h, frame, false),
   bare: (ctx, id, w, h, frame) => paintPreview(ctx, id, w, h, frame, true),
-  gift(ctx, state, w, h, frame) {
-    drawGift(ctx, w, h, state === "open", frame);
+  gift(ctx, _, w, h, frame) {
+    drawGift(ctx, w, h, false, frame);
+    return true;
+  },
+  "gift-open"(ctx, _, w, h, frame) {
+    drawGift(ctx, w, h, true, frame);
     return true;
   },
   sk(ctx, form, w, h, frame) {

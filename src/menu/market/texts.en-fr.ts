@@ -212,9 +212,9 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   ["{0} está abriendo la trastienda…", "{0} is opening the back room…", "{0} ouvre l'arrière-boutique…"],
   [
-    "¡Chitón! Género fino, recién llegado. No preguntes de dónde ha salido.",
-    "Hush! Fine goods, just in. Don't ask where they came from.",
-    "Motus ! Du beau, tout frais. Ne demande pas d'où ça vient.",
+    "¡Miau! Género fino, recién llegado. No preguntes de dónde ha salido.",
+    "Meow! Fine goods, just in. Don't ask where they came from.",
+    "Miaou ! Du beau, tout frais. Ne demande pas d'où ça vient.",
   ],
   ["CIERRA A LAS 07:00", "CLOSES AT 07:00", "FERME À 07:00"],
   [
@@ -244,24 +244,19 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["SOLO ESTA NOCHE", "TONIGHT ONLY", "CE SOIR SEUL"],
   ["EN TU PODER", "YOURS", "À TOI"],
   [
-    "Esta foto no la tiene nadie en tu barrio. {0} medallas y es tuya... y yo no he visto nada. ¡Chitón!",
-    "Nobody else around here has this picture. {0} medals and it's yours... and I saw nothing. Hush!",
-    "Personne dans ton quartier n'a cette photo. {0} médailles et elle est à toi... et moi, je n'ai rien vu. Motus !",
+    "Esta foto no la tiene nadie en tu barrio. {0} medallas y es tuya... y yo no he visto nada, ¿miau?",
+    "Nobody else around here has this picture. {0} medals and it's yours... and I saw nothing, meow?",
+    "Personne dans ton quartier n'a cette photo. {0} médailles et elle est à toi... et moi, je n'ai rien vu, miaou ?",
   ],
   [
-    "¡Género fino! Nadie sabrá de dónde ha salido. ¡Chitón!",
-    "Fine goods! Nobody will know where they came from. Hush!",
-    "Du beau ! Personne ne saura d'où ça vient. Motus !",
+    "¡Género fino! Nadie sabrá de dónde ha salido, ¿miau?",
+    "Fine goods! Nobody will know where they came from, meow?",
+    "Du beau ! Personne ne saura d'où ça vient, miaou ?",
   ],
   [
-    "Te falta 1 medalla. Ve a vencer jefes y... ¡chitón!",
-    "You're 1 medal short. Go and beat some bosses, and... hush!",
-    "Il te manque 1 médaille. Va battre des boss, et... motus !",
-  ],
-  [
-    "Te faltan {0} medallas. Ve a vencer jefes y... ¡chitón!",
-    "You're {0} medals short. Go and beat some bosses, and... hush!",
-    "Il te manque {0} médailles. Va battre des boss, et... motus !",
+    "Te faltan {0} medallas. ¡Ve a vencer jefes, miau!",
+    "Medals you still need: {0}. Go and beat some bosses, meow!",
+    "Médailles qui te manquent : {0}. Va battre des boss, miaou !",
   ],
   [
     "Se pone como tu foto al comprarla.",

@@ -37,7 +37,8 @@ export interface MarketView {
   /** A character's id. */
   pick: string | null;
   nightFilter: "all" | "avatar" | "cos";
-  /** The night's end was seen, and its new state will be asked for. */
+  /** The day's or the night's end was seen, and its new state will be asked for. */
+  dayReload: boolean;
   nightReload: boolean;
   joy: Joy | null;
   /** When it was opened. */
@@ -60,6 +61,7 @@ export const view: MarketView = {
   q: "",
   pick: null,
   nightFilter: "all",
+  dayReload: false,
   nightReload: false,
   joy: null,
   t0: 0,

@@ -1,6 +1,5 @@
 /** The news that the game brings along: what the carousel shows, and what the built-in backend starts with. */
 import type { FormKey } from "../../data/creature";
-import { G } from "../../namespace";
 
 export interface BuiltInNews {
   id: string;
@@ -11,10 +10,10 @@ export interface BuiltInNews {
   /** `v`: the creature that poses. */
   art: { k: "flag" | "discord" | "dex"; v?: FormKey };
   /** The menu action behind the slide. */
-  act: "options" | "shop" | "wiki" | "discord" | "team";
+  act: "options" | "shop" | "wiki" | "discord";
 }
 
-const NEWS: readonly BuiltInNews[] = [
+export const NEWS: readonly BuiltInNews[] = [
   {
     id: "frances",
     tag: "IDIOMAS",
@@ -42,27 +41,13 @@ const NEWS: readonly BuiltInNews[] = [
     art: { k: "dex", v: "0181m" },
     act: "wiki",
   },
+  {
+    id: "discord",
+    tag: "COMUNIDAD",
+    col: "#5865f2",
+    title: "Únete al Discord",
+    text: "Noticias, ideas y avisos de fallos: habla con el equipo y con otros jugadores.",
+    art: { k: "discord" },
+    act: "discord",
+  },
 ];
-
-const COMMUNITY: BuiltInNews = {
-  id: "discord",
-  tag: "COMUNIDAD",
-  col: "#5865f2",
-  title: "Únete al Discord",
-  text: "Noticias, ideas y avisos de fallos: habla con el equipo y con otros jugadores.",
-  art: { k: "discord" },
-  act: "discord",
-};
-
-/** In its place where the community has no page. */
-const TEAM: BuiltInNews = {
-  id: "equipo",
-  tag: "TU EQUIPO",
-  col: "#3cc8a0",
-  title: "Baja con tres Mirlkin",
-  text: "Cámbialos en plena pelea y pega con el tipo que más duele. Se eligen en Mi equipo.",
-  art: { k: "dex", v: "0026" },
-  act: "team",
-};
-
-export const builtInNews = (): BuiltInNews[] => [...NEWS, G.UI.DISCORD_URL ? COMMUNITY : TEAM];

@@ -25,11 +25,10 @@ export const carousel = {
   way: 1,
   /** 1 when a page begins to turn, 0 when it lies. */
   turning: 0,
-  /**
-   * What pointer or keys are on: an answer, the way to an account after the last, or a page that leads somewhere; -1
-   * while Enter closes the news.
-   */
+  /** What pointer or keys are on: an answer, the way to an account after the last, or a page that leads somewhere; or -1. */
   chosen: -1,
+  /** Enter takes only what the arrows chose, and closes the news otherwise: a pointer may have come to rest there. */
+  byKeys: false,
 };
 
 const TURN_STEPS = 18;
@@ -111,10 +110,11 @@ function openAccount(game: Game): void {
 /** Moves the focus, and answers whether what has it was pressed. */
 function pressed(game: Game, way: Way | null, places: Rect[]): boolean {
   const steps = Number(way === "down") - Number(way === "up");
-  if (game.mouseMoved || G.Input.mouse.clicked) carousel.chosen = game.hoverIdx(places);
+  if (game.mouseMoved || G.Input.mouse.clicked) set(carousel, { chosen: game.hoverIdx(places), byKeys: false });
+  if (steps) carousel.byKeys = true;
   carousel.chosen = G.M.clamp(carousel.chosen + steps, -1, places.length - 1);
   const place = places[carousel.chosen];
-  return place !== undefined && (confirmed() || clickedOn(game, place));
+  return place !== undefined && ((carousel.byKeys && confirmed()) || clickedOn(game, place));
 }
 
 /** Answers whether the player pressed an answer, or the way to an account. */

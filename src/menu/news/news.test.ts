@@ -71,7 +71,11 @@ test("what nobody translated stays Spanish", () => {
 
 test("without news from outside the game shows its own, the patch notes first", () => {
   G.Account.news = [];
-  expect(newsSlides().map(({ id }) => id)).toEqual(["parche", "frances", "halloween", "zonas", "equipo"]);
+  const ids = () => newsSlides().map(({ id }) => id);
+  expect(ids()).toEqual(["parche", "frances", "halloween", "zonas", "discord"]);
+  page.globals.GLW_BUILD = "1"; // a release, and nobody has told it where its community is
+  expect(ids()).not.toContain("discord");
+  page.globals.GLW_BUILD = undefined;
 });
 
 test("pages turn round, and towards the page that was asked for", () => {
@@ -81,6 +85,26 @@ test("pages turn round, and towards the page that was asked for", () => {
   expect(carousel).toMatchObject({ index: 2, way: -1, before: 0 });
   step(18);
   expect(carousel.turning).toBeCloseTo(0);
+});
+
+test("Enter votes for what the arrows chose, and closes the news under a resting pointer", async () => {
+  await signUp("Robin");
+  const vote = vi.spyOn(G.Account, "pollVote").mockResolvedValue({ ok: true });
+  for (const [keys, votes, open] of [
+    [["Enter"], 0, false],
+    [["ArrowDown", "Enter"], 1, true],
+  ] as const) {
+    G.Account.news = [poll()];
+    game.newsOpen = true;
+    const { x, y } = onStage(optionRect(cardRect(), newsSlides()[0], 0));
+    Object.assign(G.Input.mouse, { x: x + 5, y: y + 5 });
+    step();
+    for (const key of keys) {
+      G.Input.press(key);
+      step();
+    }
+    expect([vote.mock.calls.length, game.newsOpen]).toEqual([votes, open]);
+  }
 });
 
 test("a vote wants an account, counts at once, and not at all when it is refused", async () => {

@@ -5,7 +5,7 @@ import type { Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
 import { writeLines } from "../../hud/text/fitted";
 import { G, set } from "../../namespace";
-import { type BuiltInNews, builtInNews } from "./built-in";
+import { type BuiltInNews, NEWS } from "./built-in";
 import { drawArt } from "./slide-art";
 import { canVote, type NewsSlide, newsFromRow, newsSlides } from "./slides";
 
@@ -174,5 +174,5 @@ function newsDraw(
 }
 
 export function setupNewsSlides(): void {
-  set(G, { newsSize: { w: 320, h: 250 }, newsDraw, newsFromRow, newsSlides, NEWS: builtInNews() });
+  set(G, { newsSize: { w: 320, h: 250 }, newsDraw, newsFromRow, newsSlides, NEWS });
 }

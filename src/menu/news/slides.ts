@@ -1,5 +1,6 @@
 /** The slides of the carousel: the backend's news, or what the game brings along where there are none. */
 import type { NewsKind, NewsRow } from "../../backend/desks/news";
+import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { patchNotes } from "../patches/patch-notes";
 
@@ -97,9 +98,13 @@ export function newsFromRow(row: NewsRow): NewsSlide | null {
   };
 }
 
+/** A release may have no community to invite to. */
+const leadsSomewhere = ({ act }: NewsSlide): boolean =>
+  act !== "discord" || Boolean(G.UI.DISCORD_URL) || !page.globals.GLW_BUILD;
+
 export function newsSlides(): NewsSlide[] {
   const rows = G.Account.news;
-  if (rows?.length) return rows.flatMap((row) => newsFromRow(row) ?? []);
-  const own = G.NEWS.map((slide): NewsSlide => ({ ...BLANK, ...slide, kind: "news" }));
-  return [...[patchSlide()].flatMap((slide) => slide ?? []), ...own];
+  const own = (): NewsSlide[] => G.NEWS.map((slide) => ({ ...BLANK, ...slide, kind: "news" }));
+  const slides = rows?.length ? rows.map(newsFromRow) : [patchSlide(), ...own()];
+  return slides.flatMap((slide) => (slide && leadsSomewhere(slide) ? slide : []));
 }

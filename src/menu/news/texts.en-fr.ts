@@ -27,12 +27,6 @@ export const NEWS_TEXTS: [spanish: string, english: string, french: string][] = 
     "News, ideas and bug reports: talk with the team and with other players.",
     "Actualités, idées et bugs : parle avec l'équipe et avec les autres joueurs.",
   ],
-  ["Baja con tres Mirlkin", "Take three Mirlkin with you", "Emmène trois Mirlkin"],
-  [
-    "Cámbialos en plena pelea y pega con el tipo que más duele. Se eligen en Mi equipo.",
-    "Swap them mid-fight and strike with the type that hurts most. Choose them in My team.",
-    "Échange-les en plein combat et frappe avec le type qui fait le plus mal. À choisir dans Mon équipe.",
-  ],
 
   ["NOVEDADES {0}", "NEW IN {0}", "NOUVEAU EN {0}"],
   [
