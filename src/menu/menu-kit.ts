@@ -47,10 +47,10 @@ export function framedPortrait(
   if (border) rim(ctx, x, y, size, size, radius, border, size >= 48 ? 2 : 1);
 }
 
-const TOAST = { lasts: 3200, fadeIn: 150, fadeOut: 300, h: 32, size: 9 };
+const TOAST = { lasts: 3200, fadeIn: 150, fadeOut: 300, h: 32, size: 9, above: 30 };
 
-/** In the middle of the window at that height. */
-export function drawAccountToast(ctx: Ctx, y: number): void {
+/** At the bottom of the window, in its middle. */
+export function drawAccountToast(ctx: Ctx): void {
   const { Account, HUD, C } = G;
   const toast = Account.toastMsg;
   if (!toast) return;
@@ -59,9 +59,10 @@ export function drawAccountToast(ctx: Ctx, y: number): void {
     Account.toastMsg = null;
     return;
   }
-  const { x0 = 0, x1 = C.W } = G.view ?? {};
+  const { x0 = 0, x1 = C.W, y1 = C.H } = G.view ?? {};
   const w = Math.min(C.W - 40, x1 - x0 - 32, HUD.measure(ctx, toast.text, TOAST.size) + 40);
   const x = (x0 + x1) / 2;
+  const y = y1 - TOAST.above;
   ctx.save();
   ctx.globalAlpha *= Math.max(0, Math.min(1, age / TOAST.fadeIn, (TOAST.lasts - age) / TOAST.fadeOut));
   HUD.panel(ctx, x - w / 2, y - TOAST.h / 2, w, TOAST.h, {

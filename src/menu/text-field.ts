@@ -83,11 +83,12 @@ function lay(
   top: number,
 ): void {
   const px = (units: number): string => `${units * scale}px`;
+  const whole = (length: number): string => `${Math.round(length)}px`;
   set(style, {
-    left: `${left + x * scale}px`,
-    top: `${top + y * scale}px`,
-    width: px(w),
-    height: px(h),
+    left: whole(left + x * scale),
+    top: whole(top + y * scale),
+    width: whole(w * scale),
+    height: whole(h * scale),
     fontSize: `${Math.max(font + 1, Math.round(font * scale))}px`,
     padding: `0 ${px(LOOK.iconX)} 0 ${px(LOOK.text)}`,
     borderRadius: px(corner),

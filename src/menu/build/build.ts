@@ -25,8 +25,6 @@ export interface BuildView {
   scroll: number;
   /** What is searched for. */
   q: string;
-  /** The keys are on the report button, and not on Back. */
-  onReport?: boolean;
 }
 
 export interface BuildScreen {
@@ -101,9 +99,7 @@ function updateBuild(this: Game): boolean {
   if (!view) return false;
   const rows = Number(hit("ArrowDown", "s")) - Number(hit("ArrowUp", "w")) + Input.mouse.wheel;
   view.scroll = M.clamp(view.scroll + rows, 0, lastScroll(shownItems(view).length));
-  if (hit("ArrowRight", "d")) view.onReport = canReport(view);
-  if (hit("ArrowLeft", "a")) view.onReport = false;
-  if (canReport(view) && (clickedOn(this, REPORT) || (view.onReport && confirmed()))) {
+  if (canReport(view) && clickedOn(this, REPORT)) {
     report(view);
     return true;
   }

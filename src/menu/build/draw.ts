@@ -164,7 +164,7 @@ function drawBuild(this: Game, ctx: Ctx): void {
   UI.panel(ctx, PANEL, 14, { bg: UI.BG, line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)", glowBlur: 16 });
   drawOwner(ctx, view);
   if (canReport(view)) {
-    UI.button(ctx, REPORT, "REPORTAR", { kind: "dark", size: 6, r: 7, hover: this.mouseIn(REPORT) || view.onReport });
+    UI.button(ctx, REPORT, "REPORTAR", { kind: "dark", size: 6, r: 7, hover: this.mouseIn(REPORT) });
   }
   drawCreature(ctx, this, view);
 

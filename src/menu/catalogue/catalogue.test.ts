@@ -145,22 +145,13 @@ describe("for a place in the team", () => {
 
   test("it takes whoever is chosen and leads back", () => {
     toPlace(1);
+    expect(shown()).toBe(game.selectedChar());
     click(cellOf(MATE));
     press("Enter");
     expect([game.state, game.teamPick, G.Team.chars(game)[1]]).toEqual(["team", null, MATE]);
     toPlace(1);
     press("Escape");
     expect(game.state).toBe("team");
-  });
-
-  test("it begins with somebody who can join, and with who already stands there", () => {
-    toPlace(1);
-    const best = shown();
-    expect([MATE, OTHER]).toContain(best);
-    press("Enter");
-    expect(G.Team.chars(game)[1]).toBe(best);
-    toPlace(1);
-    expect(shown()).toBe(best);
   });
 
   test("the way to the gacha ends there", () => {

@@ -47,7 +47,7 @@ const search = textField({
 });
 
 /** Finds the creature in the present list. The first one stands in for who is not there. */
-export function highlight(game: Game, char: CharacterDef | undefined): void {
+function highlight(game: Game, char: CharacterDef | undefined): void {
   game.collIdx = Math.max(0, char ? game.collList().indexOf(char) : 0);
   startAt(game.collIdx);
 }

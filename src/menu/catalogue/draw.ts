@@ -6,6 +6,7 @@ import { radial } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
 import type { RegionPicture } from "../../hud/kit/pictures";
+import { paintSoft } from "../../hud/kit/surfaces";
 import { writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { clearSize, drawAccountToast } from "../menu-kit";
@@ -113,10 +114,9 @@ function drawAmuletHint(ctx: Ctx, game: Game, completion: Completion): void {
 const backs = new WeakMap<RegionPicture, Picture>();
 
 function paintBack(ctx: Ctx, { img }: RegionPicture, w: number, h: number): void {
-  ctx.filter = "blur(2px) saturate(1.1)";
+  const vivid = G.Sprites.tinted(img, 0, 0, img.naturalWidth, img.naturalHeight, "saturate(1.1)") ?? img;
   ctx.globalAlpha = 0.42;
-  G.UI.drawCover(ctx, img, -8, -8, w + 16, h + 16);
-  ctx.filter = "none";
+  paintSoft(ctx, w, h, (own, width, height) => G.UI.drawCover(own, vivid, -2, -2, width + 4, height + 4));
   ctx.globalAlpha = 1;
   const [x, y] = [w / 2, 0.45 * h];
   ctx.fillStyle = radial(ctx, x, y, 0, 0.62 * Math.max(w, h), [0, "rgba(10,8,18,.35)"], [1, "rgba(10,8,18,1)"]);
@@ -226,7 +226,7 @@ function drawCollection(this: Game, ctx: Ctx): void {
   if (!goesOn()) return;
   UI.backButton(ctx, this);
   drawAmuletHint(ctx, this, completion);
-  drawAccountToast(ctx, TITLE_Y);
+  drawAccountToast(ctx);
   this.drawFavToast(ctx);
 }
 

@@ -33,6 +33,8 @@ export interface GachaRecord {
   /** The reveal's last step, and where each of ten stands. */
   end: number;
   slots: GachaSlot[];
+  /** So many more steps Enter buys nothing. */
+  breath: number;
   /** The focused control under the result. */
   act: ResultAct;
 }
@@ -76,17 +78,18 @@ function stepPulls(game: Game, record: GachaRecord): void {
   const one = clickedOn(game, PULL_BUTTONS[1]);
   const ten = clickedOn(game, PULL_BUTTONS[10]);
   if (one || ten) void game.gachaPull(one ? 1 : 10);
-  else if (confirmed() && record.t > 0) void game.gachaPull(record.sel ? 10 : 1);
+  else if (confirmed() && !record.breath) void game.gachaPull(record.sel ? 10 : 1);
 }
 
 function stepIdle(game: Game, record: GachaRecord): void {
   record.regT++;
   stepBanners(game, record);
-  if (!offersSignIn(record)) stepPulls(game, record);
+  if (G.Account.canGacha()) stepPulls(game, record);
   else if (clickedOn(game, SIGN_IN) || hit("Enter")) {
     record.err = null;
     void G.Account.cardAction();
   }
+  record.breath = Math.max(0, record.breath - 1);
   if (record.phase !== "idle" || !(clickedOn(game, G.UI.BACK) || hit("Escape"))) return;
   G.Audio.select();
   game.state = "menu";
@@ -138,6 +141,7 @@ export function setupGacha(): void {
         errT: 0,
         end: 0,
         slots: [],
+        breath: 0,
         act: "continue",
       };
       loadOrbs();

@@ -31,14 +31,14 @@ function playNext(game: Game, { id, shiny, variant }: GachaResult): void {
   });
 }
 
-/** Steps in which Enter buys nothing: whoever hurries through a reveal presses it once too often. */
+/** Whoever hurries through a reveal presses Enter once too often. */
 const BREATH = 40;
 
 const ACTS: Record<ResultAct, (game: Game, record: GachaRecord) => void> = {
   again: (game, { n }) => void game.gachaPull(n),
 
   continue(_game, record) {
-    set(record, { phase: "idle", t: -BREATH });
+    set(record, { phase: "idle", breath: BREATH });
     G.Audio.select();
   },
 

@@ -14,11 +14,11 @@ import { savedRun } from "./saved-run";
 type Ctx = CanvasRenderingContext2D;
 
 /** How each slot stands, asked by its name. */
-export interface SlotLook {
-  rect(slot: Slot): Rect;
-  focused(slot: Slot): boolean;
-  hovered(slot: Slot): boolean;
-}
+export type SlotLook = [
+  rectOf: (slot: Slot) => Rect,
+  isFocused: (slot: Slot) => boolean,
+  isHovered: (slot: Slot) => boolean,
+];
 
 interface Tile {
   slot: Slot;
@@ -62,10 +62,10 @@ function drawTile(ctx: Ctx, tile: Tile, rect: Rect, lifted: boolean, frame: numb
   if (waiting) drawBadge(ctx, rect.x + rect.w - 6, rect.y + 6 + rise, waiting === "!" ? 0 : waiting, frame);
 }
 
-export function drawHomeButtons(ctx: Ctx, frame: number, look: SlotLook): void {
+export function drawHomeButtons(ctx: Ctx, frame: number, ...[rectOf, isFocused, isHovered]: SlotLook): void {
   for (const tile of TILES) {
     if (!isOffered(tile.slot)) continue;
-    drawTile(ctx, tile, look.rect(tile.slot), look.focused(tile.slot) || look.hovered(tile.slot), frame);
+    drawTile(ctx, tile, rectOf(tile.slot), isFocused(tile.slot) || isHovered(tile.slot), frame);
   }
 }
 
@@ -88,10 +88,10 @@ function playHint(game: Game): string {
   return `${placeOf(saved)}  ·  ${clockText(saved.time)}  ·  ${saved.name}`;
 }
 
-export function drawPlayButton(ctx: Ctx, game: Game, look: SlotLook): void {
+export function drawPlayButton(ctx: Ctx, game: Game, ...[rectOf, isFocused, isHovered]: SlotLook): void {
   const { HUD } = G;
-  const rect = look.rect("main");
-  const rise = drawRaisedButton(ctx, rect, GOLDEN, look.focused("main") || look.hovered("main"));
+  const rect = rectOf("main");
+  const rise = drawRaisedButton(ctx, rect, GOLDEN, isFocused("main") || isHovered("main"));
   const x = rect.x + rect.w / 2;
   const y = rect.y + rise;
   const room = rect.w - 30;

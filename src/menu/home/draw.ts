@@ -15,15 +15,13 @@ import { drawHomeTeam } from "./team";
 
 type Ctx = CanvasRenderingContext2D;
 
-/** Between the name and the creatures, where nothing waits to be pressed. */
-const TOAST_Y = 98;
 /** From the middle of the game's name to whatever stands beside it. */
 const NAME_ROOM = 106;
 
 export interface HomeDrawing {
   drawHomeTeam(ctx: Ctx, frame: number, focused: boolean, hovered: boolean): void;
-  drawHomeButtons(ctx: Ctx, frame: number, look: SlotLook): void;
-  drawPlayButton(ctx: Ctx, frame: number, look: SlotLook): void;
+  drawHomeButtons(ctx: Ctx, frame: number, ...look: SlotLook): void;
+  drawPlayButton(ctx: Ctx, frame: number, ...look: SlotLook): void;
   drawProfileCard(ctx: Ctx, rect: Rect, focused: boolean, hovered: boolean, frame: number): void;
   drawCurrency(ctx: Ctx): void;
   drawDropdown(ctx: Ctx, frame: number): void;
@@ -92,35 +90,36 @@ function drawMenuButton(ctx: Ctx, rect: Rect, lifted: boolean, frame: number): v
 /** With something open above them, no control answers to the pointer. */
 function lookOf(game: Game): SlotLook {
   const covered = Boolean(game.dropOpen || game.newsOpen);
-  return {
-    rect: slotRect,
-    focused: (slot) => !covered && SLOTS[game.menuIdx] === slot,
-    hovered: (slot) => !covered && game.mouseIn(slotRect(slot)),
-  };
+  return [
+    slotRect,
+    (slot) => !covered && SLOTS[game.menuIdx] === slot,
+    (slot) => !covered && game.mouseIn(slotRect(slot)),
+  ];
 }
 
 function drawMenu(this: Game, ctx: Ctx): void {
   const { frame } = this;
   const look = lookOf(this);
+  const [, isFocused, isHovered] = look;
   const offset = frameOffset();
   const x = offset.x + G.C.W / 2;
-  const lit = (slot: Slot): boolean => look.focused(slot) || look.hovered(slot);
+  const lit = (slot: Slot): boolean => isFocused(slot) || isHovered(slot);
   const nameX = Math.min(x, ...currencyChips(ctx).map((chip) => chip.x - NAME_ROOM)); // the rich need room for their purse
   G.HUD.backdrop(ctx, frame, "menu");
   drawName(ctx, nameX, offset.y + 32, frame);
   drawBeta(ctx, nameX, offset.y + 46, frame);
-  this.drawHomeTeam(ctx, frame, look.focused("team"), look.hovered("team"));
-  this.drawHomeButtons(ctx, frame, look);
-  this.drawPlayButton(ctx, frame, look);
+  this.drawHomeTeam(ctx, frame, isFocused("team"), isHovered("team"));
+  this.drawHomeButtons(ctx, frame, ...look);
+  this.drawPlayButton(ctx, frame, ...look);
   const wide = G.canFullscreen();
-  const onCard = look.hovered("profile") && !(wide && look.hovered("fs"));
-  this.drawProfileCard(ctx, look.rect("profile"), look.focused("profile"), onCard, frame);
-  if (wide) drawFullscreenButton(ctx, look.rect("fs"), lit("fs"));
+  const onCard = isHovered("profile") && !(wide && isHovered("fs"));
+  this.drawProfileCard(ctx, slotRect("profile"), isFocused("profile"), onCard, frame);
+  if (wide) drawFullscreenButton(ctx, slotRect("fs"), lit("fs"));
   this.drawCurrency(ctx);
-  drawMenuButton(ctx, look.rect("menu"), lit("menu") || Boolean(this.dropOpen), frame);
+  drawMenuButton(ctx, slotRect("menu"), lit("menu") || Boolean(this.dropOpen), frame);
   if (this.dropOpen) this.drawDropdown(ctx, frame);
   if (this.newsOpen) this.drawNewsModal(ctx, frame);
-  drawAccountToast(ctx, offset.y + TOAST_Y);
+  drawAccountToast(ctx);
 }
 
 export function setupHomeDrawing(): void {
@@ -129,11 +128,11 @@ export function setupHomeDrawing(): void {
     drawHomeTeam(ctx, frame, focused, hovered) {
       drawHomeTeam(ctx, this, frame, focused, hovered);
     },
-    drawHomeButtons(ctx, frame, look) {
-      drawHomeButtons(ctx, frame, look);
+    drawHomeButtons(ctx, frame, ...look) {
+      drawHomeButtons(ctx, frame, ...look);
     },
-    drawPlayButton(ctx, _frame, look) {
-      drawPlayButton(ctx, this, look);
+    drawPlayButton(ctx, _frame, ...look) {
+      drawPlayButton(ctx, this, ...look);
     },
     drawProfileCard(ctx, rect, focused, hovered, frame) {
       drawProfileCard(ctx, this, rect, focused, hovered, frame);

@@ -93,7 +93,7 @@ export function drawDropdown(ctx: Ctx, game: Game): void {
     const room = w - (action === "patches" && G.patchUnseen() ? 84 : 40);
     writeLines(ctx, label, x + 34, y + h / 2 + 1, size, room, 1, chosen ? HUD.GOLD : "#fff");
     if (action === "patches" && G.patchUnseen()) {
-      drawTag(ctx, x + w - 44, y + h / 2 - 5.5, "NUEVO", UI.RED, "#fff", "#17121f");
+      drawTag(ctx, x + w - 16 - HUD.measure(ctx, "NUEVO", 5), y + h / 2 - 5.5, "NUEVO", UI.RED, "#fff", "#17121f");
     }
   });
   drawVersion(ctx, panel.x + panel.w / 2, panel.y + panel.h - 14);

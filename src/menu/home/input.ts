@@ -27,8 +27,6 @@ declare module "../../namespace" {
 }
 
 const MAIN = SLOTS.indexOf("main");
-/** Whoever clicks farther out than this on the stage looks for company. */
-const LEADER_W = 180;
 const NOWHERE: Rect = { x: 0, y: 0, w: 0, h: 0 };
 
 /** The great button calls for attention whenever it begins to mean something else. */
@@ -77,11 +75,7 @@ function pointBeside(game: Game, onSlot: boolean): boolean {
   game.hoverUI = true;
   if (!mouse.clicked) return false;
   if (chip) game.menuAct(chip.kind === "gold" ? "shop" : "gacha");
-  else {
-    game.menuAct("team");
-    const free = game.teamButtons().findIndex(({ act }) => act === "add");
-    if (free >= 0 && Math.abs(mouse.x - G.C.W / 2) > LEADER_W / 2) game.teamFocus = free;
-  }
+  else game.menuAct("team");
   return true;
 }
 

@@ -1,5 +1,4 @@
 /** The card at the top left of the home menu: who plays, and how far they have been. */
-import { isGivenName } from "../../account/session/given-name";
 import type { Game, Rect } from "../../game/game";
 import { box, roundRect } from "../../hud/kit/paths";
 import { writeLines } from "../../hud/text/fitted";
@@ -68,19 +67,13 @@ function fitName(ctx: Ctx, name: string, room: number): string {
   return G.HUD.asIs.fitLines(ctx, name, 9, room, 1, 9).lines[0] ?? name;
 }
 
-/** Where the card leads. Whoever began as a guest has a name that nobody chose. */
-function invitationOf(name: string | undefined): string {
-  if (name === undefined) return "INICIA SESIÓN";
-  return isGivenName(name) ? "Cambiar el nombre" : "PERFIL";
-}
-
 function drawTitle(ctx: Ctx, x: number, y: number, w: number): void {
   const { HUD, UI, Account, ShopLook } = G;
   const key = Account.equipped().title;
   const title = key ? ShopLook.title(key) : null;
   if (title) drawTag(ctx, x, y + 25, title.text.toUpperCase(), title.col, "#14101e");
   else {
-    const text = G.T(invitationOf(Account.user?.trainerName)).toUpperCase();
+    const text = G.T(Account.user ? "PERFIL" : "INICIA SESIÓN").toUpperCase();
     HUD.asIs.plain(ctx, text, x, y + 31, clearSize(ctx, text, 5, w), UI.SOFT, "left");
   }
 }

@@ -8,7 +8,7 @@ interface Goal {
   icon: string;
 }
 
-const GOALS: Partial<Record<string, Goal>> = {
+const GOALS: Record<MissionRow["kind"], Goal> = {
   kills: { text: (n) => `Derrota a ${n} enemigos`, icon: "battle-item/attack-x-plus" },
   runs: { text: (n) => (n === 1 ? "Juega 1 partida" : `Juega ${n} partidas`), icon: "wind-scarf" },
   rooms: { text: (n) => `Limpia ${n} salas`, icon: "key-item/folding-map" },
@@ -26,10 +26,12 @@ const GOALS: Partial<Record<string, Goal>> = {
 };
 
 /** A newer backend may know kinds that this page does not. */
-export const goalText = (mission: MissionRow): string => GOALS[mission.kind]?.text(mission.target) ?? mission.kind;
+const KNOWN: Partial<Record<string, Goal>> = GOALS;
+
+export const goalText = ({ kind, target }: MissionRow): string => KNOWN[kind]?.text(target) ?? kind;
 
 export function drawGoal(ctx: CanvasRenderingContext2D, kind: string, x: number, y: number, alpha: number): void {
-  const goal = GOALS[kind];
+  const goal = KNOWN[kind];
   if (goal && G.UI.item(ctx, goal.icon, x, y, 32, alpha)) return;
   ctx.save();
   ctx.globalAlpha *= alpha;

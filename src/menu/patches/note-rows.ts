@@ -1,4 +1,5 @@
 /** A note's groups broken into rows, once for each language that it is read in. */
+import { letterSizes } from "../../hud/text/remembered";
 import { G } from "../../namespace";
 import type { PatchNote } from "./patch-notes";
 
@@ -35,7 +36,7 @@ function lineRows(ctx: CanvasRenderingContext2D, line: string, colour: string): 
 }
 
 export function bodyOf(ctx: CanvasRenderingContext2D, { id, groups }: PatchNote): NoteBody {
-  const key = `${id}|${G.I18n.lang}`;
+  const key = `${id}|${G.I18n.lang}|${letterSizes()}`;
   let body = bodies.get(key);
   if (!body) {
     const rows = groups.flatMap(([name, lines]): NoteRow[] => {

@@ -22,7 +22,7 @@ export const PATCH_NOTES: PatchNote[] = [
   {
     id: "0006",
     ver: "0.6",
-    date: "01/2027",
+    date: "01/01/2027",
     title: "Mejor en compañía",
     groups: [
       [
@@ -42,7 +42,7 @@ export const PATCH_NOTES: PatchNote[] = [
   {
     id: "0005",
     ver: "0.5",
-    date: "01/2027",
+    date: "01/01/2027",
     title: "Hay vida entre partidas",
     groups: [
       [
@@ -69,7 +69,7 @@ export const PATCH_NOTES: PatchNote[] = [
   {
     id: "0004",
     ver: "0.4",
-    date: "01/2027",
+    date: "01/01/2027",
     title: "Juega donde quieras",
     groups: [
       [
@@ -88,7 +88,7 @@ export const PATCH_NOTES: PatchNote[] = [
   {
     id: "0003",
     ver: "0.3",
-    date: "01/2027",
+    date: "01/01/2027",
     title: "Un equipo de tres",
     groups: [
       [
@@ -106,7 +106,7 @@ export const PATCH_NOTES: PatchNote[] = [
   {
     id: "0002",
     ver: "0.2",
-    date: "01/2027",
+    date: "01/01/2027",
     title: "Grietas, pactos y salas secretas",
     groups: [
       [
@@ -125,7 +125,7 @@ export const PATCH_NOTES: PatchNote[] = [
   {
     id: "0001",
     ver: "0.1",
-    date: "01/2027",
+    date: "01/01/2027",
     title: "La mazmorra abre sus puertas",
     groups: [
       [

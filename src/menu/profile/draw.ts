@@ -20,7 +20,10 @@ export interface ProfileDrawing {
 }
 
 declare module "../../game/game" {
-  interface Game extends ProfileDrawing {}
+  interface Game extends ProfileDrawing {
+    /** When this screen last asked for the player's role; `page.now()`. */
+    _admAsk?: number;
+  }
 }
 
 const BOXES = { y: 220, h: 24, gap: 5 };
@@ -150,19 +153,18 @@ function drawRuns(ctx: Ctx, game: Game): void {
   }
 }
 
-let askedAt = Number.NEGATIVE_INFINITY;
-
 /** The staff button waits for it. */
-function askRole(now: number): void {
+function askRole(game: Game, now: number): void {
   const { Account } = G;
-  if (!Account.user || Account.adminKnown() || now - askedAt < ASK_ROLE_EVERY) return;
-  askedAt = now;
+  const { _admAsk: asked = Number.NEGATIVE_INFINITY } = game;
+  if (!Account.user || Account.adminKnown() || now - asked < ASK_ROLE_EVERY) return;
+  game._admAsk = now;
   void Account.checkAdmin();
 }
 
 function drawProfile(this: Game, ctx: Ctx): void {
   const { HUD, UI } = G;
-  askRole(page.now());
+  askRole(this, page.now());
   HUD.backdrop(ctx, this.frame, "dark");
   if (!goesOn()) return;
   drawHeader(ctx, this);

@@ -26,15 +26,15 @@ const ROOM: Record<HeaderAct, number> = { account: 26, staff: 42, customize: 26 
 function offered(): [HeaderAct, string][] {
   const { Account, AdminPanel } = G;
   const { user, profile, status } = Account;
-  const buttons: [HeaderAct, string][] = [["account", Account.cardLabel()]];
+  const buttons: [HeaderAct, string][] = [];
   if (AdminPanel && Account.hasPanel()) buttons.push(["staff", Account.isMod() ? "MODERAR" : "ADMIN"]);
   if (user && !user.isGuest && profile && status === "signedIn") buttons.push(["customize", "PERSONALIZAR"]);
-  return buttons;
+  return [...buttons, ["account", Account.cardLabel()]];
 }
 
 /** From the right end to the left. */
 export function headerButtons(ctx: CanvasRenderingContext2D): HeaderButton[] {
-  let end = TEXT_END;
+  let end = TEXT_END - BUTTON.gap;
   return offered().map(([act, label]) => {
     const w = G.HUD.measure(ctx, label, 7) + ROOM[act];
     const button = { act, label, x: end - w, w, y: BUTTON.y, h: BUTTON.h };

@@ -41,7 +41,7 @@ function drawFigures(ctx: Ctx, run: RunRecord, from: number, to: number, y: numb
   const figures = [
     ["PLANTA", `${I18n.floorLetter()}${run.floor || 1}`],
     ["BAJAS", String(run.kills)],
-    ["MEGAS", String(run.megas ?? 0)],
+    ["MEGA JEFES", String(run.megas ?? 0)],
     ["TIEMPO", clockText(run.duration_sec)],
   ];
   const widths = figures.map(([label, value]) => Math.max(HUD.measure(ctx, label, 5), HUD.asIs.measure(ctx, value, 7)));

@@ -1,10 +1,7 @@
 /** The team of a run: who leads it, who comes along, and how they would fare down there. */
-import type { CharacterDef } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { extend, G, set } from "../../namespace";
-import { highlight } from "../catalogue/catalogue";
 import { confirmed, hit, pressedWay } from "../controls";
-import { gradeOf } from "../gacha/results";
 import { installScreens } from "../screens";
 import { CATALOGUE, CHART, cardButton, SLOTS, towards } from "./layout";
 
@@ -33,21 +30,9 @@ declare module "../../game/game" {
   }
 }
 
-/** Who would do a free place most good: the rarest, and rather one of an element that the team lacks. */
-function bestMate(game: Game, team: CharacterDef[]): CharacterDef | undefined {
-  const elements = new Set(team.map(({ elem }) => elem));
-  const worth = (char: CharacterDef): number => gradeOf(char) + (elements.has(char.elem) ? 0 : 4);
-  const free = game.collList().filter((char) => game.unlocked(char) && !team.includes(char));
-  return free.sort((a, b) => worth(b) - worth(a))[0];
-}
-
 function openCatalogue(game: Game, slot: number | null): void {
   game.openCollection();
   game.teamPick = slot;
-  if (slot === null) return;
-  const team = G.Team.chars(game);
-  const shown = team[slot] ?? bestMate(game, team);
-  if (shown) highlight(game, shown);
 }
 
 const ACTS: Record<TeamAct, (game: Game, slot: number) => void> = {
