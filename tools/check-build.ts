@@ -1,16 +1,14 @@
 /**
- * Opens the built page as a newcomer does, served as the README asks it of a host: every button of the home menu by mouse,
+ * Opens the built page as a newcomer does, under the policy that hosts get: every button of the home menu by mouse,
  * then a run. Any complaint of the browser is a failure.
  */
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
 import { type PreviewServer, preview } from "vite";
 import { complaintsOf, openBrowser } from "./browser";
 import { root } from "./bundle.mjs";
 
-const POLICY = [
-  "default-src 'self'",
-  "style-src 'self' 'unsafe-inline'",
-  ...["img-src", "media-src", "connect-src"].map((kind) => `${kind} 'self' data: blob:`),
-].join("; ");
+const POLICY = /Content-Security-Policy "(.+)"/.exec(readFileSync(join(root, "nginx.conf"), "utf8"))?.[1];
 
 async function check(server: PreviewServer): Promise<string[]> {
   const browser = await openBrowser();
