@@ -52,7 +52,7 @@ const BLAST = { loudness: -10, drive: 0.3, aboveBass: 0.35, room: { level: 0.3, 
 export const FIGHT_SOUNDS: Record<string, Effect> = {
   // Fighting
   enemy_shoot: {
-    loudness: -12,
+    loudness: -9,
     rate: 1.3,
     layers: (rng) => [
       [tone({ pitch: 520, to: 230, bend: 0.05, wave: "softsquare", decay: 0.045, cutoff: 2400 }), 0.8],
