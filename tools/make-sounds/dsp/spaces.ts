@@ -94,19 +94,19 @@ export function echo(input: Sound, seconds: number, feedback: number, damping: n
 const CHORUS = { rate: 0.55, depth: 0.0025, delay: 0.011 };
 
 /** Two slowly moving copies, one to each side: one player sounds like several. */
-export function chorus(input: Sound, mix: number): Stereo {
+export function chorus([one, other]: Stereo, mix: number): Stereo {
   const { rate, depth, delay } = CHORUS;
-  const left = new Float32Array(input.length);
-  const right = new Float32Array(input.length);
-  const tap = (place: number): number => {
+  const left = new Float32Array(one.length);
+  const right = new Float32Array(one.length);
+  const tap = (input: Sound, place: number): number => {
     const before = Math.floor(place);
     return place > 1 ? input[before] + (input[before + 1] - input[before]) * (place - before) : 0;
   };
-  for (let i = 0; i < input.length; i++) {
+  const dry = 1 - mix / 2;
+  for (let i = 0; i < one.length; i++) {
     const phase = (TURN * rate * i) / RATE;
-    const dry = input[i] * (1 - mix / 2);
-    left[i] = dry + mix * tap(i - (delay + depth * Math.sin(phase)) * RATE);
-    right[i] = dry + mix * tap(i - (delay * 1.21 + depth * Math.sin(phase * 1.07 + 2)) * RATE);
+    left[i] = one[i] * dry + mix * tap(one, i - (delay + depth * Math.sin(phase)) * RATE);
+    right[i] = other[i] * dry + mix * tap(other, i - (delay * 1.21 + depth * Math.sin(phase * 1.07 + 2)) * RATE);
   }
   return [left, right];
 }

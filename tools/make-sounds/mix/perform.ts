@@ -3,7 +3,7 @@ import { type RNG, stream } from "../../../src/core/random";
 import { isBlown, sing } from "../band/blown";
 import type { DrumName } from "../band/drums";
 import type { NoteShelf } from "../band/notes";
-import { around, gainOf, mixIn } from "../dsp/numbers";
+import { around, clamp, gainOf, mixIn } from "../dsp/numbers";
 import { chorus, type Stereo } from "../dsp/spaces";
 import type { DrumBeat, Note } from "../score/arrange";
 import type { BassPart, ChordsPart, TunePart } from "../score/song";
@@ -67,6 +67,10 @@ export function performDrums(beats: readonly DrumBeat[], { samples, secondsAt, n
   return [left, right];
 }
 
+/** Semitones from the middle of what a part plays to the side of the stage, and how far to the side that is. */
+const REACH = 14;
+const SIDE = 0.7;
+
 export function performPart(part: TunePart | ChordsPart | BassPart, notes: readonly Note[], stage: Stage): Stereo {
   const rng = stream("player", stage.piece, notes[0].part);
   if (isBlown(part.play)) {
@@ -74,7 +78,9 @@ export function performPart(part: TunePart | ChordsPart | BassPart, notes: reado
     return [line, line];
   }
   const { samples, secondsAt } = stage;
-  const sound = new Float32Array(samples);
+  const left = new Float32Array(samples);
+  const right = new Float32Array(samples);
+  const middle = middleOf(notes);
   const { gate = 0.96, strum = 0, wide = 0 } = part as Partial<ChordsPart>; // a tune has none of these
   const instrument = part.play;
   notes.forEach((note, turn) => {
@@ -82,13 +88,19 @@ export function performPart(part: TunePart | ChordsPart | BassPart, notes: reado
     const held = Math.max(0.04, (secondsAt(note.at + note.length) - start) * gate);
     const force = Math.min(1, around(rng, note.force, 0.07));
     const played = stage.notes.note(instrument, note.midi, held, force, turn);
-    mixIn(sound, played, Math.max(0, start + late(rng) + note.strum * strum), 1);
+    // As one sits at a keyboard: low notes to the left, high ones to the right. A bass stays in the middle.
+    const [l, r] = sidesOf(note.part === "bass" ? 0 : clamp((note.midi - middle) / REACH, -1, 1) * SIDE);
+    const at = Math.max(0, start + late(rng) + note.strum * strum);
+    mixIn(left, played, at, l);
+    mixIn(right, played, at, r);
   });
-  return wide ? chorus(sound, wide) : [sound, sound];
+  return wide ? chorus([left, right], wide) : [left, right];
 }
 
+const middleOf = (notes: readonly Note[]): number => notes.reduce((sum, { midi }) => sum + midi, 0) / notes.length;
+
 function singLine(part: TunePart, notes: readonly Note[], { samples, secondsAt }: Stage, rng: RNG): Float32Array {
-  const middle = notes.reduce((sum, note) => sum + note.midi, 0) / notes.length;
+  const middle = middleOf(notes);
   const sung = notes.map(({ at, length, midi, force, slide }) => {
     const start = secondsAt(at);
     // Higher is a little louder, as when one sings.

@@ -80,7 +80,7 @@ export function playSong(song: Song, listen?: Listener): Stereo {
   for (let i = 0; i < total; i++) toRoom[i] += (echoes[0][i] + echoes[1][i]) * 0.15;
   const answers = room(toRoom, { damping: 5000, ...song.hall });
   // A narrow stage codes smaller, and does not tire on headphones.
-  const width = song.width ?? 0.75;
+  const width = song.width ?? 1;
   for (let i = 0; i < total; i++) {
     const a = left[i] + echoes[0][i] + answers[0][i];
     const b = right[i] + echoes[1][i] + answers[1][i];
