@@ -2,8 +2,10 @@
 import { spawnSync } from "node:child_process";
 import { rmSync } from "node:fs";
 import { dirname } from "node:path";
-import { bundle } from "./bundle.mjs";
+import { ensurePackages } from "./packages.mjs";
 
+ensurePackages();
+const { bundle } = await import("./bundle.mjs");
 const [entry, ...words] = process.argv.slice(2);
 const program = await bundle(entry);
 const { status } = spawnSync(process.execPath, ["--enable-source-maps", program, ...words], { stdio: "inherit" });
