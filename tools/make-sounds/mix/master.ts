@@ -6,11 +6,13 @@ import { octaveBalance } from "../dsp/spectrum";
 import type { Song } from "../score/song";
 
 /**
- * The octaves from 31 Hz to 16 kHz in decibels. Floors keep 2 to 8 kHz a little lower: shots and hits live there.
+ * The octaves from 31 Hz to 16 kHz in decibels. Floors keep 2 to 8 kHz a little lower, and fights, which are louder, still
+ * lower: shots and hits live there.
  */
 const TONES: Record<Song["tone"], number[]> = {
   menu: [-13, -3, 0, -1, -2, -5, -9, -13, -18, -27],
   floor: [-13, -2, 0, -1, -3, -6, -11, -15, -19, -27],
+  fight: [-13, -2, 0, -1, -3, -7, -14, -18, -22, -29],
   stone: [-13, -1, 0, -3, -1, -4, -11, -17, -23, -31],
   air: [-14, -6, -4, 0, -1, -5, -10, -14, -16, -22],
   dark: [-12, -1, 0, -1, -4, -8, -13, -18, -24, -32],

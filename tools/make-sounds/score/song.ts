@@ -100,10 +100,10 @@ export interface Song {
   /** Of the finished file, in LUFS. Follows from the track's level in the game. */
   loudness: number;
   /** The balance of bass and treble that it is brought to. */
-  tone: "menu" | "floor" | "stone" | "air" | "dark";
+  tone: "menu" | "floor" | "fight" | "stone" | "air" | "dark";
   hall: { seconds: number; damping?: number };
   echoBeats?: number;
-  /** 1 keeps the full width of the stage. */
+  /** How much of the stage's width is kept: all of it unless given. */
   width?: number;
   /** Nothing above this frequency. */
   top?: number;

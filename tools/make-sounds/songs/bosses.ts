@@ -8,10 +8,9 @@ const boss: Song = {
   key: "E",
   mode: "minor",
   bpm: 160,
-  loudness: -18,
-  tone: "floor",
+  loudness: -15.5,
+  tone: "fight",
   hall: { seconds: 1.2 },
-  width: 1,
   top: 14_500,
   band: {
     ...battle,
@@ -34,10 +33,10 @@ const boss: Song = {
       tomlo: "........ ...x....",
     },
     half: {
-      kick: "x....... ..x.....",
+      kick: "x.....x. ..x.....",
       snare: "........ X.......",
-      taiko: "x.....6. x.......",
-      ride: "7...6... 7...6...",
+      taiko: "x..6..6. x..6..6.",
+      hat: "7.5.6.5. 7.5.6.5.",
     },
   },
   sections: {
@@ -55,6 +54,10 @@ const boss: Song = {
     },
     A2: {
       like: "A",
+      with: "chords arp choir",
+      loud: 1,
+      bass: "R - R R R - R R 8 - R R R - 5 5 | R - R R R - R R 8 - R R 5 - R <",
+      drums: "hit gallop gallop gallop2 gallop gallop gallop2 fill",
       lead: "1 - 3 - 2 - 1' - | - - 7 - 5 - - . | b2 - 4 - 3 - b2' - | - - 1' - 6 - - . | 3' - - - 2' - 7 - | 2' - - - 1' - 7 - | 5' - - 4' - - 2' - | #7 - - - 5 - - -",
       second:
         ". . . . . . 5 - | - - 4 - 2 - - . | . . . . . . 6 - | - - 6 - 4 - - . | 7 - - - 5 - 5 - | 7 - - - 6 - 4 - | 2' - - 2' - - #7 - | 5 - - - 2 - - -",
@@ -70,11 +73,11 @@ const boss: Song = {
     dark: {
       harmony: "i | - | bII | - | iv | bVI | V7 | -",
       with: "choir",
-      loud: -4,
+      loud: -2,
       horn: "1 - - - 3 - 2 - | 1' - - - - - - - | b2 - - - 4 - 3 - | b2' - - - - - - - | 6 - - - 4 - - - | 3 - - - 1 - - - | . . . . . . . . | . . . . . . . .",
       lead: ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | 5 - #7 - 2' - 4' - | 2' - - - #7 - - -",
-      arp: "0 . 1 . 2 . 3 .",
-      bass: "R - - - - - 8 5 | R - - - - - - <",
+      arp: "0 1 2 1 3 1 2 1",
+      bass: "R . R R . R 8 5 | R . R R . R R <",
       drums: "half*7 roll",
     },
   },
@@ -88,10 +91,9 @@ const rider: Song = {
   mode: "minor",
   beats: 3,
   bpm: 184,
-  loudness: -18,
-  tone: "floor",
+  loudness: -15.5,
+  tone: "fight",
   hall: { seconds: 1.4 },
-  width: 1,
   band: {
     ...battle,
     chords: { ...battle.chords, pattern: "x . . . . . | . . . x . x" },
@@ -105,16 +107,17 @@ const rider: Song = {
     ride: { kick: "x...x. x...x.", snare: "...... X.....", hat: "7.5.7. 7.5.7." },
     ride2: { kick: "x...x. x...xx", snare: "...... X...4.", hat: "7.5.7. 7.5.7." },
     reins: { kick: "x...x. x.....", snare: "....4. X.6.88", tomhi: "...... ..x...", tomlo: "...... ....x." },
-    leap: { kick: "x..... ......", snare: "...... X.....", taiko: "x..... ....6.", ride: "7...5. 7...5." },
+    burst: { crash: "8..... ......", kick: "x...x. x...x.", snare: "...... X.....", hat: "..5.7. 7.5.7." },
+    leap: { kick: "x..... ....x.", snare: "...... X.....", taiko: "x...6. x...6.", hat: "7.5.6. 7.5.6." },
     roll: { snare: "3.4.5. 6.7.8X", swell: "8..... ......", taiko: "x..... x.x.x." },
   },
   sections: {
     far: {
-      harmony: "i | - | - | - | bII/1 | - | V7 | -",
+      harmony: "i | - | bII/1 | V7",
       with: "arp bass",
-      drums: "hooves*7 roll",
+      drums: "hooves*3 roll",
       loud: -3,
-      horn: ". . . . . . | . . . . . . | 1' - - 2' - 1' | 5 - - - - - | b2' - - 3' - b2' | 6 - - - - - | 5 - - - - - | #7 - - - - -",
+      horn: "1' - - 2' - 1' | 5 - - - - - | b2' - - 3' - b2' | #7 - - - - -",
     },
     A: {
       harmony: "i | iv | bVII | bIII | bVI | bII | V7 | - | i | iv | bVII | bIII | bVI | bII | V7 | i",
@@ -126,25 +129,34 @@ const rider: Song = {
       second:
         "5 - 5 5 - 3 | 4 - - 1 - - | 4 - 4 4 - 2 | 3 - - 7, - - | 3 - 3 3 - 1 | b2 - - 6, - - | 2 - 2 2 - #7, | 5 - - 2 - - | 5 - 5 1' - 5 | 6 - - 6 - - | 7 - 7 7 - 4 | 5 - - 5 - - | 6 - 6 6 - 3 | 4 - - 4 - - | 2 - 5 5 - 2' | 5 - - - - -",
     },
-    /** A ford. Everybody holds still, and the water carries the hooves over. */
+    /** A ford. Nobody calls, and the water comes up to the saddle. */
     ford: {
       harmony: "iv | - | i/b3 | - | bII | - | V7 | -",
-      with: "choir",
-      loud: -3,
+      with: "choir bass",
+      loud: -2,
       horn: "4 - - 6 - - | 1' - - - - - | 3 - - 5 - - | 1' - - - - - | 4 - - 6 - - | b2' - - - - - | 2' - - #7 - - | 5 - - - - -",
-      arp: "0 . 1 . 2 . | 3 . 2 . 1 .",
-      bass: "R - - - - - | R - - - 5 -",
+      arp: "0 1 2 1 2 1 | 3 2 1 2 1 0",
       drums: "leap*7 roll",
     },
     /** The road opens, and for sixteen bars it is a race that one could win. */
     open: {
       harmony: "bVI | - | bVII | - | i | - | bIII | - | bVI | - | bVII | - | Isus4 | - | I | -",
-      with: "choir arp bass drums",
+      with: "choir arp bass",
+      drums: "burst ride*2 ride2 ride*3 ride2 burst ride*2 ride2 ride*2 ride2 roll",
       loud: 1,
       horn: "1' - - - - 6 | 3 - - 6 - 1' | 2' - - - - 7 | 4 - - 7 - 2' | 3' - - - - 2' | 1' - - 5 - - | 7 - - - - 5 | 3' - - - - - | 1' - - 3' - 1' | 6 - - 1' - 3' | 4' - - 2' - 7 | 2' - - 4' - - | 5' - - - - - | 4' - - - - - | #3' - - - - - | - - - - - -",
     },
+    /** Lights ahead. Horn and rider call side by side, and nobody slows down. */
+    home: {
+      harmony: "bIII | bVII/2 | i | bVI | bIII/5 | iv | V7sus | V7",
+      with: "choir chords arp bass",
+      drums: "burst ride*2 ride2 ride*2 ride2 roll",
+      loud: 1,
+      lead: "3' - 4' 3' - 7 | 2' - - 7 - - | 1' - 2' 1' - 5 | 6 - - 3 - - | 5 - 6 5 - 3 | 4 - 6 1' - 4' | 5' - - 4' - - | 2' - - #7 - -",
+      horn: "5 - 6 5 - 3 | 7 - - 4 - - | 5 - 5 5 - 3 | 3 - - 1 - - | 3 - 3 3 - 7, | 1 - 4 6 - 1' | 2' - - 1' - - | #7 - - 5 - -",
+    },
   },
-  form: ["far", "A", "ford", "open", "A2"],
+  form: ["far", "A", "open", "ford", "A2", "home"],
 };
 
 /** The last of all: organ, choir, and the theme of the home menu, which no piece of a run has told before. */
@@ -153,16 +165,15 @@ const final: Song = {
   key: "D",
   mode: "minor",
   bpm: 168,
-  loudness: -18,
-  tone: "floor",
+  loudness: -15.5,
+  tone: "fight",
   hall: { seconds: 1.8 },
-  width: 1,
   top: 14_500,
   band: {
     ...battle,
     lead: { ...battle.lead, room: -13 },
     horn: { ...battle.horn, level: -1, room: -8 },
-    second: { play: "violin", level: -6, pan: 0.25, room: -9 },
+    second: { play: "violin", level: -5, pan: 0.25, room: -9 },
     organ: {
       play: "organ",
       low: 50,
@@ -205,12 +216,12 @@ const final: Song = {
   },
   sections: {
     gate: {
-      loud: -4,
+      loud: -3,
       harmony: "i | - | bVI | V",
       with: "choir",
       horn: "5 - - - 3 - 2 - | 6 - - - 5 - - - | 3 - - - 1 - 3 - | 2 - - - #7, - - -",
       organ: "x - - - - - - -",
-      bass: "R - - - - - - -",
+      bass: "R . R R . R R .",
       drums: "dread*3 roll",
     },
     A: {
@@ -221,6 +232,13 @@ const final: Song = {
       arp: "0 2 1 3 2 4 3 1",
       bass: "R R 8 R R 8 R 8 | R R 8 R 5 8 R <",
       drums: "hit war war war2 war war war2 fill",
+    },
+    /** The violin has understood the tune, and goes along below it. */
+    A2: {
+      like: "A",
+      with: "organ choir",
+      second:
+        "3 - - 1 7, - 4 - | 3 - 1 3 5 - 5 3 | 1' - - 7 6 - 3 - | 5 - - - #7 - 5 2 | 5 - 3 1' - 7 5 - | 5 - 3 7 - 7 5 - | 6 - 4 1' - 6 6 4 | 5 - #7 - 2' - #7 -",
     },
     rise: {
       loud: 2,
@@ -244,16 +262,16 @@ const final: Song = {
       drums: "hit war war war2 war war war2 roll",
     },
     hush: {
-      loud: -4,
+      loud: -2,
       harmony: "bII | i/b3 | bVI | V7",
       with: "choir",
       horn: "4 - - - b2' - 1' - | 5 - - - - - 3 - | 1' - - - 3 - 5 - | 5 - - - #7 - - -",
       arp: "0 . 1 . 2 . 3 .",
-      bass: "R - - - - - - -",
+      bass: "R . R R . R R .",
       drums: "dread*3 roll",
     },
   },
-  form: ["gate", "A", "rise", "hush", "A", "rise", "dawn"],
+  form: ["gate", "A", "rise", "hush", "A2", "rise", "dawn"],
 };
 
 export const bosses = { boss, rider, final };
