@@ -58,16 +58,5 @@ export const GROOVES: Record<string, Groove> = {
     tomhi: "........ x.......",
     tomlo: "........ ...x....",
   },
-  toms: { tomlo: "x..x..x. ........", tommid: "........ x..x....", tomhi: "........ ......xx" },
   roll: { snare: "3.4.4.5. 5566778X", kick: "x...x... x.x.x.x.", swell: "7....... ........" },
-
-  // Dark
-  pulse: { taiko: "x.....4. ..x.....", block: "...5.... ...5..3." },
-  heart: { taiko: "x..6.... ........" },
-
-  // Twelve steps: six eighths, and the waltz
-  jig: { kick: "x..... x.....", snare: "...x.. ...x..", hat: "7.5757 7.5757", tamb: "...5.. ...5.." },
-  jig2: { kick: "x....x x..x..", snare: "...x.. ...x.3", hat: "7.5757 7.5757" },
-  jigfill: { kick: "x..... x.....", snare: "...x.. 6.7.89", tomhi: "...... x.x...", tomlo: "...... ....x." },
-  waltz: { softkick: "x... .... ....", brush: ".... 6... 6...", ride: "6... 4... 4..." },
 };

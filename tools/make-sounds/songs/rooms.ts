@@ -1,4 +1,4 @@
-/** Rooms in which nobody fights. */
+/** Rooms in which nobody fights, and the abyss, which deep floors play as well. */
 import type { Song } from "../score/song";
 import { battle, dream } from "./bands";
 
@@ -13,7 +13,6 @@ const shop: Song = {
   tone: "menu",
   hall: { seconds: 1 },
   echoBeats: 1,
-  width: 1,
   top: 13_000,
   band: {
     lead: { play: "clarinet", level: 0, pan: 0.05, room: -13, gap: 0.03 },
@@ -188,47 +187,92 @@ const secret: Song = {
   form: ["A", "B", "C"],
 };
 
-/** The abyss: something very large breathes in its sleep. */
+/** The abyss: something very large breathes in its sleep, and whoever fights here runs across it. */
 const abyss: Song = {
   name: "abyss",
   key: "C#",
   mode: "minor",
-  bpm: 78,
+  bpm: 92,
   loudness: -19,
   tone: "dark",
-  hall: { seconds: 3, damping: 3200 },
+  hall: { seconds: 2.6, damping: 3400 },
   band: {
     ...dream,
-    lead: { play: "horn", octave: -1, level: 0, pan: 0.05, room: -6 },
+    lead: { play: "horn", octave: -1, level: 0, pan: 0.05, room: -7 },
+    second: { play: "violin", level: -1, pan: -0.15, room: -8, echo: -16 },
+    arp: { play: "pluck", low: 44, high: 64, notes: 4, root: true, level: -8, pan: 0.2, room: -13, echo: -15 },
+    pad: { ...dream.pad, level: -9 },
     choir: { ...battle.choir, level: -6 },
-    bass: { play: "tribass", low: 33, level: -3, room: -20, pattern: "R - - - - - - -" },
-    drums: { level: -5, room: -8, pattern: "heart" },
+    bass: { play: "tribass", low: 33, level: -3, room: -22 },
+    drums: { level: -3, room: -12 },
+  },
+  grooves: {
+    heart: { taiko: "x..6.... x..6....", shaker: "........ ..3...4." },
+    creep: { taiko: "x..6.... ..x.....", block: "....5... 4...5..3", shaker: "..4...4. ..4...4." },
+    creep2: { taiko: "x..6.... ..x...6.", block: "....5..4 ....5...", shaker: "..4...4. ..4.4.45" },
+    run: {
+      kick: "x.....x. ..x...x.",
+      snare: "....7... ....7..3",
+      shaker: "64536453 64536453",
+      taiko: "x....... ........",
+    },
+    run2: {
+      kick: "x.....x. ..x.x...",
+      snare: "....7..3 ....7.45",
+      shaker: "64536453 64536453",
+      tomlo: "........ ...6..6.",
+    },
+    toms: {
+      kick: "x....... x.......",
+      tomhi: "..6.6... ........",
+      tommid: "......67 ..7.....",
+      tomlo: "........ ....7.78",
+    },
   },
   sections: {
+    breath: {
+      loud: 3,
+      harmony: "i | - | bII/1 | -",
+      choir: "x - - - - - - - | - - - - . . . .",
+      arp: "0 . 0 1 . 0 2 . | 0 . 0 1 . 2 1 0",
+      bass: "R - - - - - - - | - - - - - - . .",
+      drums: "heart*2 creep creep2",
+    },
     A: {
       harmony: "i | bII | i | bVI | iv | i/b3 | bII | i",
-      with: "bass drums pad",
+      with: "pad",
       lead: "1 - - - 3 - 1 - | b2 - - - - - - - | 1 - - - 3 - 5 - | 6 - - - - - - - | 6 - - - 4 - - - | 5 - - - 3 - - - | 4 - - - b2 - - - | 1 - - - - - . .",
       bells:
         ". . . . . . . . | . . . . 4 - - - | . . . . . . . . | . . . . . . 1' - | - - . . . . . . | . . . . . . . . | . . . . 6 - - - | . . . . . . 2 -",
+      arp: "0 . 0 2 0 . 1 0 | 0 . 0 3 0 . 2 1",
+      bass: "R - - R - - 5 - | R - - R - - 8 5",
+      drums: "creep creep creep creep2 creep creep creep2 toms",
     },
-    B: {
-      harmony: "bVImaj7 | bII | i/5 | bVI | iv | i/b3 | bII | V7",
-      with: "bass drums choir",
+    /** The same tune twice as fast: it has woken up. */
+    run: {
+      loud: 2,
+      harmony: "i bII | i bVI | iv i/b3 | bII i | bVI | bVII | bII | V7",
+      with: "choir",
       second:
-        "1' - - - - - - - | b2' - - - 1' - 6 - | 5 - - - - - - - | 6 - - - 1' - 3' - | 4' - - - 3' - 1' - | 3' - - - 1' - - - | b2' - - - 6 - 4 - | #7 - - - - - . .",
-      harp: "0 . 1 . 2 . 3 .",
+        "1' - 3' 1' b2' - - - | 1' - 3' 5' 6' - - 5' | 6' - 4' - 5' - 3' - | 4' - b2' - 1' - - - | 1' - 3' 1' 6 - - 1' | 2' - 4' 2' 7 - - 2' | b2' - 4' 6' 4' - b2' - | #7 - 2' - 4' - - -",
+      arp: "0 0 2 0 1 0 2 3",
+      bass: "R . R R . R 8 . | R . R R . 5 8 .",
+      drums: "run run run run2 run run run2 toms",
     },
-    /** A window far above, and somebody behind it who hums the tune of the home menu. */
+    /** A window far above, and somebody behind it who hums. */
     window: {
+      loud: 1,
       harmony: "bVImaj7 | bIII/5 | iv9 | i | bVImaj7 | bIII/5 | bII | V7",
-      with: "bass pad",
+      with: "pad",
       bells:
         "5 - - - - - 3 - | 2 - - - 7 - - - | 5 - - - - - - - | . . . . . . . . | 5 - - - - - 3 - | 7 - - - 5 - - - | 4 - - - - - - - | . . . . . . . .",
       harp: "0 . . 1 . . 2 .",
+      arp: "0 . 0 . . 0 1 .",
+      bass: "R - - - - - 5 -",
+      drums: "heart*7 creep2",
     },
   },
-  form: ["A", "B", "window"],
+  form: ["breath", "A", "run", "window"],
 };
 
 export const rooms = { shop, treasure, heal, secret, abyss };
