@@ -62,8 +62,9 @@ const cryMaker: AssetMaker = {
 const HEAVIEST = 900_000;
 const MUSIC_QUALITY = 0;
 
-/** The better sound if the file may weigh it. The other one carries 75 seconds. */
-const bitrateFor = (seconds: number): 96 | 128 => ((seconds * 128_000) / 8 < HEAVIEST * 0.99 ? 128 : 96);
+/** The best sound that the file may weigh. */
+const bitrateFor = (seconds: number): 80 | 96 | 128 =>
+  ([128, 96] as const).find((bitrate) => seconds * bitrate * 125 < HEAVIEST) ?? 80;
 
 const tracks = new Map(Object.entries(TRACKS).map(([key, { file }]) => [`music/${file}`, key]));
 

@@ -12,7 +12,7 @@ const desk = { ask: () => Promise.reject(new Error("Sounds need no other file"))
 test("the written music has no wrong notes, and no piece is too long for its file", () => {
   const faults = Object.entries(SONGS).flatMap(([name, song]) => {
     const seconds = (arrange(song).beats * 60) / song.bpm;
-    const longest = TRACKS[name].file.endsWith(".mp3") ? 74.9 : 79;
+    const longest = TRACKS[name].file.endsWith(".mp3") ? 89.9 : 79;
     return [...review(song), ...(seconds > longest ? [`${seconds} s`] : [])].map((fault) => `${name}: ${fault}`);
   });
   expect(faults).toEqual([]);

@@ -34,7 +34,7 @@ export async function toOgg(channels: readonly Sound[], quality: number): Promis
 }
 
 /** `bitrate` in kbit/s. */
-export async function toMp3(channels: readonly Sound[], bitrate: 96 | 128): Promise<Buffer> {
+export async function toMp3(channels: readonly Sound[], bitrate: 80 | 96 | 128): Promise<Buffer> {
   open.mp3 ??= createMp3Encoder();
   const encoder = await open.mp3;
   // Without an output rate it might choose a lower one.

@@ -5,7 +5,10 @@
 import type { Song } from "../score/song";
 import { heights, lounge, quest, stairs } from "./bands";
 
-/** Forest: up a bank, a look from the top, and down the other side. The last eight bars are the same way with tired feet. */
+/**
+ * Forest: up a bank, a look from the top, and down the other side, where a horn sends the first bar back upside down. The last
+ * eight bars are the same way with tired feet.
+ */
 const forest: Song = {
   name: "forest",
   key: "A",
@@ -14,12 +17,12 @@ const forest: Song = {
   loudness: -18,
   tone: "floor",
   hall: { seconds: 1.3 },
-  width: 1,
   band: {
     ...quest,
     second: { ...quest.second, level: -3 },
     bells: { ...quest.bells, level: -10 },
     harp: { ...quest.harp, level: -8 },
+    horn: { ...quest.horn, octave: -1, level: 0 },
   },
   grooves: {
     woods: { block: "x..4..x. ..x...4.", shaker: "6.3.5.3. 6.3.5.3." },
@@ -87,7 +90,15 @@ const forest: Song = {
       counter:
         ". . . . . . . . | . . . . . . 5 7 | 1' - - - - - - - | . . . . 5 - 3 - | 5 - - - - - - - | 6 - - - - - - - | b6 - - - - - - - | 5 - - - #7 - - -",
       bass: "R - - - 5 - 8 - | R - - - 5 - 3 <",
-      drums: "open*8",
+      drums: "open*7 fill",
+    },
+    answer: {
+      harmony: "IV | i | IV | v | bIII | bVII | IV | v7",
+      with: "chords bass strings",
+      loud: 1,
+      horn: "1' - - 6 5 4 - - | 3 - - 4 5 - . . | 4 - - 5 6 1' - - | 7 - - 6 5 - . . | 3' - - 1' 7 5 - - | 4' - - 2' 7 - . . | 4' - 3' 1' 6 - 1' - | 2' - - - - - . .",
+      lead: ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 5 7 1' 2' - .",
+      drums: "walk*3 walk2 walk walk walk2 walk2",
     },
     camp: {
       harmony: "iadd9 | IV/1 | iadd9 | bVII | bVImaj7 | v7 | iadd9 | -",
@@ -100,7 +111,7 @@ const forest: Song = {
       drums: "amble*6 sit*2",
     },
   },
-  form: ["A", "A2", "woods", "B", "camp"],
+  form: ["A", "A2", "woods", "B", "answer", "camp"],
 };
 
 /** Cave: a drop, and the ring that it leaves on the water, each time a step lower. */
@@ -112,7 +123,6 @@ const cave: Song = {
   loudness: -18,
   tone: "dark",
   hall: { seconds: 2.4, damping: 4000 },
-  width: 1,
   top: 13_000,
   band: {
     lead: { play: "ocarina", level: 0, pan: 0.05, room: -7, echo: -12 },
@@ -206,7 +216,6 @@ const tower: Song = {
   loudness: -19,
   tone: "stone",
   hall: { seconds: 2 },
-  width: 1,
   echoBeats: 1,
   band: stairs,
   grooves: {
@@ -296,7 +305,6 @@ const mansion: Song = {
   loudness: -18,
   tone: "floor",
   hall: { seconds: 1.5 },
-  width: 1,
   band: {
     ...quest,
     lead: { play: "oboe", level: 0, pan: 0.05, room: -11 },
@@ -359,7 +367,6 @@ const sky: Song = {
   loudness: -19,
   tone: "air",
   hall: { seconds: 2.4 },
-  width: 1,
   band: heights,
   grooves: {
     wide: {
