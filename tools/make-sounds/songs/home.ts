@@ -16,7 +16,7 @@ export const home: Song = {
   tone: "menu",
   hall: { seconds: 1.6 },
   echoBeats: 1.5,
-  width: 0.7,
+  width: 0.65,
   top: 13_000,
   band: {
     ...lounge,
@@ -65,7 +65,6 @@ export const home: Song = {
     },
     out: {
       harmony: "Imaj9 | vi9 | ii9 | V13sus",
-      lead: "5 - - 3 2 - 6 - | 5 - - - - - . . | . . . . . . . . | . . . . . . . .",
       counter: ". . . . . . . . | . . . 5' - 3' 2' 6' | 5' - - - - - . . | . . 5 3 2 - 6 -",
       chords: "x - - x - - . . | . x - - x - - .",
       arp: "0 2 1 3 2 1 0 1 | 0 2 1 3 2 3 1 2",

@@ -40,8 +40,15 @@ const dex: Song = {
       counter:
         ". . . . 3' . 1' . | . . . . . . . . | . . . . 3' . 1' . | . . 3' . 2' . 6' . | - . . . . . . . | . . . . 6 . 1' . | . . . . . . . . | . . . . . 5 7 2'",
     },
+    /** A dried leaf falls out of the book. */
+    leaf: {
+      harmony: "IVmaj7 | I/3 | II7 | V7sus",
+      with: "chords pad",
+      loud: -2,
+      counter: "6 . 3 . 5 . 1 . | 5 . 3 . 1 . . . | #4 . 6 . 1' . 6 . | 5 - - - . . . .",
+    },
   },
-  form: ["A", "A2", "B", "A2"],
+  form: ["A", "B", "A2", "leaf"],
 };
 
 /** Gacha: a capsule machine that cannot wait. A spring is wound up, and the lid jumps. */
@@ -76,6 +83,7 @@ const gacha: Song = {
     },
     drop: {
       harmony: "bVI | bVII | V7sus | V7",
+      loud: -2,
       with: "arp bass",
       counter: "1 3 5 . 1' . . . | 2 4 b7 . 2' . . . | 1' . 5 . 1' . 2' . | 2' . 4' . 5' . . .",
       drums: "clap*2 clap2 roll",
@@ -118,7 +126,8 @@ const market: Song = {
     },
     B: {
       harmony: "bIIImaj7 | IV9 | bIIImaj7 | IV9 | bVImaj7 | bVII9 | i9 | V7",
-      with: "chords arp bass drums",
+      with: "chords arp bass",
+      loud: -3,
       second:
         "2' - - 7 5 - - - | 6 - - 5 3 - - - | 2' - - 7 5 - 7 2' | 3' - 2' - 6 - - - | 5' - 3' 1' - 3' 5' - | 4' - 2' 7 - 2' 4' - | 3' - 2' - 5 - - - | #7 - - 2' #7 - 5 -",
     },
@@ -142,7 +151,7 @@ const brigand: Song = {
     second: { play: "oboe", level: -1, pan: -0.15, room: -12 },
     chords: { ...toy.chords, level: 0, pattern: ". . x . . . x ." },
     pad: { ...dream.pad, level: -8 },
-    bass: { ...lounge.bass, pattern: "R 3 5 3 | R 5 3 <" },
+    bass: { ...lounge.bass, pattern: "R 5 8 5 | R 8 5 <" },
     drums: { level: -6, room: -15, pattern: "snaps snaps brushfill" },
   },
   sections: {
@@ -159,8 +168,16 @@ const brigand: Song = {
       second:
         "4 - - 6 1' - 6 - | 5 - - 3 1 - 3 - | 4 - - 6 b2' - 1' - | #7 - - - 5 - - - | 1' - - 6 4 - 6 - | 5 - - 1' 3' - 1' - | #4 - - #6 1' - #6 - | #7 - - 2' 4' - #7 -",
     },
+    /** Somebody has turned round. Nobody breathes, and then the oboe cannot hold it back. */
+    caught: {
+      harmony: "i | - | V7 | -",
+      lead: "1 . . 3 . . . . | 2 . . . . . . . | . . . 5, . . #7, . | 2 . . . . . . .",
+      second: ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . 4'! 2' .",
+      pad: "x - - - - - - -",
+      bass: "R . . . . . . . | . . . . . . 5 .",
+    },
   },
-  form: ["A", "A", "B", "A"],
+  form: ["A", "B", "caught", "A"],
 };
 
 /** Profile, leaderboards and missions: a walk past one's own pictures. */
@@ -192,7 +209,8 @@ const profile: Song = {
     },
     B: {
       harmony: "IVmaj7 | V | iii7 | vi7 | IVmaj7 | V | I | V7",
-      with: "chords arp bass drums",
+      with: "chords arp bass",
+      loud: -3,
       second:
         "6 - 1' - 6 - 5 4 | 7 - 2' - 7 - 6 5 | 7 - 5 - 3 - 5 7 | 1' - 6 - 3 - 6 1' | 4' - 1' - 6 - 1' 4' | 5' - 2' - 7 - 2' 5' | 3' - - - 5' - - - | 4' - 2' - 7 - - -",
     },
@@ -243,8 +261,16 @@ const calm: Song = {
       strings: "x - - - - -",
       bass: "R - - - - -",
     },
+    /** One looks up from the page: it still rains. */
+    rain: {
+      harmony: "vi9 | ii7 | V/4 | I/3 | IVmaj7 | iii7 | ii7 | V7sus",
+      loud: -3,
+      lead: ". . . . . . | . . 6 - 1' - | . . . . . . | . . 5 - 1' - | . . . . . . | . . 5 - 7 - | . . 4 - 6 - | 1' - - - - -",
+      chords: "0 1 2 3 2 1",
+      bass: "R - - - - -",
+    },
   },
-  form: ["A", "A2", "B", "A2"],
+  form: ["A", "B", "A2", "rain"],
 };
 
 /** Credits: the home street at night. The lamps are put out one by one, and under the last one somebody hums the theme. */
@@ -270,7 +296,8 @@ const credits: Song = {
     },
     lamp: {
       harmony: "Iadd9 | V/7 | vi9 | I/5 | IVmaj9 | V13 | Iadd9 | -",
-      with: "chords bass strings drums",
+      with: "chords bass strings",
+      loud: -3,
       lead: "5 - - 3 2 - 6 - | 5 - - - - - 3 5 | 7 - - 5 3 - 2' - | 1' - - - - - 6 1' | 2' - - 1' - 6 - 2' | - - - 3' - 5' - 3' | 1' - - - - - - - | - - . . . . . .",
       counter:
         ". . . . . . . . | . . 2' 7 . . . . | . . . . . . . . | . . 3' 5' . . . . | . . . . . . . . | . . . . . . . . | . . 5 3' - 2' 1' 5 | - - 3 - 2 - 6 -",
@@ -313,7 +340,8 @@ const team: Song = {
     },
     B: {
       harmony: "IV | V | iii | vi | ii | V | I | V7",
-      with: "chords harp bass drums",
+      with: "chords harp bass",
+      loud: -3,
       horn: "1' - - 6 4 - 6 - | 2' - - 7 5 - 7 - | 7 - - 5 3 - 5 - | 1' - - - 3' - 1' - | 4' - 3' 2' - 1' 6 - | 7 - 2' - 5' - 4' - | 3' - - 2' 1' - - - | 2' - - - 7 - - -",
     },
   },
@@ -350,8 +378,16 @@ const social: Song = {
       with: "chords arp bass drums",
       lead: "1' - - 6 4 - - - | 2' - - 7 5 - - - | 3' - 2' 7 - 5 7 - | 1' - - - . . 6 1' | 2' - 1' 6 - 4 6 - | 7 - - 5 4 - 2 - | 3 - 5 6 - 1' - - | - - . . . 3 4 #4",
     },
+    /** For a while nobody says anything, and it is not awkward. */
+    embers: {
+      harmony: "IV | iii7 | ii7 | I6 | IV | iii7 | ii7 | V7",
+      with: "chords bass",
+      loud: -3,
+      second:
+        "6 - - - 4 - - - | 5 - - - 3 - - - | 4 - - - 2 - 4 - | 3 - - - - - . . | 1' - - - 6 - - - | 7 - - - 5 - - - | 6 - - - 4 - 2 - | 5 - - - . . . .",
+    },
   },
-  form: ["A", "A", "B", "A"],
+  form: ["A", "B", "A", "embers"],
 };
 
 export const screens = { dex, gacha, market, brigand, profile, calm, credits, team, social };
