@@ -9,7 +9,7 @@ const SENTENCES: [error: unknown, start: string][] = [
   [{ message: "anything", status: 0 }, "Sin conexión con el servidor"],
   [{ message: "timeout", net: true }, "Sin conexión con el servidor"],
   [{ message: "<!DOCTYPE html><title>Bad gateway</title>" }, "Sin conexión con el servidor"],
-  [{ message: "out of workers", status: 503 }, "Sin conexión con el servidor"],
+  [{ message: "Database error saving new user", status: 500 }, "El servidor no pudo crear la cuenta"],
   [{ message: "Invalid login credentials" }, "Email o contraseña incorrectos"],
   [{ message: "Weak", reasons: ["pwned"] }, "Esa contraseña aparece en filtraciones"],
   [{ message: "Password should be at least 6 characters." }, "La contraseña debe tener al menos 6"],
@@ -24,6 +24,7 @@ const SENTENCES: [error: unknown, start: string][] = [
   [{ message: "too many requests" }, "Demasiados intentos seguidos"],
   [{ msg: "JWT expired" }, "La sesión no es válida"],
   [{ message: "odd_word" }, "Error: odd_word"],
+  [42, "Error: 42"],
   [null, "Error: "],
 ];
 

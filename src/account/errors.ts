@@ -22,7 +22,7 @@ const recordOf = (error: unknown): BackendError & { net?: boolean } =>
 
 export function errorText(error: unknown): string {
   const { message, error_description, msg } = recordOf(error);
-  return message || error_description || msg || (typeof error === "string" ? error : "");
+  return message || error_description || msg || (typeof error === "object" ? "" : String(error ?? ""));
 }
 
 const UNREACHED = /failed to fetch|networkerror|load failed|network request failed|timeout|fetch failed/i;
@@ -125,9 +125,9 @@ const SENTENCES: [text: RegExp, sentence: string, reason?: string][] = [
 
 export function translate(error: unknown): string {
   if (isFull(error)) return FULL_DEVICE;
-  if (isNetworkError(error) || isOverloaded(error)) return NO_CONNECTION;
+  if (isNetworkError(error)) return NO_CONNECTION;
   const text = errorText(error);
   const reasons = recordOf(error).reasons?.join() ?? "";
   const row = SENTENCES.find(([pattern, , reason]) => pattern.test(text) || (reason && reasons.includes(reason)));
-  return row?.[1] ?? `Error: ${text}`;
+  return row?.[1] ?? (text.includes("<") ? NO_CONNECTION : `Error: ${text}`); // a gateway's page is not for players
 }

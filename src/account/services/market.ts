@@ -30,6 +30,7 @@ const CLOSED = "Necesitas una cuenta con conexión para usar el Mercado.";
 /** The new creature reaches the profile by another way: milliseconds to wait before each look. */
 const LOOK_AFTER = [500, 1200, 1900, 2600];
 
+/** Whoever looks at the wares. Purchases leave the refusal to the backend. */
 function customer(): string {
   const { Account } = G;
   if (!Account.canShop() || !Account.user) throw userError(CLOSED);
@@ -48,7 +49,9 @@ function applyShop(player: string, state: ShopState): ShopState {
   const { profile } = G.Account;
   if (!profile) return state;
   const { gold, fichas, mega_tickets, choice, eq, gift, items } = state;
-  const stillReady = gift.can && profile.gift_day === marketDay();
+  let { gift_day } = profile;
+  if (gift && !gift.can) gift_day = marketDay();
+  else if (gift && gift_day === marketDay()) gift_day = undefined;
   amendProfile(player, {
     gold_tickets: gold,
     fichas,
@@ -57,7 +60,7 @@ function applyShop(player: string, state: ShopState): ShopState {
     eq_frame: eq.frame,
     eq_title: eq.title,
     eq_trail: eq.trail,
-    gift_day: stillReady ? undefined : gift.can ? profile.gift_day : marketDay(),
+    gift_day,
     unlocks: { ...profile.unlocks, ...ownedKeys(items) },
   });
   notify();
@@ -92,23 +95,23 @@ export function setupMarket(): void {
     },
 
     async shopBuy(item) {
-      const player = customer();
+      const player = this.user?.id ?? "";
       return applyAfter(player, await callBackend("glw_shop_buy", { p_item: item }));
     },
 
     async shopGift() {
-      const player = customer();
+      const player = this.user?.id ?? "";
       const gift = await callBackend<{ amount: number; streak: number; state: ShopState }>("glw_shop_gift");
       return { ...gift, state: await applyAfter(player, gift.state) };
     },
 
     async shopEquip(kind, key) {
-      const player = customer();
+      const player = this.user?.id ?? "";
       return applyAfter(player, await callBackend("glw_shop_equip", { p_kind: kind, p_id: key }));
     },
 
     async choiceRedeem(character) {
-      const player = customer();
+      const player = this.user?.id ?? "";
       const args = { p_char: character };
       const { key, state } = await callBackend<{ key: string; state: ShopState }>("glw_choice_redeem", args);
       const after = await applyAfter(player, state);
@@ -130,7 +133,7 @@ export function setupMarket(): void {
     },
 
     async brigandBuy(item) {
-      const player = customer();
+      const player = this.user?.id ?? "";
       applyNight(player, await callBackend("glw_brigand_buy", { p_item: item }));
       return applyNight(player, await callBackend("glw_brigand_state", SHOWN));
     },
