@@ -4,6 +4,7 @@ import { setupAccountCalls } from "../account/calls";
 import { setupErrorReports } from "../account/error-reports";
 import { setupAmulet } from "../account/honours/amulet";
 import { setupRoles } from "../account/honours/roles";
+import { setupLasting } from "../account/lasting";
 import { setupLegal } from "../account/legal";
 import { setupMaintenance } from "../account/maintenance/maintenance";
 import { setupVersionNotice } from "../account/maintenance/version-notice";
@@ -58,6 +59,7 @@ export function account(): void {
   setupSignIn();
   setupManagement();
   setupDeletion();
+  setupLasting();
   setupMenuEntry();
   setupAccountUi();
   setupPresence();

@@ -56,12 +56,12 @@ function stopPoll(): void {
 }
 
 async function celebrate(ui: AccountUi): Promise<void> {
-  ui.msg("¡Discord vinculado!", "done");
+  ui.msg("¡Discord vinculado!", "ok");
   await G.Account.refreshProfile(true);
   const gain = (G.Account.fichas() ?? 0) - balance;
   if (gain <= 0 || !ui.isPage) return;
   ui.render();
-  ui.msg(`¡Discord vinculado! +${gain} fichas de regalo`, "done");
+  ui.msg(`¡Discord vinculado! +${gain} fichas de regalo`, "ok");
 }
 
 /** Until the player has given the code to the bot, or it is too old. */
@@ -98,12 +98,12 @@ export const DISCORD_ACTIONS: AccountScreen["actions"] = {
   copy(ui) {
     const copied = navigator.clipboard?.writeText(liveCode() ?? "");
     copied?.then(
-      () => ui.msg("Código copiado.", "done"),
+      () => ui.msg("Código copiado.", "ok"),
       () => {},
     );
   },
   unlink(ui, control) {
-    if (!isArmed(control, "Pulsa otra vez")) return ui.msg("Se quitarán tus roles de Discord.", "error");
+    if (!isArmed(control, "Pulsa otra vez")) return ui.msg("Se quitarán tus roles de Discord.", "err");
     void changing(ui, () => G.Account.discordUnlink(), "Discord desvinculado.");
   },
 };

@@ -2,12 +2,13 @@
 import { servesPlayers } from "../../backend/choice";
 import type { FormKey } from "../../data/creature";
 import { G } from "../../namespace";
+import { keptHere } from "../lasting";
 import { html, type Markup, type Piece } from "../overlay/html";
 import type { AccountScreen, ScreenOptions } from "./screens/screens";
 
 const perks = (): string[] => [
   ...(servesPlayers()
-    ? ["Tu progreso vive en este dispositivo."]
+    ? [keptHere()]
     : ["Guarda tu partida y tu progreso en la nube", "Juega en cualquier dispositivo"]),
   "Cooperativo online con tus amigos",
   "Ranking, misiones y Gacha",

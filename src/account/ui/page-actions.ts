@@ -14,5 +14,5 @@ export const changing = (ui: AccountUi, change: () => Promise<unknown>, told = "
   ui.run(async () => {
     await change();
     ui.render();
-    if (told) ui.msg(told, "done");
+    if (told) ui.msg(told, "ok");
   });

@@ -34,14 +34,21 @@ export interface AccountUi extends AccountOverlay {
   hide(): void;
   /** Draws the screen anew and keeps what the player typed in it. */
   render(): void;
+  /** Fits a page to the stage. */
+  place(): void;
+  /** As the close button does, or else the Escape key. */
+  escape(byButton?: boolean): void;
 
   /** Tells on the message line; where there is none, over the menu. */
-  msg(text: string, mood?: Mood): void;
+  msg(text: string, kind?: MessageKind): void;
   run(task: () => Promise<unknown>, onFailure?: (error: unknown) => void): Promise<void>;
   /** Shows what is wrong, and where. */
-  bad(field: string, text: string): void;
-  fix(remedies: Remedy[]): void;
+  bad(form: HTMLFormElement, field: string, text: string): void;
+  fix(form: HTMLFormElement, remedies: Remedy[]): void;
 }
+
+type MessageKind = "err" | "ok" | "info";
+const MOODS: Record<MessageKind, Mood> = { err: "error", ok: "done", info: "busy" };
 
 const ACCOUNT_SCREENS: Record<ScreenName, AccountScreen> = {
   ...SIGN_IN_SCREENS,
@@ -67,12 +74,7 @@ export function setupAccountUi(): void {
     id: "account-ui",
     sheet: accountSheet,
     covers: () => ui.isPage,
-    escape() {
-      if (ui.busy) return;
-      const leave = screen()?.onEscape;
-      if (leave) leave(ui);
-      else ui.back();
-    },
+    escape: () => ui.escape(),
     get actions() {
       const own = Object.entries(screen()?.actions ?? {});
       return { ...common, ...Object.fromEntries(own.map(([name, act]) => [name, (at: HTMLElement) => act(ui, at)])) };
@@ -83,11 +85,7 @@ export function setupAccountUi(): void {
     reveal: revealPassword,
     avatar: choose,
     back: () => ui.back(),
-    dismiss() {
-      if (ui.busy) return;
-      screen()?.onDismiss?.(ui);
-      ui.hide();
-    },
+    dismiss: () => ui.escape(true),
     /** On top of this screen. */
     go: ({ dataset }: HTMLElement) => ui.show(dataset.to ?? "", { email: typed(form(), "email") }),
     /** In its place, as one sign-in screen leads to the other. */
@@ -171,16 +169,28 @@ export function setupAccountUi(): void {
       bind();
     },
 
-    msg(text, mood) {
-      if (frame.element.querySelector(".ov-status")) frame.say(text, mood);
+    place: frame.place,
+
+    escape(byButton = false) {
+      if (ui.busy) return;
+      const { onEscape, onDismiss } = screen() ?? {};
+      if (byButton) {
+        onDismiss?.(ui);
+        ui.hide();
+      } else if (onEscape) onEscape(ui);
+      else ui.back();
+    },
+
+    msg(text, kind) {
+      if (frame.element.querySelector(".ov-status")) frame.say(text, kind && MOODS[kind]);
       else if (text) G.Account.toast(text);
     },
 
     run: frame.run,
 
-    bad(name, text) {
-      ui.msg(text, "error");
-      const field = fieldOf(form(), name);
+    bad(target, name, text) {
+      ui.msg(text, "err");
+      const field = fieldOf(target, name);
       if (!field) return;
       field.classList.add("is-bad");
       field.addEventListener("input", () => field.classList.remove("is-bad"), { once: true });
@@ -188,11 +198,11 @@ export function setupAccountUi(): void {
       field.scrollIntoView({ block: "center", behavior: "smooth" });
     },
 
-    fix(remedies) {
-      const row = frame.element.querySelector(".au-fixes");
-      const buttons = remedies.map(({ label, run }) => {
+    fix(target, remedies) {
+      const row = target.querySelector(".au-fixes");
+      const buttons = remedies.map(({ label, fn }) => {
         const button = document.createElement("button");
-        set(button, { type: "button", className: "ov-btn is-small", textContent: label, onclick: run });
+        set(button, { type: "button", className: "ov-btn is-small", textContent: label, onclick: fn });
         return button;
       });
       row?.replaceChildren(...buttons);

@@ -1,4 +1,5 @@
 /** What the buttons of the options do, and what they say about saved runs and the cloud. */
+import { keptHere } from "../../account/lasting";
 import { servesPlayers } from "../../backend/choice";
 import { extend, G } from "../../namespace";
 import { reportFault } from "../../net/report/faults";
@@ -85,7 +86,7 @@ export function setupOptionData(): void {
   extend<Game, GameOptionData>(G.Game.prototype, {
     optDataDesc(row) {
       if (idOf(row) === "cloud") {
-        if (servesPlayers()) return "Tu progreso vive en este dispositivo.";
+        if (servesPlayers()) return keptHere();
         return G.Account.status === "signedIn"
           ? "Tus ajustes y controles viajan con tu cuenta a cualquier dispositivo."
           : "Inicia sesión para llevar tus ajustes a cualquier dispositivo.";

@@ -2,6 +2,7 @@
 import { servesPlayers } from "../../../backend/choice";
 import { dayText } from "../../../core/clock-texts";
 import { G } from "../../../namespace";
+import { keptHere } from "../../lasting";
 import { html, type Markup, theirs } from "../../overlay/html";
 import { DEFAULT_AVATAR } from "../../profile";
 import { currencyIconUrl, days, maskEmail, ownedCount } from "../account-facts";
@@ -104,11 +105,10 @@ function securityPanel(): Markup {
 
 /** Also for whoever leaves it for another account. */
 export const GUEST_IS_LOST = "Si cierras la sesión de invitado sin guardarla, perderás su progreso.";
-const KEPT_HERE = "Tu progreso vive en este dispositivo.";
 const KEPT = "Tus Mirlkin, fichas y ajustes se guardan en tu cuenta y te siguen en cualquier dispositivo.";
 
 function sessionPanel(): Markup {
-  const text = G.Account.user?.isGuest ? GUEST_IS_LOST : servesPlayers() ? KEPT_HERE : KEPT;
+  const text = G.Account.user?.isGuest ? GUEST_IS_LOST : servesPlayers() ? keptHere() : KEPT;
   return html`
     <section class="ov-panel au-session"><h2>SESIÓN</h2><p>${text}</p>
       <button type="button" class="ov-btn is-small is-red" data-act="leave">Cerrar sesión</button>
@@ -126,8 +126,8 @@ function rename(ui: AccountUi, control: HTMLElement) {
   const { Account } = G;
   const name = nameIn(control);
   const wait = Account.renameWait();
-  if (name === Account.user?.trainerName) return ui.msg("Ese ya es tu nombre.", "error");
-  if (wait) return ui.msg(`Faltan ${days(wait)} para cambiarlo gratis: usa «Cambiar ya».`, "error");
+  if (name === Account.user?.trainerName) return ui.msg("Ese ya es tu nombre.", "err");
+  if (wait) return ui.msg(`Faltan ${days(wait)} para cambiarlo gratis: usa «Cambiar ya».`, "err");
   const told = "Nombre cambiado. El próximo cambio gratis será dentro de 30 días.";
   void changing(ui, () => Account.rename(name), told);
 }
@@ -136,9 +136,9 @@ async function renameNow(ui: AccountUi, control: HTMLElement): Promise<void> {
   const { Account, Confirm } = G;
   const name = nameIn(control);
   const cost = Account.RENAME_COST;
-  if (name === Account.user?.trainerName) return ui.msg("Escribe el nombre nuevo.", "error");
-  if (!Account.validName(name)) return ui.msg(Account.translate({ message: "invalid_name" }), "error");
-  if ((Account.megaTickets() ?? 0) < cost) return ui.msg(`No tienes ${cost} Tickets Mega.`, "error");
+  if (name === Account.user?.trainerName) return ui.msg("Escribe el nombre nuevo.", "err");
+  if (!Account.validName(name)) return ui.msg(Account.translate({ message: "invalid_name" }), "err");
+  if ((Account.megaTickets() ?? 0) < cost) return ui.msg(`No tienes ${cost} Tickets Mega.`, "err");
   const agreed = await Confirm?.ask({
     title: "Cambiar el nombre",
     body: [
@@ -153,7 +153,7 @@ async function renameNow(ui: AccountUi, control: HTMLElement): Promise<void> {
 function leave(ui: AccountUi, control: HTMLElement) {
   const { Account } = G;
   if (Account.user?.isGuest && !isArmed(control, "Pulsa otra vez para cerrar")) {
-    return ui.msg("Perderás el progreso de invitado.", "error");
+    return ui.msg("Perderás el progreso de invitado.", "err");
   }
   void ui.run(async () => {
     await Account.signOut();
@@ -213,7 +213,7 @@ export const ACCOUNT_PAGE: AccountScreen = {
     },
     delete(ui) {
       if (G.Account.status === "signedIn") ui.show("delete");
-      else ui.msg("Conéctate para borrar tu cuenta.", "error");
+      else ui.msg("Conéctate para borrar tu cuenta.", "err");
     },
   },
 };

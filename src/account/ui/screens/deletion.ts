@@ -41,8 +41,8 @@ function deleteAccount(form: HTMLFormElement, ui: AccountUi): void {
   };
   void ui.run(deleted, (error) => {
     const text = failureText(error);
-    if (authErrorKind(error) === "bad_login" && fieldOf(form, "pass")) ui.bad("pass", text);
-    else ui.msg(text, "error");
+    if (authErrorKind(error) === "bad_login" && fieldOf(form, "pass")) ui.bad(form, "pass", text);
+    else ui.msg(text, "err");
   });
 }
 

@@ -72,7 +72,7 @@ async function resend(ui: AccountUi, button: HTMLButtonElement): Promise<void> {
     if (kind === "reset") await G.Account.resetPassword(email);
     else await G.Account.resendConfirm(email, kind === "email" ? "email_change" : "signup");
     ui.opts.sentAt = page.time();
-    ui.msg("Correo reenviado. Revisa también el spam.", "done");
+    ui.msg("Correo reenviado. Revisa también el spam.", "ok");
     isSent = true;
   });
   if (isSent) waitToResend(button, page.time());

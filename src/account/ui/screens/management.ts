@@ -37,7 +37,7 @@ export function tellOfLink(ui: AccountUi, email: string, pendingPass = false, mo
 
 function upgrade(form: HTMLFormElement, ui: AccountUi) {
   const problem = upgradeProblem(form);
-  if (problem) return ui.bad(...problem);
+  if (problem) return ui.bad(form, ...problem);
   void ui.run(async () => {
     const [email, password, name] = ["email", "pass", "name"].map((field) => typed(form, field));
     const { confirm, pendingPass, renameMsg } = await G.Account.upgradeGuest(email.trim(), password, name.trim());
@@ -60,14 +60,14 @@ function changeEmail(form: HTMLFormElement, ui: AccountUi): void {
       return;
     }
     ui.back();
-    ui.msg("Correo cambiado.", "done");
+    ui.msg("Correo cambiado.", "ok");
   });
 }
 
 function setPassword(form: HTMLFormElement, ui: AccountUi) {
   const password = typed(form, "pass");
   const problem = passwordProblem(password);
-  if (problem) return ui.bad("pass", problem);
+  if (problem) return ui.bad(form, "pass", problem);
   void ui.run(async () => {
     const { Account } = G;
     await Account.setPassword(password);

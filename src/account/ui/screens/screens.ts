@@ -43,5 +43,5 @@ export interface AccountScreen {
 /** A small button under a message that leads out of the trouble. */
 export interface Remedy {
   label: string;
-  run(): void;
+  fn(): void;
 }

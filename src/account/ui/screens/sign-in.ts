@@ -2,6 +2,7 @@
 import { servesPlayers } from "../../../backend/choice";
 import { page } from "../../../core/page";
 import { G } from "../../../namespace";
+import { keptHere } from "../../lasting";
 import { failureText } from "../../overlay/frame";
 import { html, type Markup, type Piece } from "../../overlay/html";
 import { DEFAULT_AVATAR } from "../../profile";
@@ -35,14 +36,15 @@ const RATE_LIMIT_SECONDS = 90;
 const link = (label: string, act: string, to = ""): Markup =>
   html`<button type="button" class="ov-link" data-act="${act}"${to && html` data-to="${to}"`}>${label}</button>`;
 
-/** For whoever wants to play at once. A guest does already. */
-const playBlock = (): Piece =>
+/** Not for guests: they would begin anew, and lose what they have. */
+const guestButton = (): Piece =>
   !G.Account.user &&
-  html`
+  html`<button type="button" class="ov-btn" data-act="guest"${withoutServer()}>
+      <span>Jugar como invitado</span><small>${keptHere()}</small></button>`;
+
+const playBlock = (): Markup => html`
   <div class="ov-or au-or"><span>o sin cuenta</span></div>
-  <div class="au-play">
-    <button type="button" class="ov-btn" data-act="guest"${withoutServer()}>
-      <span>Jugar como invitado</span><small>Tu progreso vive en este dispositivo.</small></button>
+  <div class="au-play">${guestButton()}
     <button type="button" class="ov-btn is-dashed" data-act="offline">
       <span>Jugar sin conexión</span><small>No se guarda nada: ni partidas ni recompensas.</small></button>
   </div>`;
@@ -77,7 +79,7 @@ const PLAY_ACTIONS: AccountScreen["actions"] = {
 /** Shows another sign-in screen in place of this one, with the address that the player wrote. */
 const lead = (ui: AccountUi, label: string, screen: string, email: string): Remedy => ({
   label,
-  run: () => ui.show(screen, { email, first: ui.opts.first }, true),
+  fn: () => ui.show(screen, { email, first: ui.opts.first }, true),
 });
 
 /** Where mails are sent. */
@@ -101,8 +103,8 @@ function signIn(form: HTMLFormElement, ui: AccountUi) {
   const email = typed(form, "email").trim();
   const password = typed(form, "pass");
   const problem = emailProblem(email);
-  if (problem) return ui.bad("email", problem);
-  if (!password) return ui.bad("pass", "Escribe tu contraseña.");
+  if (problem) return ui.bad(form, "email", problem);
+  if (!password) return ui.bad(form, "pass", "Escribe tu contraseña.");
 
   const signedIn = async () => {
     await G.Account.signIn(email, password);
@@ -110,12 +112,12 @@ function signIn(form: HTMLFormElement, ui: AccountUi) {
     enter(ui, "Hola");
   };
   const fail = (error: unknown) => {
-    ui.msg(failureText(error), "error");
+    ui.msg(failureText(error), "err");
     const kind = authErrorKind(error);
     if (kind === "bad_login") {
-      ui.fix([...recovery(ui, email), lead(ui, "Crear cuenta", "signup", email)]);
+      ui.fix(form, [...recovery(ui, email), lead(ui, "Crear cuenta", "signup", email)]);
     } else if (kind === "unconfirmed") {
-      ui.fix([{ label: "Reenviar correo de confirmación", run: () => resendTo(ui, email) }]);
+      ui.fix(form, [{ label: "Reenviar correo de confirmación", fn: () => resendTo(ui, email) }]);
     }
   };
   const go = () => void ui.run(signedIn, fail);
@@ -151,7 +153,7 @@ const signInScreen = (title: string, text: () => string): AccountScreen => ({
     },
   },
   bind(form, ui) {
-    fieldOf(form, "email")?.addEventListener("input", () => ui.fix([]));
+    fieldOf(form, "email")?.addEventListener("input", () => ui.fix(form, []));
   },
 });
 
@@ -160,11 +162,11 @@ function signUp(form: HTMLFormElement, ui: AccountUi) {
   const email = typed(form, "email").trim();
   const password = typed(form, "pass");
   const avatar = chosenAvatar(form);
-  if (!G.Account.validName(name)) return ui.bad("name", G.Account.translate({ message: "invalid_name" }));
+  if (!G.Account.validName(name)) return ui.bad(form, "name", G.Account.translate({ message: "invalid_name" }));
   const problem = emailProblem(email);
-  if (problem) return ui.bad("email", problem);
+  if (problem) return ui.bad(form, "email", problem);
   const weakness = passwordProblem(password);
-  if (weakness) return ui.bad("pass", weakness);
+  if (weakness) return ui.bad(form, "pass", weakness);
 
   const { first } = ui.opts;
   const signedUp = async () => {
@@ -178,10 +180,10 @@ function signUp(form: HTMLFormElement, ui: AccountUi) {
     else enter(ui, "Bienvenido", suffix);
   };
   void ui.run(signedUp, (error) => {
-    ui.msg(failureText(error), "error");
+    ui.msg(failureText(error), "err");
     const kind = authErrorKind(error);
     if (kind === "exists") {
-      ui.fix([lead(ui, "Iniciar sesión", "login", email), ...recovery(ui, email)]);
+      ui.fix(form, [lead(ui, "Iniciar sesión", "login", email), ...recovery(ui, email)]);
     }
     if (kind !== "name_taken") return;
     const field = fieldOf(form, "name");
@@ -193,7 +195,7 @@ function signUp(form: HTMLFormElement, ui: AccountUi) {
 function askForPassword(form: HTMLFormElement, ui: AccountUi) {
   const email = typed(form, "email").trim();
   const problem = emailProblem(email);
-  if (problem) return ui.bad("email", problem);
+  if (problem) return ui.bad(form, "email", problem);
 
   let isLimited = false;
   const asked = async () => {
@@ -201,7 +203,7 @@ function askForPassword(form: HTMLFormElement, ui: AccountUi) {
     ui.show("sent", { kind: "reset", email, sentAt: page.time(), first: ui.opts.first }, true);
   };
   const failed = (error: unknown) => {
-    ui.msg(failureText(error), "error");
+    ui.msg(failureText(error), "err");
     const { code = "", message = "" } = error as { code?: string; message?: string };
     isLimited = RATE_LIMIT.test(`${code} ${message}`);
   };
@@ -238,7 +240,7 @@ export const SIGN_IN_SCREENS = {
       ${messageLine()}
       ${primaryButton("Crear cuenta")}
       <p class="au-note"><span>Al crear la cuenta aceptas el</span>
-        ${link("aviso legal y la política de privacidad", "legal")}</p>
+        <span class="au-end">${link("aviso legal y la política de privacidad", "legal")}.</span></p>
       ${playBlock()}`,
     actions: {
       ...PLAY_ACTIONS,
@@ -251,7 +253,7 @@ export const SIGN_IN_SCREENS = {
     bind(form, ui) {
       bindNameCheck(form);
       bindPassword(form);
-      form.addEventListener("input", () => ui.fix([]));
+      form.addEventListener("input", () => ui.fix(form, []));
     },
   },
 

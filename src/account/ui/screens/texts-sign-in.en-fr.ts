@@ -50,6 +50,11 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
     "Your progress lives on this device.",
     "Tes progrès restent sur cet appareil.",
   ],
+  [
+    "Tu progreso vive en este dispositivo. Safari lo borra tras una semana sin visitas, salvo en la pantalla de inicio, donde empiezas de cero.",
+    "Your progress lives on this device. Safari deletes it after a week without a visit, except on your home screen, where you start from scratch.",
+    "Tes progrès restent sur cet appareil. Safari les efface après une semaine sans visite, sauf sur l'écran d'accueil, où tu repars de zéro.",
+  ],
   ["Jugar sin conexión", "Play offline", "Jouer hors ligne"],
   [
     "No se guarda nada: ni partidas ni recompensas.",
