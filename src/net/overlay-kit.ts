@@ -6,6 +6,7 @@ import type { OverlayFrame } from "../account/overlay/frame";
 import { html, Markup } from "../account/overlay/html";
 import { DEFAULT_AVATAR, type StaffRole } from "../account/profile";
 import type { Answer, Refused } from "../account/records";
+import { servesPlayers } from "../backend/choice";
 import { page } from "../core/page";
 import type { FormKey } from "../data/creature";
 import { G } from "../namespace";
@@ -61,8 +62,12 @@ export const badgeOf = (role: StaffRole | null): Markup => new Markup(G.Roles.ht
 export const colourOf = (colour: string | null, otherwise: string): string =>
   /^#[0-9a-f]{6}$/i.test(colour ?? "") ? String(colour) : otherwise;
 
-/** In place of what members alone can use: a way in, or, for whoever has an account, why it is closed. */
+/** For players whom no hosted backend serves. */
+export const ALONE = "Esta página no tiene servidor: aquí no hay nadie más.";
+
+/** In place of what members alone can use: a way in, or why there is none. */
 export function gate(about: string, need: string): Markup {
+  if (servesPlayers()) return html`<div class="ov-gate"><p>${ALONE}</p></div>`;
   const isLost = hasAccount();
   return html`
     <div class="ov-gate"><p>${about}</p><p><small>${isLost ? NO_CONNECTION : need}</small></p>

@@ -178,7 +178,7 @@ export function setupChat(): void {
   }
 
   async function remove(id: number): Promise<void> {
-    if (!(await ask(() => G.Account.chatMod("delete", { id }), "Mensaje borrado."))) return;
+    await ask(() => G.Account.chatMod("delete", { id }), "Mensaje borrado.");
     forgetLine(id);
     render();
   }

@@ -60,10 +60,10 @@ it("forgets another clan's words, deleted ones, and what is too old", async () =
   expect([bodies("g").length, bodies("g")[0], bodies("g").at(-1)]).toEqual([149, 60, 208]);
   expect([bodies("c"), bodies("f")]).toEqual([[], []]);
 
-  // Asked for from the former clan's last word on, the first ones of the next clan are missing: they are asked for anew.
+  // Asked for from the former clan's last word on, the next clan's first ones are missing: they are asked for afterwards.
   await hear({ c: [line(50)], clan: { ...CLAN, id: 8 } });
   await hear({ c: [line(60)], clan: { ...CLAN, id: 9 } });
-  expect(bodies("c")).toEqual([]);
+  expect(bodies("c")).toEqual([60]);
   expect(await hear({ c: [line(20), line(60)], clan: { ...CLAN, id: 9 } })).toEqual([209, 0, 3]);
   expect(bodies("c")).toEqual([20, 60]);
 });

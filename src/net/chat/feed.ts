@@ -60,24 +60,23 @@ export const feed: Feed = {
 
 function take(channel: Channel, lines: ChatLine[]): void {
   if (!lines.length) return;
-  channel.lines = [...channel.lines, ...lines.filter(({ id }) => id > channel.last)].slice(-KEPT);
+  const held = new Set(channel.lines.map(({ id }) => id));
+  const news = lines.filter(({ id }) => id > channel.last && !held.has(id));
+  channel.lines = [...channel.lines, ...news].sort((a, b) => a.id - b.id).slice(-KEPT);
   channel.last = Math.max(channel.last, ...lines.map(({ id }) => id));
   if (feed.first) channel.read = channel.last;
 }
 
 function takePoll(poll: ChatPoll): void {
   const { channels } = feed;
-  if (poll.clan?.id !== feed.clan?.id) {
-    // What was asked for began after the former clan's last words: the new clan's first ones are missing.
-    if (channels.c.last > 0) {
-      poll.c = [];
-      feed.polledAt = 0;
-    }
-    channels.c = emptyChannel();
-  }
+  const isOtherClan = poll.clan?.id !== feed.clan?.id;
+  const asked = channels.c.last;
+  if (isOtherClan) channels.c = emptyChannel();
   const { clan, online, role, muted } = poll;
   set(feed, { clan, online, role, muted: muted ?? null, canGlobal: poll.can_global !== false });
   for (const key of CHANNELS) take(channels[key], poll[key] ?? []);
+  // Asked for from the former clan's last words on, the new clan's first ones are missing: the next call brings them.
+  if (isOtherClan && asked > 0) channels.c.last = feed.polledAt = 0;
   for (const id of poll.del ?? []) forgetLine(id);
   feed.first = false;
 }

@@ -5,7 +5,7 @@ import { servesPlayers } from "../../backend/choice";
 import type { ChatLine } from "../../backend/together/chat";
 import { timeOfDay } from "../../core/clock-texts";
 import { G } from "../../namespace";
-import { badgeOf, colourOf, gate } from "../overlay-kit";
+import { ALONE, badgeOf, colourOf, gate } from "../overlay-kit";
 import { CHANNELS, type ChannelKey, feed, isHidden, waiting } from "./feed";
 
 export interface ChatView {
@@ -92,7 +92,6 @@ const TAP_HINT = "Toca un mensaje para silenciar o reportar a su autor.";
 
 const EVERYBODY =
   "Todos los jugadores conectados. Busca compañeros para el cooperativo, comparte builds y ayuda a los nuevos.";
-const ALONE = "Esta página no tiene servidor: aquí solo te lees tú.";
 
 function globalPanel(): Markup {
   const hidden = Object.entries(G.Settings.chatBlock).map(
@@ -123,7 +122,7 @@ function invitationsPanel(): Markup {
 function clanPanel(): Markup {
   if (!feed.clan) return invitationsPanel();
   const { clan, max = 20 } = feed.clanInfo ?? {};
-  if (!clan) return html`<p>Cargando…</p>`;
+  if (!clan) return html`<p>Cargando...</p>`;
   const asking = clan.requests.filter(({ kind }) => kind === "request").length;
   const online = clan.members.filter((member) => member.online);
   const rows = online.map(
@@ -162,4 +161,4 @@ function content(view: ChatView): Markup {
 
 export const chatPage = (view: ChatView): Markup => html`
   <div class="ov-stage ch-page" role="dialog" aria-label="Chat"><h1 class="ov-title">Chat</h1>
-    ${isMember() ? content(view) : gate(servesPlayers() ? ALONE : ABOUT, NEED)}${BACK}</div>`;
+    ${isMember() ? content(view) : gate(ABOUT, NEED)}${BACK}</div>`;

@@ -3,6 +3,7 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
   ["Chat", "Chat", "Chat"],
   ["GLOBAL", "GLOBAL", "GLOBAL"],
   ["Cargando…", "Loading…", "Chargement…"],
+  ["Cargando...", "Loading...", "Chargement..."],
   ["Escribe a todos los jugadores...", "Write to all players...", "Écris à tous les joueurs..."],
   ["Escribe a tu clan...", "Write to your clan...", "Écris à ton clan..."],
   ["Escribe a tus amigos...", "Write to your friends...", "Écris à tes amis..."],
@@ -62,9 +63,9 @@ export const CHAT_TEXTS: [spanish: string, english: string, french: string][] = 
     "Tous les joueurs en ligne. Trouve des partenaires, partage tes builds et aide les nouveaux.",
   ],
   [
-    "Esta página no tiene servidor: aquí solo te lees tú.",
-    "This page has no server: nobody but you reads this.",
-    "Cette page n'a pas de serveur : toi seul lis ceci.",
+    "Esta página no tiene servidor: aquí no hay nadie más.",
+    "This page has no server: there's nobody else here.",
+    "Cette page n'a pas de serveur : il n'y a personne d'autre ici.",
   ],
   ["NORMAS", "RULES", "RÈGLES"],
   [

@@ -34,7 +34,7 @@ declare module "../../namespace" {
 /** Milliseconds. */
 const EVERY = 250;
 const FRESH = 10_000;
-const PAUSE = 350;
+const PAUSE = { clans: 350, emblems: 300 };
 const STAGE = { x: 150, y: 138, scale: 2.2, limits: { maxH: 92, maxW: 120, maxS: 3 } };
 
 const BACK = html`<button type="button" class="ov-btn cl-back" data-act="close">Volver</button>`;
@@ -76,7 +76,7 @@ export function setupClan(): void {
   function content(): Markup {
     if (!isMember()) return gate(ABOUT, NEED);
     const { info } = state;
-    if (!info) return html`<div class="ov-gate"><p>Cargando…</p></div>`;
+    if (!info) return html`<div class="ov-gate"><p>Cargando...</p></div>`;
     return info.clan ? ownClanPage(state, info.clan, info) : noClanPage(state, info);
   }
 
@@ -267,9 +267,13 @@ export function setupClan(): void {
     if (dataset.draft && state.draft) Object.assign(state.draft, { [dataset.draft]: value });
     if (id !== "cl-q" && id !== "cl-emq") return;
     page.stop(searchTimer);
-    if (id === "cl-q") state.q = value;
-    else state.emq = value;
-    searchTimer = page.after(PAUSE, id === "cl-q" ? () => void search() : showEmblems);
+    if (id === "cl-q") {
+      state.q = value;
+      searchTimer = page.after(PAUSE.clans, () => void search());
+    } else {
+      state.emq = value;
+      searchTimer = page.after(PAUSE.emblems, showEmblems);
+    }
   }
 
   function listen(): void {

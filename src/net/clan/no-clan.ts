@@ -34,7 +34,7 @@ function wayInto({ id, open, members, min_floor }: ClanFound, { asked }: ClanInf
 }
 
 export function foundClans({ search }: ClanState, info: ClanInfo): Markup {
-  if (!search) return html`<li class="cl-none">Cargando…</li>`;
+  if (!search) return html`<li class="cl-none">Cargando...</li>`;
   const rows = search.map((clan) => {
     const about = clan.desc ? theirs(clan.desc) : html`<span>Líder:</span> ${theirs(clan.leader)}`;
     return row(clan, html`<small>${about}</small><p>${entryChips(clan)}${size(clan)}</p>`, wayInto(clan, info));

@@ -22,7 +22,7 @@ declare module "../../namespace" {
   }
 }
 
-const EVERY = 250;
+const EVERY = 1000;
 const FRESH = 10_000;
 
 export function setupFriends(): void {

@@ -2,12 +2,13 @@
 
 import { html, type Markup, type Piece, theirs } from "../../account/overlay/html";
 import { DEFAULT_AVATAR } from "../../account/profile";
+import { servesPlayers } from "../../backend/choice";
 import type { Face, FriendEntry, FriendsList } from "../../backend/together/friends";
 import { page } from "../../core/page";
 import { addressOf } from "../../core/painting";
 import { formColor } from "../../menu/menu-kit";
 import { G } from "../../namespace";
-import { badgeOf, face, withNames } from "../overlay-kit";
+import { ALONE, badgeOf, face, withNames } from "../overlay-kit";
 import { wasAsked } from "./meeting";
 
 export type FriendsTab = "friends" | "incoming" | "outgoing";
@@ -133,7 +134,7 @@ function cards(view: FriendsView): Piece {
     incoming: () => (list.incoming ?? []).map(incomingCard),
     outgoing: () => (list.outgoing ?? []).map(outgoingCard),
   }[view.tab]();
-  return made.length ? made : html`<p class="fr-none">${NOBODY[view.tab]}</p>`;
+  return made.length || servesPlayers() ? made : html`<p class="fr-none">${NOBODY[view.tab]}</p>`;
 }
 
 /** What waits for an answer: rooms before friendships. */
@@ -157,6 +158,7 @@ function strip(): Markup {
     const text = withNames("{0} quiere ser tu amigo", asker.name);
     return row(text, asker, ["accept", "Aceptar"], ["reject", "Rechazar"]);
   }
+  if (servesPlayers()) return html`<div class="fr-strip"><p>${ALONE}</p></div>`;
   const own = withNames("Tu nombre: {0}. Díselo a tus amigos para que te agreguen.", G.Account.user?.trainerName ?? "");
   return html`<div class="fr-strip"><p>${own}</p></div>`;
 }
@@ -174,6 +176,7 @@ function tabs({ tab: current }: FriendsView): Markup {
 const BACK = html`<button type="button" class="ov-btn fr-back" data-act="close">Volver</button>`;
 
 function gate(): Markup {
+  if (servesPlayers()) return html`<div class="ov-gate"><p>${ALONE}</p></div>`;
   const { user } = G.Account;
   const why = user
     ? "Sin conexión con el servidor: inténtalo de nuevo en un momento."

@@ -94,7 +94,7 @@ export function setupReport(): void {
   const frame = overlayFrame({
     id: "report-ui",
     sheet,
-    escapesBeside: true,
+    escapesBeside: () => Report.close(),
     escape: () => (state?.view === "mine" ? change({ view: "form", err: "" }) : Report.close()),
     actions: {
       close: () => Report.close(),
@@ -167,15 +167,13 @@ export function setupReport(): void {
     render();
   }
 
-  /** Read is only what was shown, and the home menu shows it. */
+  /** What the backend tells counts as read, so it is asked only once the home menu can show it. */
   async function tellNews(): Promise<void> {
     const reader = G.Account.user?.id;
-    const answer = await G.Account.reportMine(false);
-    if (!answer.ok || !answer.news.length) return;
     while (G.game?.state !== "menu" || page.hidden() || topLayer()) await wait(LOOK_EVERY);
     if (G.Account.user?.id !== reader) return;
-    G.Account.toast(newsText(answer.news));
-    await G.Account.reportMine(true);
+    const answer = await G.Account.reportMine(true);
+    if (answer.ok && answer.news.length) G.Account.toast(newsText(answer.news));
   }
 
   const Report: ReportModule = {
