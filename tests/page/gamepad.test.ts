@@ -79,7 +79,8 @@ test("a card leaves pad and keys to the game until it is asked for, and both can
   await page.evaluate(() => Object.assign(window, { GLW_BUILD: "0.0.1" }));
   for (const [selector, { raise, controls }] of Object.entries(cards)) {
     await page.evaluate(raise);
-    await page.locator(`${selector} button`).first().waitFor();
+    const firstButton = page.locator(`${selector} button`).first();
+    await firstButton.waitFor();
     const focus: unknown[] = [];
     for (const button of [DOWN, TO_CARD, DOWN, BACK]) focus.push(await hold(page, [button]));
     expect(focus).toEqual([undefined, ...controls, undefined]);
@@ -87,6 +88,7 @@ test("a card leaves pad and keys to the game until it is asked for, and both can
     await enter("play");
     expect(await press("Tab")).toBeUndefined();
     await enter("menu");
+    await firstButton.waitFor(); // play puts an invitation off
     expect([await press("Tab"), await press("Tab"), await press("Escape")]).toEqual([...controls, undefined]);
     await press("Tab");
     await press("Tab");
