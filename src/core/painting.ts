@@ -2,6 +2,7 @@
  * Pictures that are painted once and copied ever after. A canvas holds more than its pixels: its context and a log of what
  * was drawn, for a small picture ten times its weight. So all are painted on the same few tables, and only pixels are kept.
  */
+import { canRead } from "./canvas";
 import { page } from "./page";
 
 type Ctx = CanvasRenderingContext2D;
@@ -71,8 +72,9 @@ export function discard(picture: Picture | ImageBitmap): void {
 
 const addresses = new WeakMap<Picture, string>();
 
-/** For elements of the page. */
+/** For elements of the page; empty where the pixels can't be read. */
 export function addressOf(picture: Picture): string {
+  if (!canRead()) return "";
   let address = addresses.get(picture);
   if (!address) addresses.set(picture, (address = picture.getContext("2d")?.canvas.toDataURL() ?? ""));
   return address;

@@ -2,6 +2,7 @@
 import { page } from "../core/page";
 import { type Picture, painted } from "../core/painting";
 import { beginAnew, hasTime } from "../core/unfolding";
+import { paintBlurred } from "../hud/kit/surfaces";
 import { extend, G } from "../namespace";
 import type { Game } from "./game";
 
@@ -54,10 +55,8 @@ const BLUR_SHRINK = 2;
 
 function blurred(picture: HTMLCanvasElement, blur: number): Picture {
   const [w, h] = [Math.ceil(picture.width / BLUR_SHRINK), Math.ceil(picture.height / BLUR_SHRINK)];
-  return painted(w, h, (ctx) => {
-    ctx.filter = `blur(${((blur * G.HUD.physScale()) / BLUR_SHRINK).toFixed(1)}px)`;
-    ctx.drawImage(picture, 0, 0, w, h);
-  });
+  const radius = (blur * G.HUD.physScale()) / BLUR_SHRINK;
+  return painted(w, h, (ctx) => paintBlurred(ctx, w, h, radius, (own) => own.drawImage(picture, 0, 0, w, h)));
 }
 
 export function setupScenePictures(): void {

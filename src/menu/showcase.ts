@@ -5,7 +5,7 @@ import { faded } from "../fx/brush/faded";
 import { linear, type Stop } from "../fx/room/shapes";
 import type { Game } from "../game/game";
 import { ellipse, poly } from "../hud/kit/paths";
-import { kept } from "../hud/kit/surfaces";
+import { kept, paintBlurred } from "../hud/kit/surfaces";
 import { G } from "../namespace";
 import { ownLook } from "./catalogue/looks";
 import { elementColour } from "./menu-kit";
@@ -37,7 +37,6 @@ function paintBeam(ctx: Ctx, colour: string): void {
     ctx.fill();
   };
   const tint = (alpha: number) => rgba(colour, alpha);
-  ctx.filter = `blur(${BEAM.blur}px)`;
   cone(44, 300, [0, tint(0)], [0.35, tint(0.1)], [0.8, tint(0.26)], [1, tint(0.12)]);
   cone(16, 170, [0, rgba(WARM, 0)], [1, rgba(WARM, 0.14)]);
 }
@@ -48,7 +47,8 @@ function drawBeam(ctx: Ctx, x: number, foot: number, colour: string, frame: numb
   const smoothing = ctx.imageSmoothingEnabled;
   ctx.imageSmoothingEnabled = true;
   ctx.globalCompositeOperation = "lighter";
-  const beam = kept(`beam.${colour}`, BEAM.w, BEAM.h, (own) => paintBeam(own, colour));
+  const { w, h, blur } = BEAM;
+  const beam = kept(`beam.${colour}`, w, h, (own) => paintBlurred(own, w, h, blur, (soft) => paintBeam(soft, colour)));
   faded(ctx, flicker, () => ctx.drawImage(beam, x - BEAM.w / 2, foot + 6 + below - BEAM.h));
   ctx.globalCompositeOperation = "source-over";
   ctx.imageSmoothingEnabled = smoothing;
@@ -99,7 +99,7 @@ function drawAltar(ctx: Ctx, x: number, foot: number, colour: string): number {
   return podY;
 }
 
-const asked = new WeakSet<Promise<void>>();
+const asked = new Set<FormKey>();
 
 interface Pose {
   anim: "Attack" | "Idle";
@@ -108,9 +108,8 @@ interface Pose {
 
 function poseOf(form: FormKey, frame: number): Pose {
   const { Sprites } = G;
-  const idle = Sprites.needIdle(form); // another one once the pictures were let go during a run
-  if (!asked.has(idle)) {
-    asked.add(idle);
+  if (!asked.has(form)) {
+    asked.add(form);
     Sprites.need([form], { priority: true }).then(() => Sprites.need([form], { anims: ["Attack"] }));
   }
   const beat = frame % ATTACK_EVERY;

@@ -45,6 +45,8 @@ export interface SpriteAtlases {
   atlasLoad(group: string): Promise<boolean>;
   /** A group as far as it was asked for. */
   atlasGroup(group: string): AtlasGroup | undefined;
+  /** The form's measures, as soon as an index has come. */
+  atlasEntry(form: FormKey): AtlasEntry | null;
   /** Where an atlas holds the form; with `drawable`, only where the picture has come too. */
   atlasFind(form: FormKey, drawable: boolean, dir?: number): AtlasPlace | null;
 }
@@ -150,6 +152,8 @@ export function setupSpriteAtlases(): void {
       return (dir ? find(`${base}@${dir}`) : null) ?? find(base);
     },
 
+    atlasEntry: (form) => G.Sprites.atlasFind(form, false)?.entry ?? null,
+
     thumbGroup(form) {
       const entry = G.Sprites.manifest[form];
       if (!entry || entry.dir) return null;
@@ -169,7 +173,7 @@ export function setupSpriteAtlases(): void {
       return bottom !== null && bottom < GROUND;
     },
 
-    thumbBottom: (form) => G.Sprites.atlasFind(form, false)?.entry[8] ?? null,
+    thumbBottom: (form) => G.Sprites.atlasEntry(form)?.[8] ?? null,
 
     thumbBox: (form) => G.Sprites.atlasFind(form, false)?.box ?? null,
   });

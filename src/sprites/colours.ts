@@ -53,8 +53,13 @@ function inLook(r: number, g: number, b: number, look: Look, reference: number):
   return fromHsl((look + 0.4 * distance + 360) % 360, Math.min(1, 1.08 * s), l);
 }
 
-/** Rewrites RGBA bytes in place. Sprites have few colours, in runs: each is converted once. */
-export function recolour(bytes: Uint8ClampedArray | Uint8Array, look: Look, reference: number): void {
+type Bytes = Uint8ClampedArray | Uint8Array;
+
+/**
+ * Rewrites RGBA bytes in place; `change` answers with red in the lowest byte. Sprites have few colours, in runs: each is
+ * converted once.
+ */
+export function replaceColours(bytes: Bytes, change: (r: number, g: number, b: number) => number): void {
   const known = new Map<number, number>();
   let last = -1;
   let result = 0;
@@ -64,7 +69,7 @@ export function recolour(bytes: Uint8ClampedArray | Uint8Array, look: Look, refe
     if (colour !== last) {
       last = colour;
       const before = known.get(colour);
-      result = before ?? inLook(bytes[i], bytes[i + 1], bytes[i + 2], look, reference);
+      result = before ?? change(bytes[i], bytes[i + 1], bytes[i + 2]);
       if (before === undefined) known.set(colour, result);
     }
     bytes[i] = result & 255;
@@ -73,8 +78,11 @@ export function recolour(bytes: Uint8ClampedArray | Uint8Array, look: Look, refe
   }
 }
 
+export const recolour = (bytes: Bytes, look: Look, reference: number): void =>
+  replaceColours(bytes, (r, g, b) => inLook(r, g, b, look, reference));
+
 /** The hue of a picture's vivid colours, strong ones counting more; 0 when it has none. */
-export function dominantHue(bytes: Uint8ClampedArray | Uint8Array): number {
+export function dominantHue(bytes: Bytes): number {
   const counts = new Map<number, number>();
   for (let i = 0; i < bytes.length; i += 4) {
     if (bytes[i + 3] < 200) continue;

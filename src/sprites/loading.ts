@@ -3,7 +3,7 @@ import { versioned } from "../core/packs/asset-hosts";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
 import { letGo, sweepPixels } from "./decoding";
-import { dropEdged, dropPixels } from "./edges";
+import { dropEdged } from "./edges";
 import type { Picture } from "./queue";
 import { ownerOf, type Sprites } from "./sprites";
 
@@ -23,6 +23,8 @@ export interface SpriteLoading {
   need(forms: FormKey[], options?: NeedOptions): Promise<void>;
   /** Asks once for a form's Idle sheet. */
   needIdle(form: FormKey | null | undefined): Promise<void>;
+  /** What `needIdle` was asked for. */
+  _idleAsked: Map<FormKey, Promise<void>>;
   /** Whether everything that `preload` was to wait for has finished. */
   readonly ready: boolean;
   hasPortrait(form: FormKey): boolean;
@@ -38,27 +40,21 @@ declare module "./sprites" {
   interface Sprites extends SpriteLoading {}
 }
 
-/** A form's pictures by file; the floor on which one of them was last asked for, and the sweep after which. */
+/** A form's pictures by file, and the floor on which one of them was last asked for. */
 interface Files {
   pictures: Map<string, Picture>;
   floor: number;
-  seen: number;
 }
 
 /** Looked up for every creature in every frame, so no key is put together. */
 type Shelf = Map<FormKey, Files>;
 
-/** Sweeps for which the pictures of another floor's creature outlast it, a minute of play. */
-const ABSENT = 12;
-
 let floor = 0;
-let sweeps = 0;
 
 function found(shelf: Shelf, form: FormKey, file: string): Picture | undefined {
   const files = shelf.get(form);
   if (!files) return undefined;
   files.floor = floor;
-  files.seen = sweeps;
   return files.pictures.get(file);
 }
 
@@ -68,7 +64,7 @@ function shelved(shelf: Shelf, form: FormKey, file: string, make: () => Picture)
   const picture = make();
   const files = shelf.get(form);
   if (files) files.pictures.set(file, picture);
-  else shelf.set(form, { pictures: new Map([[file, picture]]), floor, seen: sweeps });
+  else shelf.set(form, { pictures: new Map([[file, picture]]), floor });
   return picture;
 }
 
@@ -98,7 +94,6 @@ function standsIn(form: FormKey, file: string): boolean {
 export function setupSpriteLoading(): void {
   const sheets: Shelf = new Map();
   const portraits: Shelf = new Map();
-  const idleAsked = new Map<FormKey, Promise<void>>();
   const awaited: Picture[] = [];
 
   async function needForm(form: FormKey, { anims = ["Idle"], portraits = [], priority }: NeedOptions): Promise<void> {
@@ -128,6 +123,8 @@ export function setupSpriteLoading(): void {
   }
 
   extend<Sprites, Omit<SpriteLoading, "ready">>(G.Sprites, {
+    _idleAsked: new Map(),
+
     preload(forms, wait = false, noPortraits = false) {
       for (const form of forms) preloadForm(form, wait, noPortraits);
     },
@@ -138,8 +135,9 @@ export function setupSpriteLoading(): void {
 
     needIdle(form) {
       if (!form) return Promise.resolve();
-      let asked = idleAsked.get(form);
-      if (!asked) idleAsked.set(form, (asked = G.Sprites.need([form])));
+      const { _idleAsked } = G.Sprites;
+      let asked = _idleAsked.get(form);
+      if (!asked) _idleAsked.set(form, (asked = G.Sprites.need([form])));
       return asked;
     },
 
@@ -178,21 +176,10 @@ export function setupSpriteLoading(): void {
     },
   });
 
-  function dropAbsent(shelf: Shelf): void {
-    for (const [form, files] of shelf) {
-      const { pictures } = files;
-      const isAbsent = files.floor !== floor && sweeps - files.seen > ABSENT;
-      if (!isAbsent || [...pictures.values()].some(({ done }) => !done)) continue;
-      shelf.delete(form);
-      idleAsked.delete(form);
-      pictures.forEach(dropPixels);
-    }
-  }
-
   sweepPixels((isUnseen) => {
-    sweeps++;
-    dropAbsent(sheets);
-    dropAbsent(portraits);
+    for (const { pictures } of portraits.values()) {
+      for (const picture of pictures.values()) if (isUnseen(picture)) letGo(picture);
+    }
     for (const [form, files] of sheets) {
       const { pictures } = files;
       for (const [file, picture] of pictures) {

@@ -1,4 +1,5 @@
 /** Forms without art of their own, made in the page by recolouring another's; and the tinted copies of single frames. */
+import { canFilter } from "../core/canvas";
 import { type Picture as Painted, painted } from "../core/painting";
 import type { FormKey } from "../data/creature";
 import { extend, G } from "../namespace";
@@ -9,15 +10,18 @@ import { finish, follow, newPicture, type Picture } from "./queue";
 import { readBack } from "./read-back";
 import { type AtlasEntry, plainKind } from "./rows";
 import type { Sprites, VariantInfo } from "./sprites";
+import { tint } from "./tints";
 
 export interface SpriteLooks {
   /** The main hues of forms whose art is recoloured: measured, or known from an atlas. */
   hues: Map<FormKey, number>;
+  /** Rewrites RGBA bytes in place. */
+  recolour: typeof recolour;
   /** A recoloured picture, filled as soon as the base's has come. */
   variantImage(form: FormKey, base: Picture): Picture;
   /** Hands over the main hue. May call again with a better answer, when the picture that tells it came late. */
   referenceHue(base: FormKey, receive: (hue: number) => void): void;
-  /** A kept copy of a region, drawn through a filter; null where the browser has no filters. */
+  /** A kept copy of a region, drawn through a colour filter; null where neither filters nor pixels are to be had. */
   tinted(image: CanvasImageSource, x: number, y: number, w: number, h: number, filter: string): Painted | null;
   /** A form's region of an atlas in its own colours, made once for each key. */
   atlasCrop(key: string, image: CanvasImageSource, entry: AtlasEntry, variant: VariantInfo): Painted;
@@ -93,15 +97,17 @@ export function setupSpriteLooks(): void {
     h: number,
     filter: string,
   ): Painted | null {
-    let works = false;
     try {
-      const copy = painted(w, h, (ctx) => {
-        if (!("filter" in ctx)) return;
-        ctx.filter = filter;
-        works = ctx.filter !== "none" || filter === "none";
-        ctx.drawImage(image, x, y, w, h, 0, 0, w, h);
+      return painted(w, h, (ctx) => {
+        if (canFilter()) {
+          ctx.filter = filter;
+          ctx.drawImage(image, x, y, w, h, 0, 0, w, h);
+          return;
+        }
+        const pixels = readBack(image, x, y, w, h);
+        tint(pixels.data, filter);
+        ctx.putImageData(pixels, 0, 0);
       });
-      return works ? copy : null;
     } catch {
       return null;
     }
@@ -109,6 +115,7 @@ export function setupSpriteLooks(): void {
 
   extend<Sprites, SpriteLooks>(G.Sprites, {
     hues: new Map(),
+    recolour,
 
     variantImage(form, base) {
       const result = { ...newPicture(), def: base.def };

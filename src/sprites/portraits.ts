@@ -1,4 +1,5 @@
 /** The square face pictures: painted on a surface, as an address for the page's elements, or cropped from a sprite. */
+import { canRead } from "../core/canvas";
 import { versioned } from "../core/packs/asset-hosts";
 import { page } from "../core/page";
 import { addressOf, type Picture as Painted, painted } from "../core/painting";
@@ -45,8 +46,10 @@ interface Body {
   colour: Rgb;
 }
 
+const GREY: Rgb = [160, 170, 190];
+
 function findBody({ data, width, height }: ImageData): Body | null {
-  const body: Body = { x0: width, y0: height, x1: -1, y1: -1, colour: [160, 170, 190] };
+  const body: Body = { x0: width, y0: height, x1: -1, y1: -1, colour: GREY };
   const sums = [0, 0, 0];
   let counted = 0;
   for (let i = 0; i < width * height; i++) {
@@ -163,6 +166,8 @@ export function setupPortraits(): void {
     },
 
     portraitSrc(form) {
+      const base = G.Sprites.baseKey(form);
+      if (base !== form && !canRead()) return G.Sprites.portraitSrc(base); // whose file needs no painting
       if (isCrew(form)) return crewSrc(form);
       const entry = G.Sprites.manifest[form];
       const variant = G.Sprites.variantOf(form);
@@ -186,7 +191,9 @@ export function setupPortraits(): void {
       const frame = page.surface(def.w, def.h).getContext("2d", { willReadFrequently: true });
       if (!frame) return null;
       G.Sprites.draw(frame, form, "Idle", def.h > TALL ? 0 : 1, 0, def.w / 2, def.h / 2, 1);
-      const body = findBody(frame.getImageData(0, 0, def.w, def.h));
+      const body = canRead()
+        ? findBody(frame.getImageData(0, 0, def.w, def.h))
+        : { x0: 0, y0: 0, x1: def.w - 1, y1: def.h - 1, colour: GREY };
       if (!body) return null;
 
       const { x, y, side } = portraitSquare(body);

@@ -1,10 +1,12 @@
 /** Reads the pixels of a picture: costly, so what is found out is always kept. */
+import { canRead } from "../core/canvas";
 import { page } from "../core/page";
 
 let scratch: CanvasRenderingContext2D | null = null;
 
 /** Throws where the browser doesn't let the pixels of what is painted be read. */
 export function readPainted(w: number, h: number, paint: (ctx: CanvasRenderingContext2D) => void): ImageData {
+  if (!canRead()) throw new Error("no reading");
   scratch ??= page.surface(w, h).getContext("2d", { willReadFrequently: true });
   if (!scratch) throw new Error("no surface");
   const { canvas } = scratch;

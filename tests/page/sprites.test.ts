@@ -138,3 +138,51 @@ test("each frame of a sheet is drawn where it lies in the file, and an edge arou
     ]),
   );
 });
+
+const TINTS = [
+  "brightness(4) saturate(0)",
+  "grayscale(50%)",
+  "grayscale(1) brightness(0.8) contrast(1.2)",
+  "brightness(0) invert(.24) sepia(.7) hue-rotate(205deg)",
+  "grayscale(.6) sepia(.4) hue-rotate(170deg) saturate(2.2) brightness(1.25)",
+  "sepia(1) saturate(5) hue-rotate(-50deg) brightness(1.2)",
+];
+
+test("who is hit or frozen looks alike where canvases have no filters", async () => {
+  const { page } = await openPage();
+  const apart = await page.evaluate((tints) => {
+    const side = 64;
+    /** A new one each time, since copies are kept. */
+    const seen = (tint: string) => {
+      const colours = document.createElement("canvas").getContext("2d")!;
+      for (let i = 0; i < side ** 2; i++) {
+        colours.fillStyle = `rgb(${[i % 16, (i >> 4) % 16, i >> 8].map((step) => 17 * step).join()})`;
+        colours.fillRect(i % side, Math.floor(i / side), 1, 1);
+      }
+      const copy = window.__GLWE.Sprites.tinted(colours.canvas, 0, 0, side, side, tint);
+      return [...(copy?.getContext("2d")?.getImageData(0, 0, side, side).data ?? [])];
+    };
+    const byBrowser = tints.map(seen);
+    Reflect.deleteProperty(CanvasRenderingContext2D.prototype, "filter");
+    return tints.map((tint, i) =>
+      seen(tint).reduce((most, value, at) => Math.max(most, Math.abs(value - byBrowser[i][at])), 0),
+    );
+  }, TINTS);
+  expect(apart).toHaveLength(TINTS.length);
+  for (const difference of apart) expect(difference).toBeLessThanOrEqual(6);
+});
+
+test("a browser that answers with noise is asked for no pixels", async () => {
+  const { page } = await openPage();
+  await page.addInitScript(() => {
+    CanvasRenderingContext2D.prototype.getImageData = (_x, _y, w, h) =>
+      new ImageData(crypto.getRandomValues(new Uint8ClampedArray(4 * w * h)), w, h);
+  });
+  await page.reload();
+  const found = await page.evaluate(async () => {
+    const { Sprites, Cursor } = window.__GLWE;
+    await Sprites.need(["0001"]);
+    return [Sprites.bodyShape("0001", "Idle", 0, 0), Cursor.png("hand").split(",")[0]];
+  });
+  expect(found).toEqual([null, "data:image/svg+xml"]);
+});

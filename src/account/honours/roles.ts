@@ -1,6 +1,6 @@
 /** The badges behind the names of those who look after the game, and who carries which. */
 import { page } from "../../core/page";
-import type { Picture } from "../../core/painting";
+import { addressOf, type Picture, painted } from "../../core/painting";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
 import type { StaffRole } from "../profile";
@@ -57,13 +57,12 @@ function pictureOf(role: StaffRole): Picture {
   return picture;
 }
 
-function addressOf(role: StaffRole, scale: number): string {
-  const surface = page.surface(SIDE * scale, SIDE * scale);
-  const ctx = surface.getContext("2d");
-  if (!ctx) return "";
-  ctx.imageSmoothingEnabled = false;
-  ctx.drawImage(pictureOf(role), 0, 0, surface.width, surface.height);
-  return surface.toDataURL();
+function enlarged(role: StaffRole, scale: number): Picture {
+  const side = SIDE * scale;
+  return painted(side, side, (ctx) => {
+    ctx.imageSmoothingEnabled = false;
+    ctx.drawImage(pictureOf(role), 0, 0, side, side);
+  });
 }
 
 const isRole = (role: Role | undefined): role is StaffRole => role != null && Object.hasOwn(NAMES, role);
@@ -120,7 +119,7 @@ export function setupRoles(): void {
     img(role, scale = 1) {
       if (!isRole(role) || !page.live) return "";
       const key = `${role}.${scale}`;
-      const address = addresses.get(key) ?? addressOf(role, scale);
+      const address = addresses.get(key) ?? addressOf(enlarged(role, scale));
       addresses.set(key, address);
       return address;
     },

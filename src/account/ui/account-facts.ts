@@ -1,5 +1,5 @@
 /** What the account's page tells of its player. */
-import { page } from "../../core/page";
+import { addressOf, type Picture, painted } from "../../core/painting";
 import { G } from "../../namespace";
 import { NOTHING } from "./avatars";
 
@@ -16,19 +16,21 @@ export function maskEmail(email: string): string {
 
 export const days = (count: number): string => `${count} día${count === 1 ? "" : "s"}`;
 
-const pictures = new Map<string, string>();
+const pictures = new Map<string, Picture>();
 
 /** The currency's picture, drawn once. */
 export function currencyIconUrl(kind: "ficha" | "ticket"): string {
-  const known = pictures.get(kind);
-  if (known) return known;
-  const surface = page.surface(32, 32);
-  const ctx = surface.getContext("2d");
-  if (!ctx || !G.GachaIcons) return NOTHING;
-  ctx.imageSmoothingEnabled = false;
-  ctx.scale(2, 2);
-  if (kind === "ficha") G.GachaIcons.ficha(ctx, 8, 8, 7);
-  else G.GachaIcons.ticket(ctx, 8, 8, 5.2);
-  pictures.set(kind, surface.toDataURL());
-  return pictures.get(kind) ?? NOTHING;
+  let picture = pictures.get(kind);
+  if (!picture) {
+    const { GachaIcons } = G;
+    if (!GachaIcons) return NOTHING;
+    picture = painted(32, 32, (ctx) => {
+      ctx.imageSmoothingEnabled = false;
+      ctx.scale(2, 2);
+      if (kind === "ficha") GachaIcons.ficha(ctx, 8, 8, 7);
+      else GachaIcons.ticket(ctx, 8, 8, 5.2);
+    });
+    pictures.set(kind, picture);
+  }
+  return addressOf(picture) || NOTHING;
 }

@@ -1,5 +1,6 @@
 /** Pixel-art pointers in place of the system's, over the canvas and over the page's overlays alike. */
 import { G } from "../../namespace";
+import { canRead } from "../canvas";
 import { page } from "../page";
 import { type CursorKind, type CursorShape, PAL, SHAPES } from "./shapes";
 
@@ -33,8 +34,20 @@ const FIELDS = [
   ...["textarea", '[contenteditable=""]', '[contenteditable="true"]'],
 ];
 
+/** For browsers that let no surface be read. */
+function drawing(px: CursorShape["px"], pixelsPerCell: number): string {
+  const cells = px.flatMap((row, y) =>
+    row.map((cell, x) => cell && `<path fill="${PAL[cell] ?? cell}" d="M${x} ${y}h1v1h-1z"/>`),
+  );
+  const [w, h] = [px[0].length, px.length];
+  const size = `viewBox="0 0 ${w} ${h}" width="${w * pixelsPerCell}" height="${h * pixelsPerCell}"`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size} shape-rendering="crispEdges">${cells.join("")}</svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
+}
+
 function png(kind: CursorKind, pixelsPerCell = 2): string {
   const { px } = SHAPES[kind];
+  if (!canRead()) return drawing(px, pixelsPerCell);
   const surface = page.surface(px[0].length * pixelsPerCell, px.length * pixelsPerCell);
   const ctx = surface.getContext("2d");
   if (!ctx) return "";

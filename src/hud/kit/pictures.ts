@@ -1,7 +1,7 @@
 /** Loaded pictures on the menu screens: the nine regions with their emblem creatures, and items. */
 import { versioned } from "../../core/packs/asset-hosts";
 import { page } from "../../core/page";
-import { type Picture, painted } from "../../core/painting";
+import type { Picture } from "../../core/painting";
 import { hasTime } from "../../core/unfolding";
 import type { FormKey } from "../../data/creature";
 import { faded } from "../../fx/brush/faded";
@@ -27,7 +27,7 @@ export interface PictureWidgets {
   readonly MEGA_LEG: FormKey;
   /** A region's picture once it is there. */
   regImg(region: number): RegionPicture | null;
-  regGrey(picture: RegionPicture): Picture;
+  regGrey(picture: RegionPicture): CanvasImageSource;
   /** Fills the rectangle and crops what is left over. */
   drawCover(
     ctx: Ctx,
@@ -92,13 +92,9 @@ export function setupUiPictures(): void {
     },
 
     regGrey(picture) {
-      if (picture.grey) return picture.grey;
       const { img } = picture;
-      picture.grey = painted(img.naturalWidth, img.naturalHeight, (ctx) => {
-        ctx.filter = "grayscale(50%)";
-        ctx.drawImage(img, 0, 0);
-      });
-      return picture.grey;
+      picture.grey ??= G.Sprites.tinted(img, 0, 0, img.naturalWidth, img.naturalHeight, "grayscale(50%)");
+      return picture.grey ?? img;
     },
 
     drawCover(ctx, img, x, y, w, h, iw, ih) {
@@ -106,8 +102,9 @@ export function setupUiPictures(): void {
       const width = iw ?? size.naturalWidth ?? size.width;
       const height = ih ?? size.naturalHeight ?? size.height;
       const scale = Math.max(w / width, h / height);
-      const sw = w / scale;
-      const sh = h / scale;
+      // Rounding must not take them past the edge: Safari would draw nothing at all.
+      const sw = Math.min(width, w / scale);
+      const sh = Math.min(height, h / scale);
       ctx.save();
       // Pixels stay pixels when they grow, but would flicker in and out when they shrink.
       ctx.imageSmoothingEnabled = scale < 1;

@@ -1,4 +1,5 @@
 /** Pictures painted once and copied ever after, at the display's own resolution, for as long as somebody draws them. */
+import { canFilter } from "../../core/canvas";
 import { everySteps } from "../../core/clock";
 import { discard, type Picture, painted } from "../../core/painting";
 import { G } from "../../namespace";
@@ -57,4 +58,30 @@ export function paintSoft(ctx: Ctx, w: number, h: number, paint: (ctx: Ctx, w: n
   ctx.imageSmoothingEnabled = true;
   ctx.drawImage(small, 0, 0, w, h);
   discard(small);
+}
+
+const resized = (picture: Picture, width: number, height: number): Picture =>
+  painted(width, height, (ctx) => ctx.drawImage(picture, 0, 0, width, height));
+
+/** Halved and stretched again, once or several times over: much like a blur of that radius. */
+function softened(picture: Picture, radius: number): Picture {
+  if (radius < 0.75) return picture;
+  const { width, height } = picture;
+  const half = resized(picture, Math.ceil(width / 2), Math.ceil(height / 2));
+  const soft = softened(half, radius / 2);
+  const whole = resized(soft, width, height);
+  discard(half);
+  discard(soft);
+  return whole;
+}
+
+/** What has edges, which a blur of that radius takes. */
+export function paintBlurred(ctx: Ctx, w: number, h: number, radius: number, paint: (ctx: Ctx) => void): void {
+  if (!canFilter()) {
+    ctx.drawImage(softened(painted(w, h, paint), radius), 0, 0);
+    return;
+  }
+  ctx.filter = `blur(${radius.toFixed(1)}px)`;
+  paint(ctx);
+  ctx.filter = "none";
 }

@@ -1,12 +1,12 @@
 /** The catalogue's picture, from the stars at the back to the message in front: its head, the regions, and the grid's frame. */
 import { type Picture, painted } from "../../core/painting";
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { radial } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
 import type { RegionPicture } from "../../hud/kit/pictures";
-import { paintSoft } from "../../hud/kit/surfaces";
+import { paintBlurred } from "../../hud/kit/surfaces";
 import { writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { clearSize, drawAccountToast } from "../menu-kit";
@@ -116,7 +116,7 @@ const backs = new WeakMap<RegionPicture, Picture>();
 function paintBack(ctx: Ctx, { img }: RegionPicture, w: number, h: number): void {
   const vivid = G.Sprites.tinted(img, 0, 0, img.naturalWidth, img.naturalHeight, "saturate(1.1)") ?? img;
   ctx.globalAlpha = 0.42;
-  paintSoft(ctx, w, h, (own, width, height) => G.UI.drawCover(own, vivid, -2, -2, width + 4, height + 4));
+  paintBlurred(ctx, w, h, 2, (own) => G.UI.drawCover(own, vivid, -8, -8, w + 16, h + 16));
   ctx.globalAlpha = 1;
   const [x, y] = [w / 2, 0.45 * h];
   ctx.fillStyle = radial(ctx, x, y, 0, 0.62 * Math.max(w, h), [0, "rgba(10,8,18,.35)"], [1, "rgba(10,8,18,1)"]);
@@ -204,30 +204,23 @@ function drawCollection(this: Game, ctx: Ctx): void {
   const shown = list[this.collIdx] ?? this.selectedChar();
   const completion = completionOf(this);
   HUD.backdrop(ctx, frame, "dark");
-  if (!goesOn()) return;
-  HUD.title(ctx, "Mirlbook", 16, TITLE_Y, 20, HUD.GOLD, "left");
-  drawAmulet(ctx, frame);
-  drawCompletion(ctx, completion);
-  if (!goesOn()) return;
-  drawRegions(ctx, this);
-  if (!goesOn()) return;
-  drawGridPanel(ctx, this.collFilters().reg);
-  drawOwnership(ctx, this);
-  if (!goesOn()) return;
-  this.placeDexSearch(PARTS.search);
-  if (!goesOn()) return;
-  askForArt(this, list, shown);
-  if (!goesOn()) return;
-  if (list.length) drawCells(ctx, this, list);
-  else drawNothing(ctx, this);
-  drawGridBar(ctx, this, list.length);
-  if (!goesOn()) return;
-  drawCard(ctx, this, shown);
-  if (!goesOn()) return;
-  UI.backButton(ctx, this);
-  drawAmuletHint(ctx, this, completion);
-  drawAccountToast(ctx);
-  this.drawFavToast(ctx);
+  unfold([
+    () => HUD.title(ctx, "Mirlbook", 16, TITLE_Y, 20, HUD.GOLD, "left"),
+    () => drawAmulet(ctx, frame),
+    () => drawCompletion(ctx, completion),
+    () => drawRegions(ctx, this),
+    () => drawGridPanel(ctx, this.collFilters().reg),
+    () => drawOwnership(ctx, this),
+    () => this.placeDexSearch(PARTS.search),
+    () => askForArt(this, list, shown),
+    () => (list.length ? drawCells(ctx, this, list) : drawNothing(ctx, this)),
+    () => drawGridBar(ctx, this, list.length),
+    () => drawCard(ctx, this, shown),
+    () => UI.backButton(ctx, this),
+    () => drawAmuletHint(ctx, this, completion),
+    () => drawAccountToast(ctx),
+    () => this.drawFavToast(ctx),
+  ]);
 }
 
 export function setupCatalogueDrawing(): void {

@@ -2,6 +2,7 @@
  * A kit of pictures that can stand in for painted rocks and props. Nothing loads them: until somebody fills `imgs`
  * and sets `ready`, rooms look as they are painted.
  */
+import { canRead } from "../../core/canvas";
 import type { Vector } from "../../core/math";
 import { type Picture, painted, silhouette } from "../../core/painting";
 import { G } from "../../namespace";
@@ -120,7 +121,7 @@ function propPicture(image: HTMLImageElement, seed: number, mirrored: boolean, d
   const surface = painted(width, height, (ctx) => {
     if (mirrored) ctx.setTransform(-1, 0, 0, 1, width, 0);
     ctx.drawImage(image, 0, 0);
-    if (!damaged) return;
+    if (!damaged || !canRead()) return;
     const picture = ctx.getImageData(0, 0, width, height);
     damage(picture, seed);
     ctx.putImageData(picture, 0, 0);
