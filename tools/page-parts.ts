@@ -28,6 +28,7 @@ const TYPES: Record<string, string> = {
   js: "text/javascript",
   html: "text/html",
   woff2: "font/woff2",
+  png: "image/png",
   svg: "image/svg+xml",
   webmanifest: "application/manifest+json",
 };
@@ -165,6 +166,7 @@ export function pageParts(): Plugin {
           ),
           inHead("link", { rel: "manifest", href: `css/app.webmanifest${query}` }),
           inHead("link", { rel: "icon", href: "css/icon.svg" }),
+          inHead("link", { rel: "apple-touch-icon", href: "css/icon.png" }),
         ];
       },
     },
