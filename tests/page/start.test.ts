@@ -12,3 +12,10 @@ test("a part of the game that does not arrive is told", async () => {
     expect(await late.locator("#broken").textContent()).toContain("(red)");
   }
 });
+
+test("a browser that is too old is told so", async () => {
+  const { page } = await openPage();
+  await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, "toSpliced"));
+  await page.reload({ waitUntil: "commit" });
+  expect(await page.locator("#broken").textContent()).toContain("demasiado antiguo");
+});
