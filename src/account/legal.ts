@@ -1,10 +1,10 @@
 /** The legal notice and privacy page, framed over the game. */
 import sheet from "../../styles/overlays/legal.css?inline";
+import { raise } from "../core/browser/layers";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { addSheet } from "./overlay/frame";
 import { html } from "./overlay/html";
-import { raise } from "./overlay/layers";
 
 export interface LegalModule {
   open(): void;

@@ -1,9 +1,9 @@
 /** Keyboard, mouse and the bindable actions; every other device is merged in here, so that nobody asks which one was used. */
 
-import { turnToCard } from "../account/overlay/cards";
 import type { PlayerKey } from "../combat/player/input-adapter";
 import type { GameState } from "../game/game";
 import { G } from "../namespace";
+import { turnToCard } from "./browser/cards";
 import { unitVector, type Vector } from "./math";
 import { page } from "./page";
 

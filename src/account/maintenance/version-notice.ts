@@ -1,9 +1,9 @@
 /** Tells when a newer version of the game is out, and offers to load it. In a run it leaves again after ten seconds. */
 import sheet from "../../../styles/overlays/version-notice.css?inline";
+import { makeCard } from "../../core/browser/cards";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { withTimeout } from "../calls";
-import { makeCard } from "../overlay/cards";
 import { addSheet } from "../overlay/frame";
 
 export interface UpdateModule {

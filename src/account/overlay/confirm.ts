@@ -1,9 +1,10 @@
 /** A yes-or-no question over everything else, answered by a promise. There is one at a time. */
+
+import { raise } from "../../core/browser/layers";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
 import { holdBack } from "../ui/hold-back";
 import { html, Markup } from "./html";
-import { raise } from "./layers";
 
 export interface Question {
   title: string;

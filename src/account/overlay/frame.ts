@@ -20,14 +20,14 @@
  * translates them.
  */
 import kitSheet from "../../../styles/overlays/kit.css?inline";
+import { turnToCard } from "../../core/browser/cards";
+import { controlsIn, keepKeys } from "../../core/browser/focus";
+import { raise, topLayer } from "../../core/browser/layers";
 import { page } from "../../core/page";
 import type { Game } from "../../game/game";
 import { G, wrap } from "../../namespace";
 import { isNetworkError, userMessage } from "../errors";
-import { turnToCard } from "./cards";
-import { controlsIn, keepKeys } from "./focus";
 import type { Markup } from "./html";
-import { raise, topLayer } from "./layers";
 import { keepingPlace, rememberFocus } from "./redraw";
 import { catchMissedTaps } from "./taps";
 

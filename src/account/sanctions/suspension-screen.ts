@@ -1,9 +1,10 @@
 /** The screen of a suspension, and the pill behind which it can be put aside. */
+
+import { wrapFocus } from "../../core/browser/focus";
+import { raise } from "../../core/browser/layers";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
-import { wrapFocus } from "../overlay/focus";
 import { html, type Markup } from "../overlay/html";
-import { raise } from "../overlay/layers";
 import { openAppeal } from "./appeal";
 import { sanctionLayer, showNotice } from "./layers";
 import type { Suspension } from "./sanctions";

@@ -1,7 +1,8 @@
 /** The banner that tells of a new warning. */
+
+import { makeCard } from "../../core/browser/cards";
 import { HOUR } from "../../core/clock";
 import { page } from "../../core/page";
-import { makeCard } from "../overlay/cards";
 import { html, type Markup } from "../overlay/html";
 import type { Profile } from "../profile";
 import { openAppeal } from "./appeal";

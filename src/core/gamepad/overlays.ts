@@ -1,8 +1,9 @@
 /** The gamepad on the page's own overlays: it walks the focus from control to control, and clicks, closes and scrolls. */
-import { cardControls, cardInUse, turnToCard } from "../../account/overlay/cards";
-import { controlsIn } from "../../account/overlay/focus";
-import { highest } from "../../account/overlay/layers";
+
 import { G } from "../../namespace";
+import { cardControls, cardInUse, turnToCard } from "../browser/cards";
+import { controlsIn } from "../browser/focus";
+import { highest } from "../browser/layers";
 import { BUTTON } from "./buttons";
 import { ARROW_TILT, type PadReading, wentDown } from "./reading";
 import { fires } from "./repeat";

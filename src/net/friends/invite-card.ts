@@ -3,9 +3,9 @@
  * lets in goes there by itself.
  */
 import { userMessage } from "../../account/errors";
-import { makeCard } from "../../account/overlay/cards";
 import { html, type Markup } from "../../account/overlay/html";
 import type { FriendsList } from "../../backend/together/friends";
+import { makeCard } from "../../core/browser/cards";
 import { page } from "../../core/page";
 import type { GameState } from "../../game/game";
 import { G } from "../../namespace";

@@ -2,8 +2,8 @@
 import sheet from "../../../styles/overlays/report.css?inline";
 import { isMember } from "../../account/account";
 import { overlayFrame } from "../../account/overlay/frame";
-import { topLayer } from "../../account/overlay/layers";
 import type { MyReportRow, ReportKind } from "../../backend/desks/reports";
+import { topLayer } from "../../core/browser/layers";
 import { wait } from "../../core/clock";
 import { page } from "../../core/page";
 import { G } from "../../namespace";
