@@ -34,6 +34,8 @@ export async function takeTurn(): Promise<void> {
   await turn;
 }
 
+export const isPageLeaving = (): boolean => isLeaving;
+
 /** A page that goes away has no time to wait: its last calls are done at once. */
 export function watchLeaving(): void {
   const note = (leaves: boolean) => () => {

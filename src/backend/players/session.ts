@@ -5,6 +5,7 @@ import { switchNumber } from "../../core/switches";
 import { G } from "../../namespace";
 import type { AuthEvent, AuthListener, AuthSession, AuthUser } from "../client";
 import { type LocalUser, loadDb, readStored, Unstored } from "../database";
+import { isPageLeaving } from "../turns";
 
 /** From the page's switches; may be changed while the game runs. */
 export interface MockOptions {
@@ -96,5 +97,5 @@ export function signOut(session: PageSession): void {
 }
 
 export async function waitDelay({ options }: PageSession): Promise<void> {
-  if (options.delay > 0) await wait(options.delay);
+  if (options.delay > 0 && !isPageLeaving()) await wait(options.delay);
 }
