@@ -343,6 +343,26 @@ const CASES: [
     6,
   ],
   [
+    "was given up for the account's own, and whose player signs out",
+    async () => {
+      const game = await play();
+      game.floorIndex = 5;
+      game.newFloor();
+      game.saveAndLeave();
+      await G.Account.signOut();
+      await play();
+      await G.Account.signIn("ana@example.com", PASSWORD);
+      await pass(1);
+      game.saveAndLeave();
+      await G.Account.signOut();
+      await G.Account.signIn("ana@example.com", PASSWORD);
+      await pass(1);
+    },
+    345,
+    1,
+    6,
+  ],
+  [
     "is shared, and whose hidden page the system ends",
     async () => {
       const game = await play();

@@ -60,15 +60,25 @@ function pendingFor(email: string | undefined): PendingName | null {
   }
 }
 
+/** It waits in the account. One that was given up for the account's own counts as it stands. */
+function leaveSavedRun(player: string): void {
+  const { game, RunStore } = G;
+  const { data, owner, dirty, sending, keepRemote } = RunStore;
+  const isUnsent = !keepRemote && (dirty || sending);
+  if (owner !== player || isUnsent) return;
+  RunStore.forget();
+  if (keepRemote && data && !game.canSaveRun()) game.recordSave(data, owner);
+}
+
 /** Nobody is signed in any more; what they unlocked stays theirs. */
 export function clearUser(): void {
-  const { Account, RunStore } = G;
-  const { owner, dirty, sending } = RunStore;
-  if (Account.user?.id === owner && !dirty && !sending) RunStore.forget(); // it waits in the account
-  if (Account.user) setBelongingsAside(Account.user.id);
+  const { Account } = G;
+  const player = Account.user?.id;
+  if (player) setBelongingsAside(player);
   cancelReconnect();
   set(Account, { user: null, profile: null, authUser: null, unsentUnlocks: null });
   set(Account, { friends: null, missions: null, discordInfo: null }); // the next player has their own
+  if (player) leaveSavedRun(player);
 }
 
 /** On this device. Without a connection the hosted service's client would keep it, and sign the player in again. */
