@@ -63,6 +63,23 @@ test("a run that changes is sent every 40 seconds, one that only grows older eve
   expect(sent).toHaveLength(3);
 });
 
+test("the end of a run on a slow line does not take the next one along", async () => {
+  vi.mocked(G.Account.clearRunSave).mockImplementation(async () => {
+    await new Promise((done) => setTimeout(done, 3000));
+    remote = null;
+  });
+  put.mockImplementation(async (save) => {
+    remote = save;
+  });
+  await store.load();
+  store.put(run("a"));
+  await wait(50);
+  store.clear();
+  store.put(run("b"));
+  await wait(50);
+  expect([remote?.tok, store.data?.tok]).toEqual(["b", "b"]);
+});
+
 test("only clocks leave a record the same", () => {
   const withFx = (fx: object) => ({ ...base, player: { ...base.player, fx } });
   expect(store.sig({ ...withFx({ smokeT: 4 }), at: 1, runT: 2 })).toBe(store.sig(withFx({})));

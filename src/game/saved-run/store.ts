@@ -195,7 +195,7 @@ async function upload(store: RunStoreModule, data: RunSave, urgent: boolean): Pr
 
 export function setupRunStore(): void {
   let loading = Promise.resolve();
-  let clearing: Promise<unknown> = loading;
+  let clearing = loading;
   let uploaded = Promise.resolve(true);
 
   function ask(): Promise<void> {
@@ -220,8 +220,7 @@ export function setupRunStore(): void {
 
   /** The account may hold another page's run by now. No new one of this page replaces it unseen. */
   async function clearThere(ended: string | undefined): Promise<void> {
-    clearing = Promise.all([clearing, G.Account.clearRunSave(ended || undefined).catch(() => {})]);
-    await clearing;
+    await Promise.all([clearing, G.Account.clearRunSave(ended || undefined).catch(() => {})]);
     if (G.Account.status === "signedIn" && !store.loading && !store.keepRemote && !isStranger(store)) await ask();
   }
 
@@ -277,6 +276,7 @@ export function setupRunStore(): void {
 
     async flush(urgent) {
       store.timer = stop(store.timer);
+      if (!urgent) await clearing; // it would take the new run along
       if (!store.dirty || !store.data) return store.sending ? uploaded : true;
       if (!store.loaded || isStranger(store)) {
         store.load();
@@ -327,7 +327,7 @@ export function setupRunStore(): void {
       store.dirty = false;
       page.store(OLD_KEY, null);
       if (!keepRemote && store.loaded && !isStranger(store)) {
-        void clearThere(data ? savedRunId(data) : G.game?.runId);
+        clearing = clearThere(data ? savedRunId(data) : G.game?.runId);
       }
     },
 
