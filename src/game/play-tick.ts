@@ -55,9 +55,9 @@ function countSmoke(players: Player[]): void {
   for (const { flags } of players) if (Number(flags.smoke) > 0) flags.smoke = Number(flags.smoke) - 1;
 }
 
-/** Nobody is asked behind a shared run's bag or pause: only who plays can answer. */
+/** Nobody is asked behind a shared run's bag or pause, or behind another question: only who plays can answer. */
 function countToQuestion(game: Game): void {
-  if (game.winAsk === null || game.transition || game.state !== "play") return;
+  if (game.winAsk === null || game.transition || game.state !== "play" || G.Confirm?.open) return;
   game.winAsk--;
   if (game.winAsk > 0) return;
   game.winAsk = null;

@@ -24,7 +24,7 @@ interface Question {
 }
 
 const STILL_A_WIN = "Aunque caigas, la partida sigue contando como victoria.";
-/** Steps until a question that was answered behind another screen comes again. */
+/** Steps until a question that was answered behind another screen, or replaced by another one, comes again. */
 const ASK_AGAIN = 30;
 
 /** A way down, given from the room's centre. */
@@ -65,7 +65,7 @@ async function ask(game: Game, question: Question, goOn: () => void): Promise<vo
   if (game.runNo !== run) return;
   game.winAsking = false;
   if (game.runEnded) return;
-  if (game.state !== "play") game.winAsk = ASK_AGAIN;
+  if (game.state !== "play" || G.Confirm?.open) game.winAsk = ASK_AGAIN;
   else if (yes) goOn();
   else game.winT = 1;
 }

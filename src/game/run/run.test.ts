@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { G } from "../../namespace";
 import type { PauseItem } from "../pause/pause";
 import { fallen, startRun } from "./run.fixture";
 
@@ -125,15 +126,24 @@ test("a run left within seconds leaves no record, and a late token belongs to it
   expect(records[0]).toMatchObject({ won: false, duration_sec: 20, token: "new" });
 });
 
-test("whether to go on is asked of who plays, not behind a host's bag", () => {
+test("whether to go on is asked of who plays, not behind a host's bag or another question", async () => {
   const { game } = startRun();
-  const ask = vi.spyOn(game, "askInfinite").mockImplementation(() => {});
+  const ask = vi.fn(async () => false);
+  const confirm = { open: false, close() {}, ask };
+  G.Confirm = confirm;
   Object.assign(game, { winAsk: 1, state: "inventory" });
   game.updatePlay(true);
-  expect(ask).not.toHaveBeenCalled();
-  game.state = "play";
+  Object.assign(game, { state: "play" });
+  confirm.open = true;
   game.updatePlay(true);
-  expect(ask).toHaveBeenCalledTimes(1);
+  expect(ask).not.toHaveBeenCalled();
+
+  game.askInfinite(); // and another question takes its place
+  await vi.waitFor(() => expect([game.winAsk, game.winT]).toEqual([30, null]));
+  Object.assign(confirm, { open: false });
+  for (let i = 0; i < 30; i++) game.updatePlay(true);
+  expect(ask).toHaveBeenCalledTimes(2);
+  delete G.Confirm;
 });
 
 test("a fall lasts 70 steps, then the next floor opens", () => {
