@@ -25,184 +25,183 @@ declare module "../../namespace" {
 const EVERY = 1000;
 const FRESH = 10_000;
 
-export function setupFriends(): void {
-  if (!page.live) return;
-  const view: FriendsView = { tab: "friends", confirm: null, invited: new Map() };
-  let timer = 0;
-  let askedAt = 0;
-  let isListening = false;
+const view: FriendsView = { tab: "friends", confirm: null, invited: new Map() };
+let timer = 0;
+let askedAt = 0;
+let isListening = false;
 
-  const frame = overlayFrame({
-    id: "friends-ui",
-    sheet,
-    covers: () => true,
-    escape: () => Friends.close(),
-    get actions() {
-      return actions;
-    },
-  });
+const onPress: Record<string, (id: string, data: DOMStringMap) => void> = {
+  close,
+  tab(_, { tab }) {
+    view.tab = tab as FriendsTab; // its buttons name tabs
+    frame.say("");
+  },
+  unsure() {},
+  report: (_, { name }) => G.Report?.open({ target: name, screen: "amigos" }),
+  login() {
+    close();
+    void G.Account.cardAction();
+  },
+  accept: (id) => run(() => G.Account.respondFriend(id, true), "¡Nuevo amigo!"),
+  reject: (id) => run(() => G.Account.respondFriend(id, false)),
+  cancel: (id) => run(() => G.Account.removeFriend(id), "Solicitud cancelada."),
+  remove,
+  invite,
+  askjoin(id) {
+    noteAsked(id); // before the request, whose own refresh may bring the answer
+    const ask = () =>
+      G.Account.requestJoin(id).catch((error) => {
+        forgetAsked(id);
+        throw error;
+      });
+    run(ask, "Solicitud enviada: entrarás en cuanto te acepte.");
+  },
+  joinok: (id) => run(() => G.Account.respondJoin(id, true), "¡Aceptado! Entrará en tu sala en un momento."),
+  joinno: (id) => run(() => G.Account.respondJoin(id, false)),
+  join(id) {
+    const invitation = G.Account.friends?.invites.find((each) => String(each.id) === id);
+    close();
+    if (invitation) acceptInvitation(invitation);
+  },
+  dismiss: (id) => run(() => G.Account.dismissInvite(Number(id))),
+};
 
-  function fail(error: unknown, otherwise = "No se pudo completar"): void {
-    frame.say(userMessage(error) ?? otherwise, "error");
-    G.Audio.error();
-  }
-
-  /** Does something on the backend, and tells how it went. `told` may be known only afterwards. */
-  function run(task: () => Promise<unknown>, told: string | (() => string) = "", otherwise?: string): void {
-    const all = async () => {
-      await task();
-      Friends.render();
-      frame.say(typeof told === "string" ? told : told(), "done");
-    };
-    void frame.run(all, (error) => fail(error, otherwise)).then(Friends.render);
-  }
-
-  function add(): void {
-    const field = frame.element.querySelector<HTMLInputElement>("#fr-name");
-    const typed = field?.value.trim();
-    if (!field || frame.busy) return;
-    if (!typed) {
-      frame.say("Escribe el nombre de entrenador de tu amigo.", "error");
-      return;
-    }
-    field.value = "";
-    let status = "";
-    const ask = async () => {
-      ({ status } = (await G.Account.addFriend(typed)) as { status: string }); // the procedure's answer
-    };
-    run(ask, () => {
-      const { friends = [], outgoing = [] } = G.Account.friends ?? {};
-      const known = [...friends, ...outgoing].find(({ name }) => name.toLowerCase() === typed.toLowerCase());
-      const name = known?.name ?? typed;
-      G.I18n.keep(name);
-      return status === "accepted" ? `¡${name} y tú ya sois amigos!` : `Solicitud enviada a ${name}.`;
-    });
-  }
-
-  function invite(id: string): void {
-    const { Coop } = G;
-    if (!Coop.code || !Coop.inRoom()) {
-      Friends.close();
-      void Coop.createAndInvite(id);
-      return;
-    }
-    const { code } = Coop;
-    const call = async () => {
-      await G.Account.inviteFriend(id, code);
-      view.invited.set(id, page.time());
-      G.Audio.confirm();
-    };
-    run(call, "", "No se pudo invitar");
-  }
-
-  function remove(id: string): void {
-    if (view.confirm !== id) {
-      view.confirm = id;
-      Friends.render();
-      return;
-    }
-    view.confirm = null;
-    run(() => G.Account.removeFriend(id), "Amigo eliminado.");
-  }
-
-  const onPress: Record<string, (id: string, data: DOMStringMap) => void> = {
-    close: () => Friends.close(),
-    tab(_, { tab }) {
-      view.tab = tab as FriendsTab; // its buttons name tabs
-      frame.say("");
-    },
-    unsure() {},
-    report: (_, { name }) => G.Report?.open({ target: name, screen: "amigos" }),
-    login() {
-      Friends.close();
-      void G.Account.cardAction();
-    },
-    accept: (id) => run(() => G.Account.respondFriend(id, true), "¡Nuevo amigo!"),
-    reject: (id) => run(() => G.Account.respondFriend(id, false)),
-    cancel: (id) => run(() => G.Account.removeFriend(id), "Solicitud cancelada."),
-    remove,
-    invite,
-    askjoin(id) {
-      noteAsked(id); // before the request, whose own refresh may bring the answer
-      const ask = () =>
-        G.Account.requestJoin(id).catch((error) => {
-          forgetAsked(id);
-          throw error;
-        });
-      run(ask, "Solicitud enviada: entrarás en cuanto te acepte.");
-    },
-    joinok: (id) => run(() => G.Account.respondJoin(id, true), "¡Aceptado! Entrará en tu sala en un momento."),
-    joinno: (id) => run(() => G.Account.respondJoin(id, false)),
-    join(id) {
-      const invitation = G.Account.friends?.invites.find((each) => String(each.id) === id);
-      Friends.close();
-      if (invitation) acceptInvitation(invitation);
-    },
-    dismiss: (id) => run(() => G.Account.dismissInvite(Number(id))),
-  };
-  const actions = heard(
+const frame = overlayFrame({
+  id: "friends-ui",
+  sheet,
+  covers: () => true,
+  escape: close,
+  actions: heard(
     Object.fromEntries(
       Object.entries(onPress).map(([name, press]) => [
         name,
         ({ dataset }: HTMLElement) => {
           if (name !== "remove") view.confirm = null;
           press(dataset.id ?? "", dataset);
-          if (!frame.busy) Friends.render();
+          if (!frame.busy) render();
         },
       ]),
     ),
-  );
+  ),
+});
 
-  function tick(): void {
-    frame.place();
-    paintFaces(frame.element);
-    const { friends } = G.Account;
-    const now = page.time();
-    if (!G.Account.canFriends() || now - askedAt < FRESH || (friends && now - friends.fetchedAt < FRESH)) return;
-    askedAt = now;
-    G.Account.fetchFriends().catch(() => {});
+function open(): void {
+  if (!isListening) listen();
+  set(view, { tab: "friends", confirm: null });
+  frame.open();
+  frame.fill(friendsPage(view));
+  frame.focusFirst();
+  page.stop(timer);
+  timer = page.every(EVERY, tick);
+  if (!G.Account.canFriends()) return;
+  askedAt = page.time();
+  G.Account.fetchFriends().catch((error) => fail(error, "Sin conexión"));
+}
+
+function close(): void {
+  page.stop(timer);
+  frame.close();
+}
+
+function render(): void {
+  if (!frame.isOpen) return;
+  frame.refill(friendsPage(view));
+  paintFaces(frame.element);
+}
+
+function tick(): void {
+  frame.place();
+  paintFaces(frame.element);
+  const { friends } = G.Account;
+  const now = page.time();
+  if (!G.Account.canFriends() || now - askedAt < FRESH || (friends && now - friends.fetchedAt < FRESH)) return;
+  askedAt = now;
+  G.Account.fetchFriends().catch(() => {});
+}
+
+function listen(): void {
+  isListening = true;
+  followScrolling(frame.element);
+  frame.element.addEventListener("submit", (event) => {
+    event.preventDefault();
+    add();
+  });
+  G.Account.onChange(() => {
+    if (!frame.busy) render();
+  });
+}
+
+function fail(error: unknown, otherwise = "No se pudo completar"): void {
+  frame.say(userMessage(error) ?? otherwise, "error");
+  G.Audio.error();
+}
+
+/** Does something on the backend, and tells how it went. `told` may be known only afterwards. */
+function run(task: () => Promise<unknown>, told: string | (() => string) = "", otherwise?: string): void {
+  const all = async () => {
+    await task();
+    render();
+    frame.say(typeof told === "string" ? told : told(), "done");
+  };
+  void frame.run(all, (error) => fail(error, otherwise)).then(render);
+}
+
+function add(): void {
+  const field = frame.element.querySelector<HTMLInputElement>("#fr-name");
+  const typed = field?.value.trim();
+  if (!field || frame.busy) return;
+  if (!typed) {
+    frame.say("Escribe el nombre de entrenador de tu amigo.", "error");
+    return;
   }
+  field.value = "";
+  let status = "";
+  const ask = async () => {
+    ({ status } = (await G.Account.addFriend(typed)) as { status: string }); // the procedure's answer
+  };
+  run(ask, () => {
+    const { friends = [], outgoing = [] } = G.Account.friends ?? {};
+    const known = [...friends, ...outgoing].find(({ name }) => name.toLowerCase() === typed.toLowerCase());
+    const name = known?.name ?? typed;
+    G.I18n.keep(name);
+    return status === "accepted" ? `¡${name} y tú ya sois amigos!` : `Solicitud enviada a ${name}.`;
+  });
+}
 
-  function listen(): void {
-    isListening = true;
-    followScrolling(frame.element);
-    frame.element.addEventListener("submit", (event) => {
-      event.preventDefault();
-      add();
-    });
-    G.Account.onChange(() => {
-      if (!frame.busy) Friends.render();
-    });
+function invite(id: string): void {
+  const { Coop } = G;
+  if (!Coop.code || !Coop.inRoom()) {
+    close();
+    void Coop.createAndInvite(id);
+    return;
   }
+  const { code } = Coop;
+  const call = async () => {
+    await G.Account.inviteFriend(id, code);
+    view.invited.set(id, page.time());
+    G.Audio.confirm();
+  };
+  run(call, "", "No se pudo invitar");
+}
 
-  const Friends: FriendsModule = {
+function remove(id: string): void {
+  if (view.confirm !== id) {
+    view.confirm = id;
+    render();
+    return;
+  }
+  view.confirm = null;
+  run(() => G.Account.removeFriend(id), "Amigo eliminado.");
+}
+
+export function setupFriends(): void {
+  if (!page.live) return;
+  G.Friends = {
+    open,
+    close,
     get isOpen() {
       return frame.isOpen;
     },
-
-    open() {
-      if (!isListening) listen();
-      set(view, { tab: "friends", confirm: null });
-      frame.open();
-      frame.fill(friendsPage(view));
-      frame.focusFirst();
-      page.stop(timer);
-      timer = page.every(EVERY, tick);
-      if (!G.Account.canFriends()) return;
-      askedAt = page.time();
-      G.Account.fetchFriends().catch((error) => fail(error, "Sin conexión"));
-    },
-
-    close() {
-      page.stop(timer);
-      frame.close();
-    },
-
-    render() {
-      if (!frame.isOpen) return;
-      frame.refill(friendsPage(view));
-      paintFaces(frame.element);
-    },
+    render,
   };
-  G.Friends = Friends;
 }
