@@ -1,18 +1,28 @@
 import { expect, test } from "vitest";
 import { page } from "./page";
-import { beginAnew, beginFrame, endFrame, goesOn } from "./unfolding";
+import { beginAnew, beginFrame, endFrame, unfold } from "./unfolding";
 
 let now = 0;
 page.now = () => now;
 
-/** Draws a screen of six parts and answers how many of them were shown. */
-function draw(screen: string, msAPart: number): number {
-  beginFrame(screen, now);
+/** Paints six parts, of which two lie within another, and answers how many of them were shown. */
+function paint(msAPart: number): number {
   let parts = 0;
-  while (parts < 6 && goesOn()) {
+  const part = (): void => {
     parts++;
     now += msAPart;
-  }
+  };
+  const whole = (): void => {
+    part();
+    unfold([part, part]);
+  };
+  unfold([part, whole, part, part]);
+  return parts;
+}
+
+function draw(screen: string, msAPart: number): number {
+  beginFrame(screen, now);
+  const parts = paint(msAPart);
   endFrame();
   return parts;
 }
@@ -21,9 +31,7 @@ test("a screen unfolds in a few frames the first time, on a device however slow,
   expect([draw("a", 8), draw("a", 8), draw("a", 8)]).toEqual([3, 6, 6]);
   expect([draw("b", 90), draw("b", 90), draw("b", 90)]).toEqual([1, 2, 3]);
   expect(draw("a", 90)).toBe(6);
-  beginFrame("a", now);
   beginAnew();
   expect(draw("a", 8)).toBe(3);
-  while (goesOn()) if (++now > 1e5) return; // whoever draws outside the frame loop gets everything
-  expect.unreachable();
+  expect(paint(90)).toBe(6); // whoever draws outside the frame loop gets everything
 });

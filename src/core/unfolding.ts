@@ -1,6 +1,6 @@
 /**
  * Spreads what is painted for the first time over several drawn frames: a slow phone would stand still for all of it. A
- * screen asks between its parts whether the next one may follow. Whoever draws outside the frame loop gets everything.
+ * screen hands over its parts in order. Whoever draws outside the frame loop gets everything.
  */
 import { page } from "./page";
 
@@ -8,15 +8,11 @@ import { page } from "./page";
 const TIME = 16;
 
 /** By screen: how many of its parts have been shown. */
-const known = new Map<string, number>();
+const shown = new Map<string, number>();
 let screen = "";
-let shown = 0;
-/** Parts that this frame has asked for. */
-let asked = 0;
-/** When this frame began with something new; null before. */
-let newFrom: number | null = null;
-let isOver = false;
-let isPaced = false;
+
+/** How many parts the present frame came to, and when it began with something new. Null outside the frame loop. */
+let frame: { parts: number; newFrom: number | null } | null = null;
 
 /**
  * `began` is when the frame did, with its steps. False when they took all the time that a new screen has: the former one
@@ -24,46 +20,56 @@ let isPaced = false;
  */
 export function beginFrame(of: string, began: number): boolean {
   const isFirst = of !== screen;
-  if (isFirst) {
-    known.set(screen, shown);
-    screen = of;
-    shown = known.get(of) ?? 0;
-  }
-  asked = 0;
-  newFrom = isFirst ? began : null;
-  isOver = false;
-  isPaced = !isFirst || page.now() - began <= TIME;
-  return isPaced;
+  screen = of;
+  const isLate = isFirst && page.now() - began > TIME;
+  frame = isLate ? null : { parts: 0, newFrom: isFirst ? began : null };
+  return !isLate;
 }
 
 export function endFrame(): void {
-  isPaced = false;
+  frame = null;
 }
 
 /** Something new that cannot wait comes next: what can has less time. */
 export function beginNew(): void {
-  newFrom ??= page.now();
+  if (frame) frame.newFrom ??= page.now();
 }
 
 /** The screen shows something else than last time: its parts are new again. */
 export function beginAnew(): void {
-  shown = 0;
+  shown.delete(screen);
   beginNew();
 }
 
-/** Whether something new may be painted in this frame. After a no, nothing more is. */
+/** Whether something new may be painted in this frame. */
 export function hasTime(time = TIME): boolean {
-  if (!isPaced) return true;
-  newFrom ??= page.now();
-  isOver ||= page.now() - newFrom > time;
-  return !isOver;
+  if (!frame) return true;
+  frame.newFrom ??= page.now();
+  return page.now() - frame.newFrom <= time;
 }
 
-/** Whether the screen's next part may follow. */
-export function goesOn(time = TIME): boolean {
-  asked++;
-  if (asked <= shown) return true;
+function mayFollow(time: number): boolean {
+  if (!frame) return true;
+  frame.parts++;
+  if (frame.parts <= (shown.get(screen) ?? 0)) return true;
   if (!hasTime(time)) return false;
-  if (isPaced) shown = asked;
+  shown.set(screen, frame.parts);
   return true;
+}
+
+/**
+ * Paints a screen's parts: those that were there before, and as many new ones as this frame has time for. The others
+ * follow in the next frames. Parts may have parts of their own. False while one of these here is missing.
+ */
+export function unfold(parts: readonly (() => void)[], time = TIME): boolean {
+  return unfoldEach(parts, (part) => part(), time);
+}
+
+/** The same for parts that are alike, such as the rows of a list. */
+export function unfoldEach<Item>(items: readonly Item[], paint: (item: Item, i: number) => void, time = TIME): boolean {
+  return items.every((item, i) => {
+    const follows = mayFollow(time);
+    if (follows) paint(item, i);
+    return follows;
+  });
 }

@@ -3,11 +3,12 @@ import type { Player } from "../combat/player/player";
 import { light } from "../core/colours";
 import { tidy } from "../core/lent-context";
 import type { Vector } from "../core/math";
-import { beginAnew, goesOn, hasTime } from "../core/unfolding";
+import { beginAnew, hasTime, unfold } from "../core/unfolding";
 import { isAwaited, paintAhead, paintEntered } from "../fx/room/ahead";
 import { poly } from "../hud/kit/paths";
 import { extend, G } from "../namespace";
 import type { Side } from "../world/floors/plan";
+import type { Room } from "../world/room/room";
 import type { Game } from "./game";
 import type { Transition } from "./run/room-changes";
 
@@ -161,6 +162,14 @@ function drawRays(ctx: Ctx, x: number, y: number, frame: number, alpha: number, 
   ctx.restore();
 }
 
+function drawRun(ctx: Ctx, game: Game, room: Room): void {
+  game.drawScene(ctx);
+  G.HUD.draw(ctx, game);
+  game.drawOverlays(ctx);
+  if (hasTime()) paintAhead(room, game);
+  if (game.state === "dead" || game.state === "win") game.drawEnd(ctx, game.state === "win");
+}
+
 export function setupScene(): void {
   extend<Game, GameScene>(G.Game.prototype, {
     drawPlay(ctx) {
@@ -174,27 +183,20 @@ export function setupScene(): void {
         G.HUD.inventory(ctx, this, G.HUD.easeOut(this.pauseT / 10));
         return;
       }
-      if (!this.room) return; // a guest waits for the host's floor
-      if (isAwaited(this.room, this)) {
+      const { room } = this;
+      if (!room) return; // a guest waits for the host's floor
+      if (isAwaited(room, this)) {
         beginAnew();
         drawArrival(ctx, this);
-        if (!paintEntered(this.room, this)) return;
+        if (!paintEntered(room, this)) return;
       }
-      if (!goesOn(BESIDE)) {
-        drawArrival(ctx, this);
-        return;
-      }
-      this.drawScene(ctx);
-      G.HUD.draw(ctx, this);
-      this.drawOverlays(ctx);
-      if (hasTime()) paintAhead(this.room, this);
-      if (this.state === "dead" || this.state === "win") this.drawEnd(ctx, this.state === "win");
+      if (!unfold([() => drawRun(ctx, this, room)], BESIDE)) drawArrival(ctx, this);
     },
 
     drawScene(ctx) {
       const { room, player, players, transition, hidePlayers, deathT } = this;
       if (!room || !player) return;
-      const { a, b, c, d, e, f } = ctx.getTransform();
+      const { a, b, c, d, e, f } = ctx.getTransform(); // an effect that fails gives up whatever is saved
       placeCamera(ctx, this, player);
       if (transition?.dir === "slide") slide(ctx, transition, this.camY);
       room.draw(ctx, this);

@@ -1,5 +1,5 @@
 /** What the account can spend, as a row of pills that any menu screen may show. */
-import { goesOn } from "../core/unfolding";
+import { unfoldEach } from "../core/unfolding";
 import { linear } from "../fx/room/shapes";
 import type { Game, Rect } from "../game/game";
 import { rim, roundRect } from "../hud/kit/paths";
@@ -77,5 +77,5 @@ function drawChip(ctx: Ctx, { kind, amount, x, y, w, h }: CurrencyChip, hover: b
 
 /** `covered`: something lies over them, and they don't answer to the pointer. */
 export function drawCurrencyRow(ctx: Ctx, game: Game, chips: CurrencyChip[], covered = false): void {
-  for (const chip of chips) if (goesOn()) drawChip(ctx, chip, !covered && game.mouseIn(chip));
+  unfoldEach(chips, (chip) => drawChip(ctx, chip, !covered && game.mouseIn(chip)));
 }

@@ -1,5 +1,5 @@
 /** The mode screen's picture: cards that come forward when they are chosen. */
-import { goesOn } from "../core/unfolding";
+import { unfold, unfoldEach } from "../core/unfolding";
 import type { FormKey } from "../data/creature";
 import { linear, radial } from "../fx/room/shapes";
 import type { Game, Rect } from "../game/game";
@@ -37,6 +37,8 @@ const SHARDS = [
   [500, 18, 34, 1.7],
   [700, 20, 26, -0.3],
 ];
+
+const GYMS = [0, 1, 2, 3, 4, 5, 6, 7];
 
 /** Who stands in for mates that the player does not have. */
 const EXTRAS: FormKey[] = ["0025", "0133", "0007"];
@@ -115,8 +117,8 @@ function drawScene(ctx: Ctx, game: Game, mode: ModeKey, card: ModeCard): void {
   }
   ctx.drawImage(UI.stage(`fn-mode-${mode}`, CARD.w, CARD.h, { col: card.stage }), CARD.x, CARD.y, CARD.w, CARD.h);
   if (mode === "coop") drawParty(ctx, game, card.glow);
-  for (let gym = 0; mode === "liga" && gym < 8; gym++) {
-    if (goesOn()) Liga.badge(ctx, gym, 26 * gym - 91, -128 + 1.5 * Math.sin(frame / 24 + 0.8 * gym), 24);
+  if (mode === "liga") {
+    unfoldEach(GYMS, (gym) => Liga.badge(ctx, gym, 26 * gym - 91, -128 + 1.5 * Math.sin(frame / 24 + 0.8 * gym), 24));
   }
   if (!card.form) return;
   const { podY } = UI.altar(ctx, 0, -2, 2.6);
@@ -224,6 +226,18 @@ function drawProgress(ctx: Ctx, { sub, progress }: ModeInfo, y: number, colour: 
   if (progress !== undefined) G.UI.bar(ctx, -85, y + 10, 170, 5, progress, colour);
 }
 
+/** What the chosen card says, and what one can press on it. */
+function drawOffer(ctx: Ctx, game: Game, mode: ModeKey, top: number, hovers: (part: Rect) => boolean): void {
+  const { col } = CARDS[mode];
+  const { counts, bullets } = infoOf(game, mode);
+  if (mode === "plateado" && capOffered(game)) drawCapSwitch(ctx);
+  const bottom = counts ? 82 : mode === "plateado" ? PARTS.kind(0).y - 4 : ACTION.y - 4;
+  drawBullets(ctx, bullets, top, bottom, col);
+  if (mode === "plateado") drawKinds(ctx, game, col, hovers);
+  else if (counts) drawCounts(ctx, counts, col);
+  drawAction(ctx, actionLabel(game, mode), game.frame, hovers(ACTION));
+}
+
 function drawCard(ctx: Ctx, game: Game, mode: ModeKey, chosen: boolean, hovers: (part: Rect) => boolean): void {
   const card = CARDS[mode];
   const info = infoOf(game, mode);
@@ -245,17 +259,8 @@ function drawCard(ctx: Ctx, game: Game, mode: ModeKey, chosen: boolean, hovers: 
   const below = drawTitle(ctx, card.title, chosen);
   const border = chosen ? "#fff" : G.HUD.rgba(card.col, hovers(CARD) ? 0.95 : 0.55);
   rim(ctx, CARD.x, CARD.y, CARD.w, CARD.h, RADIUS, border, chosen ? 3.5 : 2);
-  if (!goesOn()) return;
-  if (chosen) {
-    if (mode === "plateado" && capOffered(game)) drawCapSwitch(ctx);
-    const bottom = info.counts ? 82 : mode === "plateado" ? PARTS.kind(0).y - 4 : ACTION.y - 4;
-    drawBullets(ctx, info.bullets, below + 26, bottom, card.col);
-    if (mode === "plateado") drawKinds(ctx, game, card.col, hovers);
-    else if (info.counts) drawCounts(ctx, info.counts, card.col);
-    drawAction(ctx, actionLabel(game, mode), game.frame, hovers(ACTION));
-  } else {
-    drawProgress(ctx, info, below + 26, card.col);
-  }
+  const top = below + 26;
+  unfold([chosen ? () => drawOffer(ctx, game, mode, top, hovers) : () => drawProgress(ctx, info, top, card.col)]);
 }
 
 export function drawModes(game: Game, ctx: Ctx): void {
@@ -263,19 +268,17 @@ export function drawModes(game: Game, ctx: Ctx): void {
   const modes = offeredModes();
   const chosen = Math.min(game.modeIdx ?? 0, modes.length - 1);
   HUD.backdrop(ctx, game.frame, "dark");
-  if (!goesOn()) return;
-  drawSurroundings(ctx, game.frame, CARDS[modes[chosen]].glow);
+  unfold([() => drawSurroundings(ctx, game.frame, CARDS[modes[chosen]].glow)]);
 
   const inOrder = [...modes.keys()].filter((i) => i !== chosen);
-  for (const i of [...inOrder, chosen]) {
-    if (!goesOn()) return;
+  unfoldEach([...inOrder, chosen], (i) => {
     const scale = game.modeK?.[modes[i]] ?? 1;
     ctx.save();
     ctx.translate(cardX(i, modes.length), MIDDLE_Y);
     ctx.scale(scale, scale);
     drawCard(ctx, game, modes[i], i === chosen, (part) => game.mouseIn(cardPart(i, modes.length, scale, part)));
     ctx.restore();
-  }
+  });
 
   HUD.text(ctx, "ELIGE UN MODO DE JUEGO", C.W / 2, 494, 9, "#fff", "center");
   if (modes.length > 1 && G.Input.lastDevice === "kb") {

@@ -1,6 +1,6 @@
 /** How the help looks: the controls at the left, a page of tips at the right. */
 import type { TouchControlId } from "../../core/touch/layout";
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import { box } from "../../hud/kit/paths";
 import { writeAbout, writeLines } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
@@ -151,24 +151,23 @@ function drawPage(ctx: Ctx, game: Game): void {
   ctx.fillRect(TIPS.x + 20, TIPS.y + 74, TIPS.w - 40, 1);
   let top = TIPS.y + TIP.top;
   const way = wayFor(ctx, tips, TIPS.h - TIP.top - (legend ? 40 : 10));
-  for (const tip of tips) if (goesOn()) top = drawTip(ctx, game, tip, top, way);
+  unfoldEach(tips, (tip) => {
+    top = drawTip(ctx, game, tip, top, way);
+  });
   if (legend) drawLegend(ctx);
+  UI.backButton(ctx, game);
+  if (G.Mobile.touchUi()) return;
+  const hint = G.Input.usingPad() ? "LB / RB: página" : "Q / E: página";
+  HUD.text(ctx, hint, TIPS.x + TIPS.w, 546, 6, UI.DIM, "right");
 }
 
 export function setupHelpDrawing(): void {
   extend<Game, HelpPainting>(G.Game.prototype, {
     drawHelp(ctx) {
-      const { HUD, UI, C } = G;
+      const { HUD, C } = G;
       HUD.backdrop(ctx, this.frame, "dark");
       HUD.title(ctx, "Cómo se juega", C.W / 2, 40, 20, HUD.GOLD);
-      if (!goesOn()) return;
-      drawControls(ctx, this);
-      if (!goesOn()) return;
-      drawPage(ctx, this);
-      UI.backButton(ctx, this);
-      if (G.Mobile.touchUi()) return;
-      const hint = G.Input.usingPad() ? "LB / RB: página" : "Q / E: página";
-      HUD.text(ctx, hint, TIPS.x + TIPS.w, 546, 6, UI.DIM, "right");
+      unfold([() => drawControls(ctx, this), () => drawPage(ctx, this)]);
     },
   });
 }

@@ -1,6 +1,6 @@
 /** The pause screen: the run in four panels around its list. */
 import type { Player } from "../../combat/player/player";
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import { knownItems } from "../../data/known-items";
 import { drawRoundFace } from "../../hud/kit/round-face";
 import { firstThatFits, writeLines, writeWithin } from "../../hud/text/fitted";
@@ -284,13 +284,14 @@ export function setupPauseDrawing(): void {
       const player = this.player as Player; // nobody pauses without one
       const ease = G.HUD.easeOut(this.pauseT / 10);
       this.drawBlurred(ctx, shared ? 0.42 : 0.5, shared ? 0 : 1.5);
-      if (!goesOn()) return;
-      shadeColumn(ctx, ease);
-      entering(ctx, ease, 0, -1, () => drawTop(ctx, this, player));
-      if (goesOn()) entering(ctx, ease, -1, 0, () => drawLeft(ctx, this, player));
-      if (goesOn()) entering(ctx, ease, 1, 0, () => drawRight(ctx, this, player));
-      if (goesOn()) entering(ctx, ease, 0, 1, () => drawItems(ctx, player));
-      if (goesOn()) entering(ctx, ease, 0, 0, () => drawList(ctx, this));
+      unfold([
+        () => shadeColumn(ctx, ease),
+        () => entering(ctx, ease, 0, -1, () => drawTop(ctx, this, player)),
+        () => entering(ctx, ease, -1, 0, () => drawLeft(ctx, this, player)),
+        () => entering(ctx, ease, 1, 0, () => drawRight(ctx, this, player)),
+        () => entering(ctx, ease, 0, 1, () => drawItems(ctx, player)),
+        () => entering(ctx, ease, 0, 0, () => drawList(ctx, this)),
+      ]);
     },
   });
 }

@@ -1,7 +1,7 @@
 /** The bag's screen: title, pockets, active item, familiars, grid and message. The two panels on the right stand beside. */
 import type { Familiar } from "../../combat/player/familiar";
 import type { Player } from "../../combat/player/player";
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
@@ -352,16 +352,14 @@ export function setupInventoryScreen(): void {
       if (pocket.list.length) drawGrid(ctx, game, player, pocket);
       else drawEmpty(ctx, game);
       drawScrollBar(ctx, game, pocket.list.length);
-      if (goesOn()) entering(ctx, 0, -way, () => drawTop(ctx, game, player));
-      entering(ctx, -way, 0, () => {
-        if (goesOn()) drawPockets(ctx, game, pockets, selected);
-        if (goesOn()) drawActive(ctx, game, player);
-        if (goesOn()) drawFamiliars(ctx, player);
-      });
-      entering(ctx, way, 0, () => {
-        if (goesOn()) drawCard(ctx, game, player, pocket.list[game.invSel]);
-        if (goesOn()) drawCreature(ctx, game, player);
-      });
+      unfold([
+        () => entering(ctx, 0, -way, () => drawTop(ctx, game, player)),
+        () => entering(ctx, -way, 0, () => drawPockets(ctx, game, pockets, selected)),
+        () => entering(ctx, -way, 0, () => drawActive(ctx, game, player)),
+        () => entering(ctx, -way, 0, () => drawFamiliars(ctx, player)),
+        () => entering(ctx, way, 0, () => drawCard(ctx, game, player, pocket.list[game.invSel])),
+        () => entering(ctx, way, 0, () => drawCreature(ctx, game, player)),
+      ]);
       drawMessage(ctx, game);
       ctx.restore();
     },

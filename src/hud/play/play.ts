@@ -5,7 +5,7 @@
 
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";
 import { extend, G } from "../../namespace";
@@ -82,48 +82,60 @@ function drawTags(ctx: Ctx, game: Game, bossBarShown: boolean): void {
   HUD.pingTag(ctx, game);
 }
 
-/** Whether the next part may follow; still pictures are whole. The floor's name was there before its room, and stays. */
-function unfolds(ctx: Ctx, game: Game): boolean {
-  if (ctx !== game.ctx || goesOn()) return true;
-  G.HUD.floorTitle(ctx, game);
-  return false;
+function drawOwner(ctx: Ctx, game: Game, player: Player): void {
+  drawDanger(ctx, player, game.frame);
+  drawHearts(ctx, player, game.frame);
+  G.Level.drawChip(ctx, game);
+  drawCounters(ctx, player);
+}
+
+function drawBelongings(ctx: Ctx, game: Game, player: Player): void {
+  G.HUD.statsColumn(ctx, game);
+  if (!G.Touch.covers("active")) drawActiveItem(ctx, game, player);
+  drawItemsStrip(ctx, game, player);
+}
+
+function drawWhereabouts(ctx: Ctx, game: Game): void {
+  if (sheetShown()) return;
+  drawFloorLines(ctx, game);
+  if (G.Settings.minimap) drawMap(ctx, game);
+  G.Team.drawHud(ctx, game);
+}
+
+function drawNews(ctx: Ctx, game: Game, bossBarShown: boolean): void {
+  const { HUD } = G;
+  if (game.runMode === "liga") G.Liga.drawHud(ctx, game);
+  else G.Economy.drawHud(ctx, game);
+  if (game.winT !== null) HUD.confetti(ctx, game.frame); // it falls on over the end screen
+  HUD.banner(ctx, game, bossBarShown);
+  HUD.megaSummary(ctx, game);
+  drawFloorNews(ctx, game);
+  if (sheetShown()) HUD.statsPanel(ctx, game);
+  if (game.players.length > 1) HUD.coopPanel(ctx, game);
+  HUD.draftBanner(ctx, game);
 }
 
 export function setupPlayDisplay(): void {
   extend<Hud, PlayDisplay>(G.HUD, {
     draw(ctx, game) {
-      const { HUD } = G;
       const { player } = game;
-      if (!player || !unfolds(ctx, game)) return;
-      drawDanger(ctx, player, game.frame);
-      drawHearts(ctx, player, game.frame);
-      G.Level.drawChip(ctx, game);
-      drawCounters(ctx, player);
-      if (!unfolds(ctx, game)) return;
-      HUD.statsColumn(ctx, game);
-      if (!G.Touch.covers("active")) drawActiveItem(ctx, game, player);
-      drawItemsStrip(ctx, game, player);
-      if (!unfolds(ctx, game)) return;
-      if (!sheetShown()) {
-        drawFloorLines(ctx, game);
-        if (G.Settings.minimap) drawMap(ctx, game);
-        G.Team.drawHud(ctx, game);
-      }
-      if (!unfolds(ctx, game)) return;
-      const bossBarShown = drawBosses(ctx, game);
-      if (game.finale) G.BossKit.drawFinale(ctx, game);
-      drawTags(ctx, game, bossBarShown);
-      HUD.unlockCard(ctx, game);
-      if (!unfolds(ctx, game)) return;
-      if (game.runMode === "liga") G.Liga.drawHud(ctx, game);
-      else G.Economy.drawHud(ctx, game);
-      if (game.winT !== null) HUD.confetti(ctx, game.frame); // it falls on over the end screen
-      HUD.banner(ctx, game, bossBarShown);
-      HUD.megaSummary(ctx, game);
-      drawFloorNews(ctx, game);
-      if (sheetShown()) HUD.statsPanel(ctx, game);
-      if (game.players.length > 1) HUD.coopPanel(ctx, game);
-      HUD.draftBanner(ctx, game);
+      if (!player) return;
+      let bossBarShown = false;
+      const parts = [
+        () => drawOwner(ctx, game, player),
+        () => drawBelongings(ctx, game, player),
+        () => drawWhereabouts(ctx, game),
+        () => {
+          bossBarShown = drawBosses(ctx, game);
+          if (game.finale) G.BossKit.drawFinale(ctx, game);
+          drawTags(ctx, game, bossBarShown);
+          G.HUD.unlockCard(ctx, game);
+        },
+        () => drawNews(ctx, game, bossBarShown),
+      ];
+      if (ctx !== game.ctx) {
+        for (const part of parts) part(); // still pictures are whole
+      } else if (!unfold(parts)) G.HUD.floorTitle(ctx, game); // it was there before its room, and stays
     },
 
     bossBar: (ctx, boss, game, slot = 0) => G.BossKit.drawBar(ctx, boss, game, slot),

@@ -1,5 +1,5 @@
 /** The card of the creature that is looked at: how it stands there, what it is called, and the looks that it has. */
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -157,22 +157,25 @@ function drawAction(ctx: Ctx, game: Game, char: CharacterDef): void {
   HUD.asIs.plain(ctx, text, x + w / 2, y + h / 2 + 1, 8, open ? UI.GOLD : UI.DIM, "center");
 }
 
-export function drawCard(ctx: Ctx, game: Game, char: CharacterDef): void {
+function drawName(ctx: Ctx, { name }: CharacterDef, held: boolean): void {
   const { UI, HUD } = G;
+  const size = HUD.measure(ctx, name, 14) > CARD.w - 40 ? 10 : 14;
+  HUD.text(ctx, name, MIDDLE, FOOT - 6, size, held ? "#fff" : UI.DIM, "center");
+}
+
+export function drawCard(ctx: Ctx, game: Game, char: CharacterDef): void {
   const held = game.unlocked(char);
   const colour = elementColour(char.elem);
-  box(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12, UI.BG);
+  box(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12, G.UI.BG);
   drawLight(ctx, colour);
   rim(ctx, CARD.x, CARD.y, CARD.w, CARD.h, 12, colour, 2);
-  if (!goesOn()) return;
-  drawCreature(ctx, game, char, held);
-  drawLooks(ctx, game, char);
-  if (!goesOn()) return;
-  drawHeader(ctx, char, colour);
-  if (held) drawFavourite(ctx, game, char);
-  const size = HUD.measure(ctx, char.name, 14) > CARD.w - 40 ? 10 : 14;
-  HUD.text(ctx, char.name, MIDDLE, FOOT - 6, size, held ? "#fff" : UI.DIM, "center");
-  if (!goesOn()) return;
-  drawFacts(ctx, game, char, held, colour);
-  drawAction(ctx, game, char);
+  unfold([
+    () => drawCreature(ctx, game, char, held),
+    () => drawLooks(ctx, game, char),
+    () => drawHeader(ctx, char, colour),
+    () => held && drawFavourite(ctx, game, char),
+    () => drawName(ctx, char, held),
+    () => drawFacts(ctx, game, char, held, colour),
+    () => drawAction(ctx, game, char),
+  ]);
 }

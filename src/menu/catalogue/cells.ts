@@ -1,5 +1,5 @@
 /** The catalogue's grid as it looks: a portrait for each creature that is held, a number for every other one. */
-import { goesOn } from "../../core/unfolding";
+import { unfoldEach } from "../../core/unfolding";
 import type { CharacterDef, FormKey } from "../../data/creature";
 import { radial } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -141,12 +141,11 @@ export function drawCells(ctx: Ctx, game: Game, list: CharacterDef[]): void {
     ctx.rect(x, y + 2, w, h - 4);
     ctx.clip();
   }
-  for (const i of cellsFrom(Math.floor(grid.drawn), list.length, rows)) {
-    if (!goesOn()) break;
+  unfoldEach(cellsFrom(Math.floor(grid.drawn), list.length, rows), (i) => {
     const char = list[i];
     const look = { chosen: i === game.collIdx, hovered: i === game.collHov, leads: char === leader, colours };
     drawCell(ctx, game, char, i, look);
-  }
+  });
   ctx.restore();
 }
 

@@ -1,5 +1,5 @@
 /** The catalogue's regions, one under the other: each with its landscape, its mightiest creature, and how much of it is held. */
-import { goesOn } from "../../core/unfolding";
+import { unfoldEach } from "../../core/unfolding";
 import type { FormKey } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -90,7 +90,5 @@ function drawRegion(ctx: Ctx, game: Game, { value, label }: RegionEntry, rect: R
 
 export function drawRegions(ctx: Ctx, game: Game): void {
   const entries = regionEntries();
-  entries.forEach((entry, i) => {
-    if (goesOn()) drawRegion(ctx, game, entry, regionRect(i, entries.length));
-  });
+  unfoldEach(entries, (entry, i) => drawRegion(ctx, game, entry, regionRect(i, entries.length)));
 }

@@ -1,5 +1,5 @@
 /** The picture of the panel in which players dress up. */
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { roundRect } from "../../hud/kit/paths";
 import { extend, G } from "../../namespace";
@@ -71,8 +71,7 @@ function drawPage(ctx: Ctx, game: Game): void {
   const turns = count > 1 ? `PÁGINA ${no + 1} DE ${count} · RUEDA O FLECHAS` : "";
   const note = kind === "avatar" ? "Tu foto sale en el menú, el Perfil, el Ranking y Amigos" : turns;
   if (note) HUD.plain(ctx, note, RIGHT, PANEL.y + 82, 5, UI.DIM, "right");
-  choices.forEach((choice, i) => {
-    if (!goesOn()) return;
+  unfoldEach(choices, (choice, i) => {
     const rect = cellRect(kind, i);
     const lit = game.mouseIn(rect) || game.custIdx === first + i;
     drawCell(ctx, game, rect, choice, first + i, { worn: choice === worn, lit });
@@ -111,9 +110,7 @@ function drawCustomize(this: Game, ctx: Ctx): void {
   UI.panel(ctx, PANEL, 14, { bg: UI.BG, line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   HUD.text(ctx, "PERSONALIZAR", PANEL.x + 24, PANEL.y + 26, 10, UI.GOLD);
   HUD.plain(ctx, "Lo que ya tienes · un clic para ponerlo", RIGHT, PANEL.y + 26, 6, UI.SOFT, "right");
-  if (!goesOn()) return;
-  drawTabs(ctx, this);
-  drawPage(ctx, this);
+  unfold([() => drawTabs(ctx, this), () => drawPage(ctx, this)]);
   drawMessage(ctx, this);
   UI.button(ctx, CLOSE, "Cerrar", { kind: "back", r: 9, hover: this.mouseIn(CLOSE) });
   UI.button(ctx, MARKET, "Ir al Mercado", { kind: "dark", size: 7, r: 8, hover: this.mouseIn(MARKET) });

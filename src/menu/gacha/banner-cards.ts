@@ -1,5 +1,5 @@
 /** The banners in a row: each region's landscape and its mightiest creature, and how much of it is held. */
-import { goesOn } from "../../core/unfolding";
+import { unfoldEach } from "../../core/unfolding";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
@@ -93,10 +93,10 @@ export function setupGachaBanners(): void {
   extend<Game, GachaBanners>(G.Game.prototype, {
     drawGachaBanners(ctx, frame, { region, phase }) {
       const count = bannerCount();
-      for (let banner = 0; banner < count && goesOn(); banner++) {
+      unfoldEach([...Array(count).keys()], (banner) => {
         const hovered = phase === "idle" && this.mouseIn(bannerCard(banner, count));
         drawCard(ctx, this, banner, banner === region ? "chosen" : hovered ? "hovered" : "idle", frame);
-      }
+      });
     },
   });
 }

@@ -1,6 +1,6 @@
 /** The machine between two draws: its orb on the altar, and beside it those for whom one comes to this banner. */
 import { page } from "../../core/page";
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";
 import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
@@ -229,28 +229,35 @@ function drawLock(ctx: Ctx, frame: number): void {
   });
 }
 
+function drawStage(ctx: Ctx, game: Game, frame: number, record: GachaRecord, canPull: boolean): void {
+  const { x, y, w, h } = STAGE;
+  const { region, regT } = record;
+  const fade = Math.min(1, regT / FADE);
+  ctx.save();
+  roundRect(ctx, x, y, w, h, RADIUS);
+  ctx.clip();
+  ctx.drawImage(stageLight("machine", region, w, h, 0.38, 0.45), x, y);
+  unfold([
+    () => drawHeading(ctx, game, region, fade),
+    () => drawCurrencyChips(ctx, game),
+    () => drawGuests(ctx, frame, region, fade),
+    () => drawMachine(ctx, frame, record, fade),
+    () => isLocked(region) && drawLock(ctx, frame),
+    () => drawLine(ctx, frame, record),
+    () => drawOdds(ctx, game, region, canPull),
+  ]);
+  ctx.restore();
+  rim(ctx, x, y, w, h, RADIUS, "rgba(255,210,60,.4)", 1.5);
+}
+
 export function setupGachaMachine(): void {
   extend<Game, GachaMachine>(G.Game.prototype, {
     drawGachaMachine(ctx, frame, record, canPull) {
-      const { x, y, w, h } = STAGE;
-      const { region, regT } = record;
-      const fade = Math.min(1, regT / FADE);
       this.drawGachaBanners(ctx, frame, record);
-      if (!goesOn()) return;
-      ctx.save();
-      roundRect(ctx, x, y, w, h, RADIUS);
-      ctx.clip();
-      ctx.drawImage(stageLight("machine", region, w, h, 0.38, 0.45), x, y);
-      if (goesOn()) drawHeading(ctx, this, region, fade);
-      if (goesOn()) drawCurrencyChips(ctx, this);
-      if (goesOn()) drawGuests(ctx, frame, region, fade);
-      if (goesOn()) drawMachine(ctx, frame, record, fade);
-      if (isLocked(region)) drawLock(ctx, frame);
-      if (goesOn()) drawLine(ctx, frame, record);
-      if (goesOn()) drawOdds(ctx, this, region, canPull);
-      ctx.restore();
-      rim(ctx, x, y, w, h, RADIUS, "rgba(255,210,60,.4)", 1.5);
-      if (record.phase !== "waiting" && goesOn()) drawButtons(ctx, this, record);
+      unfold([
+        () => drawStage(ctx, this, frame, record, canPull),
+        () => record.phase !== "waiting" && drawButtons(ctx, this, record),
+      ]);
     },
   });
 }

@@ -1,5 +1,5 @@
 /** The picture of the boards: whose turn it is to shine on the left, everybody else on the right. */
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import type { Game } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
 import { writeLines } from "../../hud/text/fitted";
@@ -82,10 +82,7 @@ function drawNobody(ctx: Ctx, game: Game): void {
 function drawStage(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   const { x, y, w, h } = PODIUM;
   drawSpotlight(ctx);
-  if (!goesOn()) return;
-  drawOrder(ctx, game);
-  if (rows.length) drawPodium(ctx, game, rows);
-  else drawNobody(ctx, game);
+  unfold([() => drawOrder(ctx, game), () => (rows.length ? drawPodium(ctx, game, rows) : drawNobody(ctx, game))]);
   rim(ctx, x, y, w, h, 14, G.HUD.rgba(G.HUD.GOLD, 0.35), 1.5);
 }
 
@@ -95,12 +92,7 @@ function drawLeaderboard(this: Game, ctx: Ctx): void {
   HUD.backdrop(ctx, this.frame, "dark");
   HUD.title(ctx, "Ranking", 16, 28, 20, HUD.GOLD, "left");
   drawTabs(ctx, this);
-  if (!goesOn()) return;
-  drawStage(ctx, this, rows);
-  if (!goesOn()) return;
-  drawOwnPlace(ctx, this, rows);
-  if (!goesOn()) return;
-  drawList(ctx, this, rows);
+  unfold([() => drawStage(ctx, this, rows), () => drawOwnPlace(ctx, this, rows), () => drawList(ctx, this, rows)]);
   UI.backButton(ctx, this);
   if (this.buildView) this.drawBuild(ctx);
 }

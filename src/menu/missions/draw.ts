@@ -2,7 +2,7 @@
 import type { MissionRow, MissionSet } from "../../account/records";
 import { twoDigits } from "../../core/clock-texts";
 import { page } from "../../core/page";
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
 import { firstThatFits, writeAbout } from "../../hud/text/fitted";
@@ -183,8 +183,7 @@ function drawMissionBoard(
   ctx.fillRect(rect.x, rect.y, rect.w, rect.h);
   drawHeader(ctx, rect, board, missions, now);
   ctx.restore();
-  missions?.[board.set].slice(0, ROWS).forEach((mission, row) => {
-    if (!goesOn()) return;
+  unfoldEach(missions?.[board.set].slice(0, ROWS) ?? [], (mission, row) => {
     const card = cardRect(column, row);
     this.drawMissionCard(ctx, mission, card, claimRect(card), this.mis.sel === ROWS * column + row, frame);
   });
@@ -233,9 +232,7 @@ function drawSummary(ctx: Ctx, game: Game): void {
 function drawBoards(ctx: Ctx, game: Game): void {
   const { missions } = G.Account;
   const now = page.time() + (missions?.skew ?? 0);
-  BOARDS.forEach((board, column) => {
-    if (goesOn()) game.drawMissionBoard(ctx, board, column, missions, now, game.frame);
-  });
+  unfoldEach(BOARDS, (board, column) => game.drawMissionBoard(ctx, board, column, missions, now, game.frame));
   drawSummary(ctx, game);
 }
 
@@ -256,19 +253,22 @@ function drawTitle(ctx: Ctx): void {
   writeAbout(ctx, when, x, 36, 6, 850 - x, 2, "#ffa24a");
 }
 
-function drawMissions(this: Game, ctx: Ctx): void {
+function drawPage(ctx: Ctx, game: Game): void {
   const { HUD, UI, Account, C } = G;
-  const { loading, err, pops } = this.mis;
-  HUD.backdrop(ctx, this.frame, "dark");
+  const { loading, err, pops } = game.mis;
+  if (!Account.canGacha()) drawSignIn(ctx, game);
+  else if (loading) drawWaiting(ctx, C.W / 2, C.H / 2, game.frame);
+  else drawBoards(ctx, game);
+  if (err) HUD.text(ctx, err, C.W / 2, 516, 7, "#ff7070", "center");
+  UI.backButton(ctx, game);
+  for (const pop of pops) drawPop(ctx, pop);
+}
+
+function drawMissions(this: Game, ctx: Ctx): void {
+  G.HUD.backdrop(ctx, this.frame, "dark");
   drawTitle(ctx);
   drawBalance(ctx, this);
-  if (!goesOn()) return;
-  if (!Account.canGacha()) drawSignIn(ctx, this);
-  else if (loading) drawWaiting(ctx, C.W / 2, C.H / 2, this.frame);
-  else drawBoards(ctx, this);
-  if (err) HUD.text(ctx, err, C.W / 2, 516, 7, "#ff7070", "center");
-  UI.backButton(ctx, this);
-  for (const pop of pops) drawPop(ctx, pop);
+  unfold([() => drawPage(ctx, this)]);
 }
 
 export function setupMissionsDrawing(): void {

@@ -1,5 +1,5 @@
 /** The news carousel's picture. */
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import { linear } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
@@ -75,7 +75,7 @@ function drawNewsModal(this: Game, ctx: Ctx, frame: number): void {
   ctx.fill();
   ctx.clip();
   const slide = slides[carousel.index] ?? slides[0];
-  if (slide && goesOn()) drawPages(ctx, slides, slide, frame);
+  if (slide) unfold([() => drawPages(ctx, slides, slide, frame)]);
   drawDots(ctx, slides.length);
   for (const way of slides.length > 1 ? ([-1, 1] as const) : []) drawArrow(ctx, this, way, slide);
   ctx.restore();

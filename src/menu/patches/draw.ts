@@ -1,6 +1,6 @@
 /** The picture of the patch notes. */
 import { page } from "../../core/page";
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { extend, G } from "../../namespace";
 import { drawScrollbar } from "../lists";
@@ -56,9 +56,9 @@ function drawList(ctx: Ctx, game: Game, view: PatchView): void {
   const last = lastListScroll();
   ctx.save();
   clipTo(ctx, { x: x - 4, y: y - 4, w: w + 8, h: h + 8 });
-  patchNotes().forEach((note, place) => {
+  unfoldEach(patchNotes(), (note, place) => {
     const { y: top, h: tall } = cardRect(place, view);
-    if (top + tall > y - 4 && top < y + h + 4 && goesOn()) drawCard(ctx, game, view, note, place);
+    if (top + tall > y - 4 && top < y + h + 4) drawCard(ctx, game, view, note, place);
   });
   ctx.restore();
   drawScrollbar(ctx, { x: x + w - 5, y, w: 5, h }, h, h + last, view.lscroll / Math.max(1, last), 30);
@@ -114,11 +114,8 @@ function drawPatches(this: Game, ctx: Ctx): void {
   HUD.backdrop(ctx, this.frame, "dark");
   HUD.title(ctx, "Notas del parche", 16, 28, 20, HUD.GOLD, "left");
   if (GLW_BUILD) HUD.plain(ctx, `Versión ${GLW_VERSION ?? GLW_BUILD}`, C.W - 16, 28, 6, UI.DIM, "right");
-  if (this.patchV) {
-    drawList(ctx, this, this.patchV);
-    if (!goesOn()) return;
-    drawDetail(ctx, this.patchV);
-  }
+  const view = this.patchV;
+  if (view) unfold([() => drawList(ctx, this, view), () => drawDetail(ctx, view)]);
   UI.backButton(ctx, this);
 }
 

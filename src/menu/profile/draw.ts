@@ -1,7 +1,7 @@
 /** The profile's picture: the trainer's card above, their creatures and runs below. */
 import type { ProfileStats } from "../../account/profile";
 import { page } from "../../core/page";
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { roundRect } from "../../hud/kit/paths";
@@ -106,10 +106,10 @@ function drawCharacters(ctx: Ctx, game: Game): void {
   G.UI.panel(ctx, CHARACTERS, 12, { bg: G.UI.BG });
   drawPanelTitle(ctx, CHARACTERS, "TUS MIRLKIN", "más jugados primero", G.UI.DIM);
   const played = G.Account.stats().per_char ?? {};
-  ownCharacters(game, played).forEach((char, i) => {
+  unfoldEach(ownCharacters(game, played), (char, i) => {
     const x = 28 + (i % CARD.columns) * CARD.pitchX;
     const y = 286 + Math.floor(i / CARD.columns) * CARD.pitchY;
-    if (goesOn()) drawCharacter(ctx, game, char, { x, y, w: CARD.w, h: CARD.h }, played, i === 0);
+    drawCharacter(ctx, game, char, { x, y, w: CARD.w, h: CARD.h }, played, i === 0);
   });
 }
 
@@ -137,9 +137,7 @@ function drawRuns(ctx: Ctx, game: Game): void {
     return;
   }
   const runs = shownRuns(view);
-  runs.forEach((shown, place) => {
-    if (goesOn()) drawRunCard(ctx, game, place, shown);
-  });
+  unfoldEach(runs, (shown, place) => drawRunCard(ctx, game, place, shown));
   if (runs.length === 1) {
     const free = runRect(1);
     UI.panel(ctx, free, 10, { bg: "#120e1c", line: "#2a2440", lw: 1 });
@@ -166,13 +164,12 @@ function drawProfile(this: Game, ctx: Ctx): void {
   const { HUD, UI } = G;
   askRole(this, page.now());
   HUD.backdrop(ctx, this.frame, "dark");
-  if (!goesOn()) return;
-  drawHeader(ctx, this);
-  if (!goesOn()) return;
-  drawSmallFigures(ctx);
-  drawCharacters(ctx, this);
-  if (!goesOn()) return;
-  drawRuns(ctx, this);
+  unfold([
+    () => drawHeader(ctx, this),
+    () => drawSmallFigures(ctx),
+    () => drawCharacters(ctx, this),
+    () => drawRuns(ctx, this),
+  ]);
   const hover = this.mouseIn(UI.BACK) || (this.profBtn ?? FOCUS.back) === FOCUS.back;
   UI.button(ctx, UI.BACK, "Volver", { kind: "back", r: 9, hover });
   if (this.custOpen) this.drawCustomize(ctx);

@@ -1,5 +1,5 @@
 /** The trainer's card: their picture on a pedestal, their name and title, and what they have reached. */
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { rim, roundRect } from "../../hud/kit/paths";
@@ -8,7 +8,7 @@ import { G } from "../../namespace";
 import { durationText, formColor } from "../menu-kit";
 import { HEADER, type HeaderButton, headerButtons, TEXT_END, TEXT_X } from "./layout";
 import { FOCUS } from "./profile";
-import { drawAchievements, drawMilestones, drawTip } from "./strips-draw";
+import { drawAchievements, drawMilestones, drawTip, type Tip } from "./strips-draw";
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -145,17 +145,21 @@ function drawButton(ctx: Ctx, game: Game, button: HeaderButton): void {
   HUD.plain(ctx, label, x + 30, y + h / 2 + 1, 7, HUD.GOLD, "left");
 }
 
+function drawButtons(ctx: Ctx, game: Game): void {
+  for (const button of headerButtons(ctx)) drawButton(ctx, game, button);
+}
+
 export function drawHeader(ctx: Ctx, game: Game): void {
   const { Account, UI } = G;
   drawGround(ctx, Account.user ? formColor(Account.user.avatarDex) : UI.GOLD);
   drawFigure(ctx, game);
-  if (!goesOn()) return;
-  drawName(ctx, game.frame);
-  drawTitle(ctx, game.profView.rank);
-  if (!goesOn()) return;
-  const tips = [drawAchievements(ctx, game), drawMilestones(ctx, game)];
-  if (!goesOn()) return;
-  drawFigures(ctx);
-  for (const button of headerButtons(ctx)) drawButton(ctx, game, button);
+  const tips: (Tip | null)[] = [];
+  unfold([
+    () => drawName(ctx, game.frame),
+    () => drawTitle(ctx, game.profView.rank),
+    () => tips.push(drawAchievements(ctx, game), drawMilestones(ctx, game)),
+    () => drawFigures(ctx),
+    () => drawButtons(ctx, game),
+  ]);
   for (const tip of tips) if (tip) drawTip(ctx, tip);
 }

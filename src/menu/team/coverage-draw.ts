@@ -1,5 +1,5 @@
 /** How hard each member of the team hits on each floor and is hit there, and whom the floor suits best. */
-import { goesOn } from "../../core/unfolding";
+import { unfoldEach } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";
 import { fillEllipse } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
@@ -110,10 +110,7 @@ function drawRow(ctx: Ctx, game: Game, team: CharacterDef[], row: Row, top: numb
 }
 
 export function drawCoverage(ctx: Ctx, game: Game, team: CharacterDef[]): void {
-  if (!goesOn()) return;
   G.UI.panel(ctx, COVERAGE, 12, { bg: "rgba(18,14,30,.9)" });
   drawHead(ctx, game, team);
-  rowsOf(game).forEach((row, i) => {
-    if (goesOn()) drawRow(ctx, game, team, row, ROW.y + ROW.apart * i);
-  });
+  unfoldEach(rowsOf(game), (row, i) => drawRow(ctx, game, team, row, ROW.y + ROW.apart * i));
 }

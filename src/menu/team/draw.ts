@@ -1,6 +1,6 @@
 /** The team screen's picture: three cards, and below them what the team is worth on each floor. */
 import { inkOn } from "../../core/colours";
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import type { CharacterDef } from "../../data/creature";
 import { linear } from "../../fx/room/shapes";
 import type { Game, Rect } from "../../game/game";
@@ -117,6 +117,16 @@ function drawMember(ctx: Ctx, game: Game, char: CharacterDef, rect: Rect, slot: 
   drawNature(ctx, char, middle, y + NAME_Y + 13, colour);
 }
 
+function drawFoot(ctx: Ctx, game: Game): void {
+  const { UI } = G;
+  game.teamButtons().forEach((button, i) => {
+    drawButton(ctx, game, button, i === game.teamFocus);
+  });
+  const room = UI.BACK.x - 32;
+  const next = writeLines(ctx, "El líder empieza la partida.", 16, 537, 5, room, 1, UI.DIM, "left", false);
+  writeLines(ctx, "Cambio libre fuera de combate; en combate, cada 8 s.", 16, next, 5, room, 2, UI.DIM, "left", false);
+}
+
 function drawTeam(this: Game, ctx: Ctx): void {
   const { HUD, UI, Team } = G;
   const team = Team.chars(this);
@@ -124,19 +134,11 @@ function drawTeam(this: Game, ctx: Ctx): void {
   HUD.title(ctx, "Mi equipo", 16, 30, 20, HUD.GOLD, "left");
   const hint = "3 Mirlkin por partida · vida y objetos compartidos · cambias con 1, 2 y 3";
   HUD.plain(ctx, hint, 16 + HUD.measure(ctx, "Mi equipo", 20) + 18, 34, 6, UI.DIM, "left");
-  for (const slot of SLOTS) {
-    if (!goesOn()) return;
+  unfoldEach(SLOTS, (slot) => {
     if (team[slot]) drawMember(ctx, this, team[slot], cardRect(slot), slot);
     else drawFreePlace(ctx, cardRect(slot), slot);
-  }
-  drawCoverage(ctx, this, team);
-  if (!goesOn()) return;
-  this.teamButtons().forEach((button, i) => {
-    drawButton(ctx, this, button, i === this.teamFocus);
   });
-  const room = UI.BACK.x - 32;
-  const next = writeLines(ctx, "El líder empieza la partida.", 16, 537, 5, room, 1, UI.DIM, "left", false);
-  writeLines(ctx, "Cambio libre fuera de combate; en combate, cada 8 s.", 16, next, 5, room, 2, UI.DIM, "left", false);
+  unfold([() => drawCoverage(ctx, this, team), () => drawFoot(ctx, this)]);
 }
 
 export function setupTeamScreenDrawing(): void {

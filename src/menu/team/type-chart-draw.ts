@@ -1,5 +1,5 @@
 /** The chart of the elements, with its rules and an example beside it. */
-import { goesOn } from "../../core/unfolding";
+import { unfold } from "../../core/unfolding";
 import type { ElementKey } from "../../data/creature";
 import type { Game, Rect } from "../../game/game";
 import { box } from "../../hud/kit/paths";
@@ -167,23 +167,23 @@ function drawExample(ctx: Ctx, game: Game): void {
   writeLines(ctx, moral, x + 16, y + 119, 5, w - 32, 2, UI.DIM, "left", false);
 }
 
+function drawChartPanel(ctx: Ctx): void {
+  const pointed = pointedMatchup();
+  G.UI.panel(ctx, CHART_PANEL, 12, { bg: "rgba(18,14,30,.9)" });
+  drawChart(ctx, pointed);
+  if (pointed) drawReadout(ctx, pointed);
+  else drawKey(ctx);
+}
+
 export function setupTypeChartDrawing(): void {
   extend<Game, TypeChartDrawing>(G.Game.prototype, {
     drawTypeChart(ctx) {
       const { HUD, UI } = G;
-      const pointed = pointedMatchup();
       HUD.backdrop(ctx, this.frame, "dark");
       HUD.title(ctx, "Tabla de tipos", 16, 30, 20, HUD.GOLD, "left");
       const after = 16 + HUD.measure(ctx, "Tabla de tipos", 20) + 16;
       UI.chip(ctx, after, 22, "MECÁNICAS", { size: 6, h: 15, fg: UI.DIM });
-      if (!goesOn()) return;
-      UI.panel(ctx, CHART_PANEL, 12, { bg: "rgba(18,14,30,.9)" });
-      drawChart(ctx, pointed);
-      if (pointed) drawReadout(ctx, pointed);
-      else drawKey(ctx);
-      if (goesOn()) drawRules(ctx);
-      if (goesOn()) drawReach(ctx);
-      if (goesOn()) drawExample(ctx, this);
+      unfold([() => drawChartPanel(ctx), () => drawRules(ctx), () => drawReach(ctx), () => drawExample(ctx, this)]);
       UI.backButton(ctx, this);
     },
   });

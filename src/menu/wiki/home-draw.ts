@@ -1,5 +1,5 @@
 /** The encyclopedia's first screen: a card for each category, with one of its subjects on a pedestal. */
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
 import { lineFor } from "../../hud/text/fitted";
@@ -42,11 +42,13 @@ function drawFeatured(ctx: Ctx, { code, col }: Category, entry: WikiEntry | unde
   } else entry.draw(ctx, middle, podY - 30, 58, frame);
 }
 
-function drawWords(ctx: Ctx, { name, col, sub, icon }: Category, total: number, { x, y }: Rect): void {
+function drawWords(ctx: Ctx, { name, col, sub, icon }: Category, entries: WikiEntry[], { x, y }: Rect): void {
   const { HUD, UI } = G;
+  const news = entries.filter(({ isNew }) => isNew).length;
+  if (news) UI.chip(ctx, x + 8, y + 8, `${news} NUEVOS`, { size: 5, h: 13, pad: 6, bg: NEW_COLOUR, fg: "#06280f" });
   icon(ctx, x + 22, y + 150, 22);
   HUD.text(ctx, name, x + 40, y + 146, 11);
-  HUD.plain(ctx, `${total} entradas`, x + 40, y + 161, 5, col, "left");
+  HUD.plain(ctx, `${entries.length} entradas`, x + 40, y + 161, 5, col, "left");
   const lines = HUD.wrap(ctx, sub, 6, CARD.w - 28).slice(0, 3);
   lines.forEach((line, i) => {
     HUD.plain(ctx, line, x + 14, y + 182 + lineFor(6, 11) * i, 6, UI.SOFT, "left");
@@ -76,10 +78,7 @@ function drawCard(ctx: Ctx, game: Game, category: Category, card: number): void 
   const hovered = game.mouseIn(place);
   const line = focused ? UI.GOLD : hovered ? "#f0ecff" : HUD.rgba(category.col, 0.5);
   rim(ctx, x, y, w, h, RADIUS, line, focused ? 3 : 2);
-  if (!goesOn()) return;
-  const news = entries.filter(({ isNew }) => isNew).length;
-  if (news) UI.chip(ctx, x + 8, y + 8, `${news} NUEVOS`, { size: 5, h: 13, pad: 6, bg: NEW_COLOUR, fg: "#06280f" });
-  drawWords(ctx, category, entries.length, { ...place, y });
+  unfold([() => drawWords(ctx, category, entries, { ...place, y })]);
 }
 
 export function setupWikiHomeDrawing(): void {
@@ -90,10 +89,7 @@ export function setupWikiHomeDrawing(): void {
       HUD.backdrop(ctx, this.frame, "dark");
       HUD.title(ctx, "Wiki", 24, 30, 20, HUD.GOLD, "left");
       HUD.plain(ctx, "Elige una sección", 130, 31, 7, UI.SOFT, "left");
-      for (const [card, category] of CATEGORIES.entries()) {
-        if (!goesOn()) return;
-        drawCard(ctx, this, category, card);
-      }
+      unfoldEach(CATEGORIES, (category, card) => drawCard(ctx, this, category, card));
       UI.backButton(ctx, this);
     },
   });

@@ -1,5 +1,5 @@
 /** A category as it looks when it is open: its filters, the grid of its pages, and the chosen page. */
-import { goesOn } from "../../core/unfolding";
+import { unfold, unfoldEach } from "../../core/unfolding";
 import { radial } from "../../fx/room/shapes";
 import type { Game } from "../../game/game";
 import { box, poly, rim, roundRect } from "../../hud/kit/paths";
@@ -122,12 +122,18 @@ function drawTiles(ctx: Ctx, view: WikiView, entries: WikiEntry[], frame: number
   ctx.beginPath();
   ctx.rect(x - 4, y - 4, w + 8, h + 8);
   ctx.clip();
-  entries.slice(COLUMNS * firstRow, COLUMNS * lastRow).forEach((entry, i) => {
-    if (goesOn()) drawTile(ctx, view, entry, COLUMNS * firstRow + i, frame);
-  });
+  unfoldEach(entries.slice(COLUMNS * firstRow, COLUMNS * lastRow), (entry, i) =>
+    drawTile(ctx, view, entry, COLUMNS * firstRow + i, frame),
+  );
   ctx.restore();
   const last = lastScroll(entries.length);
   if (last) drawScrollbar(ctx, GRID_BAR, h, gridHeight(entries.length), view.drawn / last);
+}
+
+function drawList(ctx: Ctx, view: WikiView, category: Category, entries: WikiEntry[], frame: number): void {
+  G.UI.panel(ctx, LIST, 12, { bg: "rgba(18,14,30,.9)" });
+  if (entries.length) drawTiles(ctx, view, entries, frame);
+  else drawNothing(ctx, view, category);
 }
 
 export function setupWikiDrawing(): void {
@@ -144,15 +150,13 @@ export function setupWikiDrawing(): void {
       const entries = shownEntries(view);
       HUD.backdrop(ctx, frame, "dark");
       drawHead(ctx, category, entries.length);
-      if (!goesOn()) return;
-      drawFilters(ctx, this, view, category);
-      UI.panel(ctx, LIST, 12, { bg: "rgba(18,14,30,.9)" });
-      if (entries.length) drawTiles(ctx, view, entries, frame);
-      else drawNothing(ctx, view, category);
-      if (!goesOn()) return;
-      this.drawWikiDetail(ctx, entries[view.sel], category, frame);
-      UI.backButton(ctx, this);
-      search.place(SEARCH);
+      unfold([
+        () => drawFilters(ctx, this, view, category),
+        () => drawList(ctx, view, category, entries, frame),
+        () => this.drawWikiDetail(ctx, entries[view.sel], category, frame),
+        () => UI.backButton(ctx, this),
+        () => search.place(SEARCH),
+      ]);
     },
   });
 }
