@@ -1,12 +1,15 @@
-/** Whoever lends a drawing context to many painters keeps it whole. */
+/**
+ * Whoever lends a drawing context to many painters keeps it whole, and painters hand it back as it was: they save and
+ * restore. A saved state leaves a kilobyte of garbage, so what a frame paints dozens of times puts back by hand what it
+ * set, and only that: loops over shots, effects and a room's tiles, doors and lamps, and the drawing of texts.
+ */
 
 type Ctx = CanvasRenderingContext2D;
 
 const DEEPEST_SAVE = 64;
 
 /**
- * Puts back what painters set in passing, but for colours and opacity. A saved state would do that too, and leave a
- * kilobyte of garbage each time. Who clips or turns still puts that back himself.
+ * Puts back what such loops set in passing, but for colours and opacity. Who clips or turns still puts that back himself.
  */
 export function tidy(ctx: Ctx): void {
   ctx.globalCompositeOperation = "source-over";

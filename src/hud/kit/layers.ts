@@ -122,15 +122,15 @@ function dot(ctx: Ctx, x: number, y: number, r: number, alpha: number): void {
 
 /** Painted at the window's own size: stretched over it in every frame, a sky would take as long as all in front of it. */
 function drawSky(ctx: Ctx, kind: string, { x, y, w, h }: Rect): void {
-  const stage = ctx.getTransform();
-  const { a: scale, e, f } = stage;
+  const { a: scale, e, f } = ctx.getTransform();
   const sky = kept(`sky.${kind}`, Math.round(w * scale), Math.round(h * scale), (own) => {
     own.scale(scale, scale);
     paintSky(own, Math.ceil(w), Math.ceil(h), kind);
   });
+  ctx.save();
   ctx.setTransform(1, 0, 0, 1, 0, 0);
   ctx.drawImage(sky, Math.round(e + x * scale), Math.round(f + y * scale));
-  ctx.setTransform(stage);
+  ctx.restore();
 }
 
 function drawTwinkles(ctx: Ctx, frame: number, x0: number, y0: number, kx: number, ky: number): void {

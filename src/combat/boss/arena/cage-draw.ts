@@ -1,5 +1,4 @@
 /** The crackling bars of the cage, and the runes on the armoured boss's floor. */
-import { faded } from "../../../fx/brush/faded";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import type { Room } from "../../../world/room/room";
@@ -81,18 +80,17 @@ export function setupBossCageDraw(): void {
       if (!boss || boss.dead || !boss.def.armored) return;
       this.RUNES().forEach(({ x, y }, k) => {
         const lit = tells.some((tell) => tell.k === "mark" && G.M.dist(tell.x, tell.y, x, y) <= 3);
-        faded(ctx, lit ? 0.9 : 0.35 + 0.15 * Math.sin(game.frame / 20 + x), () => {
-          ctx.strokeStyle = VIOLET;
-          ctx.lineWidth = 2;
-          ctx.beginPath();
-          ctx.ellipse(x, y, 30, 18, 0, 0, 2 * Math.PI);
-          ctx.stroke();
-          ctx.translate(x, y);
-          ctx.scale(1, 0.7);
-          G.Glyphling.draw(ctx, WORD[k], 26, VIOLET, "#f2e9ff");
-          ctx.scale(1, 1 / 0.7);
-          ctx.translate(-x, -y);
-        });
+        ctx.save();
+        ctx.globalAlpha *= lit ? 0.9 : 0.35 + 0.15 * Math.sin(game.frame / 20 + x);
+        ctx.strokeStyle = VIOLET;
+        ctx.lineWidth = 2;
+        ctx.beginPath();
+        ctx.ellipse(x, y, 30, 18, 0, 0, 2 * Math.PI);
+        ctx.stroke();
+        ctx.translate(x, y);
+        ctx.scale(1, 0.7);
+        G.Glyphling.draw(ctx, WORD[k], 26, VIOLET, "#f2e9ff");
+        ctx.restore();
         G.FX.glowFast(ctx, x, y, lit ? 60 : 36, "#b06aff", lit ? 0.5 : 0.18);
       });
     },

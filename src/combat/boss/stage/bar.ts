@@ -161,8 +161,8 @@ function drawName(ctx: Ctx, { boss, beside, x: left, y, w, rage }: Bar): void {
 
 function drawPhases(ctx: Ctx, { boss, x, y, w, rage }: Bar, count: number): void {
   for (let i = 0; i < count; i++) {
-    const middle = x + w - 14 - 14 * (count - 1 - i);
-    ctx.translate(middle, y + 14);
+    ctx.save();
+    ctx.translate(x + w - 14 - 14 * (count - 1 - i), y + 14);
     ctx.rotate(Math.PI / 4);
     if (i < boss.phase) {
       ctx.fillStyle = rage && i === boss.phase - 1 ? RED : GOLD;
@@ -172,8 +172,7 @@ function drawPhases(ctx: Ctx, { boss, x, y, w, rage }: Bar, count: number): void
       ctx.lineWidth = 1.5;
       ctx.strokeRect(-4, -4, 8, 8);
     }
-    ctx.rotate(-Math.PI / 4);
-    ctx.translate(-middle, -y - 14);
+    ctx.restore();
   }
 }
 
