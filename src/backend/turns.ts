@@ -9,7 +9,7 @@ const NAME = "gloomwell.mock.db";
 /** Milliseconds until every tab reads what another one wrote: a browser hands that on a little later than the turn. */
 const ARRIVES = 50;
 /** A tab that fell asleep in its turn holds up the others once, and no longer than this. */
-const PATIENCE = 500;
+const PATIENCE = 1500;
 
 /** This tab's turn, had or waited for. */
 let turn: Promise<void> | null = null;
