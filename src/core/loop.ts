@@ -134,7 +134,7 @@ export function startLoop(canvas: HTMLCanvasElement, ready: Promise<unknown>): v
     if (!beginFrame(state === "dead" || state === "win" ? "play" : state, frameBegan)) return;
     const began = page.now();
     fitStage(canvas, ctx);
-    guardedDrawing(() => G.drawMargins(), "margins");
+    if (!G.game.isDark()) guardedDrawing(() => G.drawMargins(), "margins");
     guardedDrawing(() => G.game.draw(), "draw");
     endFrame();
     drawTime += 0.1 * (Math.min(100, page.now() - began) - drawTime);

@@ -15,6 +15,8 @@ import type { Transition } from "./run/room-changes";
 type Ctx = CanvasRenderingContext2D;
 
 export interface GameScene {
+  /** The room is not painted yet, so what lies beside the stage stays dark too. */
+  isDark(): boolean;
   drawPlay(ctx: CanvasRenderingContext2D): void;
   /** The scene without the display over it. */
   drawScene(ctx: CanvasRenderingContext2D): void;
@@ -172,6 +174,10 @@ function drawRun(ctx: Ctx, game: Game, room: Room): void {
 
 export function setupScene(): void {
   extend<Game, GameScene>(G.Game.prototype, {
+    isDark() {
+      return this.state === "play" && this.room !== null && isAwaited(this.room, this);
+    },
+
     drawPlay(ctx) {
       const shared = G.Coop.active;
       if (this.state === "pause") {

@@ -6,7 +6,6 @@ import type { Rect } from "../../game/game";
 import { KeptPanel } from "../../hud/play/kept-panel";
 import { G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";
-import { isAwaited } from "./ahead";
 import { vignette, wallTints } from "./background";
 import { showsLights } from "./frame";
 import { fullPalette } from "./palette";
@@ -96,7 +95,6 @@ export function setupMargins(): void {
     const { view, game } = G;
     if (view.ox < 1 && view.oy < 1) return;
     const { ctx, room, state } = game;
-    if (state === "play" && room && isAwaited(room, game)) return; // as dark as the stage
     const look = IN_RUN.has(state) ? (room?.look ?? game.floorDef) : null;
     if (look?.pal) {
       const { pal, light } = look;

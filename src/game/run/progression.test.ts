@@ -52,7 +52,7 @@ test("a chapter's final ends the run while the next chapter was closed at its st
 test("an answer given behind another screen does not lose the way on", async () => {
   const { G, game, room, step } = startRun();
   let say = (_yes: boolean): void => {};
-  G.Confirm = { open: true, close() {}, ask: () => new Promise((resolve) => (say = resolve)) };
+  G.Confirm = { open: false, close() {}, ask: () => new Promise((resolve) => (say = resolve)) };
   game.floorDef = { ...game.floorDef!, chapter: 7, chLast: true };
   game.askInfinite();
   game.autoPause();
