@@ -195,7 +195,8 @@ async function upload(store: RunStoreModule, data: RunSave, urgent: boolean): Pr
 
 export function setupRunStore(): void {
   let loading = Promise.resolve();
-  let clearing = loading;
+  /** The account forgets an ended run; null while it has none to forget. */
+  let clearing: Promise<void> | null = null;
   let uploaded = Promise.resolve(true);
 
   function ask(): Promise<void> {
@@ -276,7 +277,7 @@ export function setupRunStore(): void {
 
     async flush(urgent) {
       store.timer = stop(store.timer);
-      if (!urgent) await clearing; // it would take the new run along
+      if (!urgent && clearing) await clearing; // it would take the new run along
       if (!store.dirty || !store.data) return store.sending ? uploaded : true;
       if (!store.loaded || isStranger(store)) {
         store.load();
@@ -327,7 +328,10 @@ export function setupRunStore(): void {
       store.dirty = false;
       page.store(OLD_KEY, null);
       if (!keepRemote && store.loaded && !isStranger(store)) {
-        clearing = clearThere(data ? savedRunId(data) : G.game?.runId);
+        const own = clearThere(data ? savedRunId(data) : G.game?.runId).finally(() => {
+          if (clearing === own) clearing = null;
+        });
+        clearing = own;
       }
     },
 
