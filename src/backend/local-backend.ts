@@ -2,7 +2,6 @@
  * A backend built into the game, with the hosted one's operations, rules and error words; its whole state is one record on
  * the device, read before every call. Here calls arrive. What each procedure does stands in the table of its family.
  */
-
 import { fieldsOf } from "../core/reading";
 import { G } from "../namespace";
 import { okResult, refused, unreached, unstored } from "./answers";

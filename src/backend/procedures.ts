@@ -2,7 +2,6 @@
  * How a remote procedure of the built-in backend is written: a function of the call, kept under its name in the table of
  * its family. It answers with the value it returns, and refuses by throwing a `Refusal`; then nothing it changed lasts.
  */
-
 import type { Profile } from "../account/profile";
 import { set } from "../namespace";
 import type { BackendClient } from "./client";

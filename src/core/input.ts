@@ -1,5 +1,4 @@
 /** Keyboard, mouse and the bindable actions; every other device is merged in here, so that nobody asks which one was used. */
-
 import type { PlayerKey } from "../combat/player/input-adapter";
 import type { GameState } from "../game/game";
 import { G } from "../namespace";

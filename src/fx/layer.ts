@@ -2,7 +2,6 @@
  * A room's effects as a whole: their step, the order in which they are drawn, and how they step back when the screen is
  * crowded, so that the player and what threatens him stay in sight.
  */
-
 import { recover, tidy } from "../core/lent-context";
 import { extend, G, set } from "../namespace";
 import { wordPlaces } from "./brush/places";

@@ -1,5 +1,4 @@
 /** The shopkeeper's own business: other wares for a price that climbs, and vitamins on some floors. */
-
 import type { Player } from "../combat/player/player";
 import type { Pedestal } from "../combat/things/pedestal";
 import type { Pickup } from "../combat/things/pickup";

@@ -1,5 +1,4 @@
 /** What the overlays for playing among others share: presses that are heard, names in sentences, and small portraits. */
-
 import { hasAccount } from "../account/account";
 import { NO_CONNECTION } from "../account/errors";
 import type { OverlayFrame } from "../account/overlay/frame";

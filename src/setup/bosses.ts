@@ -1,5 +1,4 @@
 /** Set-ups: bosses. After the first two, their order is free. */
-
 import { setupBossArenas } from "../combat/boss/arena/arenas";
 import { setupBossArenasDraw } from "../combat/boss/arena/arenas-draw";
 import { setupBossCage } from "../combat/boss/arena/cage";

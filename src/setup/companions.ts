@@ -1,5 +1,4 @@
 /** Set-ups, in order: the team of creatures, their levels, and what players unlock. */
-
 import { setupTypeScaleHits } from "../combat/elements/passive-hits";
 import { setupTypeScaleLines } from "../combat/elements/passive-lines";
 import { setupTypeScale } from "../combat/elements/passives";

@@ -1,5 +1,4 @@
 /** Set-ups, in order: the auto-player, controls on the screen, and the page around the stage. */
-
 import { setupBot } from "../bot/bot";
 import { setupArena } from "../combat/arena";
 import { setupCrashCrumb } from "../core/browser/crash-crumb";

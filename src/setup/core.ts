@@ -1,5 +1,4 @@
 /** Set-ups, in order: the ground that everything stands on. */
-
 import { setupMath } from "../core/math";
 import { setupAssetHosts } from "../core/packs/asset-hosts";
 import { setupPacks } from "../core/packs/packs";

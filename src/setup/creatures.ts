@@ -1,5 +1,4 @@
 /** Set-ups, in order: everything that moves. */
-
 import { setupEnemyAttack } from "../combat/enemy/attack";
 import { setupEnemyDamage } from "../combat/enemy/damage";
 import { setupEnemyDeath } from "../combat/enemy/death";

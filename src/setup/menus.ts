@@ -1,5 +1,4 @@
 /** Set-ups: the home menu and its screens. After the first one, their order is free. */
-
 import { setupBuildView } from "../menu/build/build";
 import { setupBuildDrawing } from "../menu/build/draw";
 import { setupCatalogue } from "../menu/catalogue/catalogue";

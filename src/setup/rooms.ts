@@ -1,5 +1,4 @@
 /** Set-ups: rooms. After the first two, their order is free. */
-
 import { setupPropDraw } from "../world/props/draw";
 import { setupProps } from "../world/props/props";
 import { setupAmbush } from "../world/room/ambush";

@@ -1,5 +1,4 @@
 /** Set-ups, in order: the one Game and the road of a run. */
-
 import { setupEndScreen } from "../game/end/screen";
 import { setupGame } from "../game/game";
 import { setupInventory } from "../game/inventory";

@@ -2,7 +2,6 @@
  * The Banda Brigand's own art and hours: pictures of its creatures with its badge, its emblem, the medal that its night
  * market takes, and when that market opens.
  */
-
 import { versioned } from "../core/packs/asset-hosts";
 import { page } from "../core/page";
 import { type Picture, painted } from "../core/painting";

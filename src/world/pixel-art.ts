@@ -1,5 +1,4 @@
 /** A small grid of pixels that pictures of the world are painted on, in code. It knows no page: `toSurface` does. */
-
 import { shade } from "../core/colours";
 import type { Picture } from "../core/painting";
 import { paintPixels } from "../fx/brush/pixels";

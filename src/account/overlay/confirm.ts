@@ -1,5 +1,4 @@
 /** A yes-or-no question over everything else, answered by a promise. There is one at a time. */
-
 import { raise } from "../../core/browser/layers";
 import { page } from "../../core/page";
 import { G } from "../../namespace";

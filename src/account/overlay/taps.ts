@@ -2,7 +2,6 @@
  * Taps that just miss: on a phone the stage, and with it an overlay's page, is drawn at two thirds of its size, so its
  * buttons are lower than a fingertip. A tap on nothing means the nearest control, as it does on the canvas.
  */
-
 import { controlsIn } from "../../core/browser/focus";
 import { G } from "../../namespace";
 

@@ -1,5 +1,4 @@
 /** The screen of a suspension, and the pill behind which it can be put aside. */
-
 import { wrapFocus } from "../../core/browser/focus";
 import { raise } from "../../core/browser/layers";
 import { page } from "../../core/page";

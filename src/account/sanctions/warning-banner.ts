@@ -1,5 +1,4 @@
 /** The banner that tells of a new warning. */
-
 import { makeCard } from "../../core/browser/cards";
 import { HOUR } from "../../core/clock";
 import { page } from "../../core/page";

@@ -1,5 +1,4 @@
 /** Chat and clans. Refusals come as answers; only a failure of the way there is thrown. */
-
 import type { ClanSettings } from "../../backend/clans/clans";
 import type { ClanFound, ClanInfo } from "../../backend/clans/info";
 import type { ChatPoll } from "../../backend/together/chat";

@@ -1,5 +1,4 @@
 /** Reports, gift codes, news and the backend's own state. */
-
 import type { NewsRow } from "../../backend/desks/news";
 import type { MyReportRow, ReportKind } from "../../backend/desks/reports";
 import type { CodeReward } from "../../backend/market/codes";

@@ -1,5 +1,4 @@
 /** What only a clan's leader does on the built-in backend: settings, ranks, handing it on, and ending it. */
-
 import { page } from "../../core/page";
 import { fieldsOf, whole } from "../../core/reading";
 import { set } from "../../namespace";

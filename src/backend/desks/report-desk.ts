@@ -1,5 +1,4 @@
 /** How the staff work through reports on the built-in backend: case by case, each with everything that players sent. */
-
 import { DAY } from "../../core/clock";
 import { page } from "../../core/page";
 import { fieldsOf } from "../../core/reading";

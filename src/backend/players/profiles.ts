@@ -1,5 +1,4 @@
 /** Players' profiles on the built-in backend: made at the first sign-in, renamed, and deleted with their account. */
-
 import { DEFAULT_AVATAR, isTrainerName, type Profile } from "../../account/profile";
 import { DAY, HOUR, MINUTE } from "../../core/clock";
 import { page } from "../../core/page";

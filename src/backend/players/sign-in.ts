@@ -1,5 +1,4 @@
 /** Signing in to the built-in backend: the hosted sign-in service's operations, with its answers and its error texts. */
-
 import { page } from "../../core/page";
 import { newId } from "../../core/unique";
 import { set } from "../../namespace";

@@ -1,5 +1,4 @@
 /** What a finished run counts for and what it is paid, by mode. All that a page claims is held in its range first. */
-
 import type { Profile } from "../../account/profile";
 import { addRun, freshCounts } from "../../account/runs/local-stats";
 import { whole } from "../../core/reading";

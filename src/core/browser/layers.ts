@@ -2,7 +2,6 @@
  * What lies over the game, whoever made it. Keys that nobody has the focus for belong to the highest layer, not to the
  * game or to what it covers; a gamepad walks through it as well.
  */
-
 import { G } from "../../namespace";
 import { page } from "../page";
 import { controlsIn } from "./focus";

@@ -1,5 +1,4 @@
 /** The gamepad on the page's own overlays: it walks the focus from control to control, and clicks, closes and scrolls. */
-
 import { G } from "../../namespace";
 import { cardControls, cardInUse, turnToCard } from "../browser/cards";
 import { controlsIn } from "../browser/focus";

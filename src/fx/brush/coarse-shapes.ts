@@ -2,7 +2,6 @@
  * Shapes in the rooms' coarse pixels, for what is drawn among the creatures, where no layer brings everything into its
  * grain. They keep to whole units and not to the room's grid, so that they move as smoothly as the creatures do.
  */
-
 import type { Picture } from "../../core/painting";
 import { GRAIN, snap } from "../room/pixels";
 import { paintPixels } from "./pixels";

@@ -2,7 +2,6 @@
  * What stands out from the floor that is being played on, and what gets lost: colours of its own hue are drawn paler,
  * and whoever fights has an edge that is lighter than a dark floor, or darker than a light one.
  */
-
 import { blend, rgb } from "../../core/colours";
 import { G } from "../../namespace";
 import type { Palette } from "../../world/floors/floor";

@@ -1,5 +1,4 @@
 /** Soft discs of light, and the stars and drops that effects are made of. Paths are for the caller to fill or stroke. */
-
 import { rgba } from "../../core/colours";
 import { type Picture, painted } from "../../core/painting";
 import { extend, G } from "../../namespace";

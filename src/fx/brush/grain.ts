@@ -2,7 +2,6 @@
  * Lets painters draw with curves, gradients and slanted lines, and still fit in with everything that is painted pixel
  * by pixel: they draw on a small surface, two stage units to a pixel, which is then laid over the stage with hard edges.
  */
-
 import { tidy } from "../../core/lent-context";
 import { page } from "../../core/page";
 import { G } from "../../namespace";

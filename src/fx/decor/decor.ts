@@ -1,5 +1,4 @@
 /** What lies and grows on a room's floor. Some pieces also shine or move: that is drawn live, not here. */
-
 import { shade } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import type { DecorKind, Palette } from "../../world/floors/floor";

@@ -1,5 +1,4 @@
 /** What lies and stands on a room's floor: item stands, puddles and gas. */
-
 import { light, rgba } from "../../core/colours";
 import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";

@@ -2,7 +2,6 @@
  * Doors in the style of the room they lead to: an arch of stones, the opening behind it, the leaves, and the emblem on
  * the keystone. Every pixel follows from a rule about its place, so that all styles share one shape.
  */
-
 import type { Picture } from "../../core/painting";
 import type { RoomType } from "../../world/floors/plan";
 import { paintPixels } from "../brush/pixels";

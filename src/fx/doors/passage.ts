@@ -1,5 +1,4 @@
 /** The way into and out of a secret room: a hole broken in the wall, with rubble that falls away as it opens. */
-
 import { shade } from "../../core/colours";
 import type { Picture } from "../../core/painting";
 import type { Palette } from "../../world/floors/floor";

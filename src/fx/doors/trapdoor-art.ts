@@ -2,7 +2,6 @@
  * The pixels of the hatch to the next floor, from rules: a frame, the pit with its ladder, and one of two leaves. All
  * are drawn at twice their size. Coordinates count from the trapdoor's centre, a leaf's from its hinge.
  */
-
 import { shade } from "../../core/colours";
 import { type Picture, silhouette } from "../../core/painting";
 import { hash } from "../brush/colours";

@@ -1,5 +1,4 @@
 /** The way down through its whole life: it rumbles, its leaves swing open, light and motes rise, and it shuts again. */
-
 import type { TrapRoute } from "../../combat/things/trapdoor";
 import { light } from "../../core/colours";
 import { extend, G } from "../../namespace";

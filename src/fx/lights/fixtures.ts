@@ -1,5 +1,4 @@
 /** The lamps on a room's walls, painted into its fixed picture. Their flames are drawn live. */
-
 import { shade } from "../../core/colours";
 import { extend, G } from "../../namespace";
 import type { FixtureKind, Palette } from "../../world/floors/floor";

@@ -2,7 +2,6 @@
  * The marks that fights and feet leave on a room's floor for a while. Each page lays its own: nothing in play reads
  * them. They age by the game's frame, so a room left for long is clean again.
  */
-
 import { hexOf, rgb } from "../../core/colours";
 import type { ElementKey } from "../../data/creature";
 import type { Game } from "../../game/game";

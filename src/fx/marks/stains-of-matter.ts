@@ -1,5 +1,4 @@
 /** What the elements one can touch leave on the floor: flames, puddles, frost, stones. */
-
 import { mix } from "../../core/colours";
 import { tidy } from "../../core/lent-context";
 import { fillDisc, fillDot, fillOval, smooth, strokeCircle, strokeLine, strokePath, tongue } from "../brush/brush";

@@ -2,7 +2,6 @@
  * How every kind of ground mark looks. A mark lies flat on the floor, and some of it may stand upright: flames, blades
  * of grass, bubbles. All follows from its age and seed.
  */
-
 import { tidy } from "../../core/lent-context";
 import { set } from "../../namespace";
 import { STAINS_OF_MATTER } from "./stains-of-matter";

@@ -1,5 +1,4 @@
 /** What violence leaves on the floor: blood, bloody steps and soot. */
-
 import { mix } from "../../core/colours";
 import { fillDisc, fillDot, fillOval } from "../brush/brush";
 import type { StainArt } from "./stains";

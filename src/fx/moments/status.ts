@@ -1,5 +1,4 @@
 /** What clings to a creature while it burns, is poisoned, slowed or stunned, and the player's cloak of smoke. */
-
 import type { HitShape } from "../../combat/hit";
 import type { Picture } from "../../core/painting";
 import { extend, G } from "../../namespace";

@@ -2,7 +2,6 @@
  * What all painters of rooms share: their own hash and colours, apart from the effects', and soft lights. Everything
  * here is fixed by its arguments, so that every page paints the same room.
  */
-
 import { type Rgb, readRgb } from "../../core/colours";
 import { type Picture, painted } from "../../core/painting";
 

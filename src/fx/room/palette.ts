@@ -1,5 +1,4 @@
 /** The colours that a room's fixed picture is painted with: the floor's own, and for missing ones what follows from them. */
-
 import { shade } from "../../core/colours";
 import type { Palette } from "../../world/floors/floor";
 

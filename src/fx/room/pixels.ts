@@ -2,7 +2,6 @@
  * Small pictures made pixel by pixel, in stage units: what stands and lies in a room. A shape says which points belong
  * to it, a picture asks it for the middle of each of its pixels, and light falls from the upper left by itself.
  */
-
 import { page } from "../../core/page";
 import { type Picture, painted } from "../../core/painting";
 import type { Box } from "../../world/room/types";

@@ -1,5 +1,4 @@
 /** Pictures of rocks: boulders, stumps, graves, crates, crystals. Their origin is the tile's upper left corner. */
-
 import { shade } from "../../core/colours";
 import type { Palette, RockLook } from "../../world/floors/floor";
 import { cellHash, mixRgb } from "./kit";

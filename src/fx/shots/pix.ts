@@ -2,7 +2,6 @@
  * Shots as pixel art: a rule paints each element's shape, once for every direction and frame, and play only copies it.
  * Where no surface can be made it declines, and the callers draw something plain.
  */
-
 import { rgb, shade } from "../../core/colours";
 import type { Vector } from "../../core/math";
 import { page } from "../../core/page";

@@ -2,7 +2,6 @@
  * How a party shares what a boss leaves: one item each, chosen in turns. Whoever takes too long gets any one. It runs
  * where the run is simulated; guests only see it.
  */
-
 import type { Player } from "../../combat/player/player";
 import type { Pedestal } from "../../combat/things/pedestal";
 import { extend, G } from "../../namespace";

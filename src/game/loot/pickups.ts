@@ -1,5 +1,4 @@
 /** Hearts, coins, bombs, keys and chests: what each gives, to one player or to a party. */
-
 import { MOST } from "../../combat/balance";
 import type { Player } from "../../combat/player/player";
 import type { Pickup, PickupType } from "../../combat/things/pickup";

@@ -1,5 +1,4 @@
 /** A run in an empty room, for tests: seeded, with an account that only writes down what it gets. */
-
 import type { Account } from "../../account/account";
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";

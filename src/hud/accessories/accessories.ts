@@ -1,5 +1,4 @@
 /** `G.Cosmetics`: what the held items look like on the creature that holds them, and on bosses their armour. */
-
 import { page } from "../../core/page";
 import type { Picture } from "../../core/painting";
 import type { FormKey } from "../../data/creature";

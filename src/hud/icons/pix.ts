@@ -2,7 +2,6 @@
  * Small letter grids become crisp pictures, and items get their images. From here on the kit's hearts, coins, keys and
  * bombs are pixel art, and an item shows its image as soon as it is there.
  */
-
 import { page } from "../../core/page";
 import { type Picture, painted } from "../../core/painting";
 import { copySharp } from "../../fx/brush/pixels";

@@ -1,5 +1,4 @@
 /** How a room looks on the map: the colours of its cell, and the sign of what it is for. */
-
 import type { Picture } from "../../core/painting";
 import { faded } from "../../fx/brush/faded";
 import { extend, G } from "../../namespace";

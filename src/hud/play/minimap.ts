@@ -1,5 +1,4 @@
 /** The floor's map in the upper right corner: what the party may know of it, and how it is laid out and drawn. */
-
 import type { ItemFlag } from "../../data/item-names";
 import { faded } from "../../fx/brush/faded";
 import type { Game } from "../../game/game";

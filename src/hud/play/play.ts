@@ -2,7 +2,6 @@
  * The display over play, painted once a drawn frame. It changes nothing of play. The order is relied upon: widgets place
  * themselves against the boxes that earlier ones left in the same frame.
  */
-
 import type { Boss } from "../../combat/boss/boss";
 import type { Player } from "../../combat/player/player";
 import { unfold } from "../../core/unfolding";

@@ -2,7 +2,6 @@
  * The player's numbers in a column on the left. A number that changes and stays changed pops up and shows the difference
  * for a while. While nothing moves, the column is one picture, copied.
  */
-
 import type { Player } from "../../combat/player/player";
 import type { ItemFlag } from "../../data/item-names";
 import { faded } from "../../fx/brush/faded";

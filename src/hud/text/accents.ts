@@ -2,7 +2,6 @@
  * Accented capitals on the canvas: the plain capital, and its mark as bars of whole font pixels. So they are there before
  * the font's file of accented letters is, and Ÿ and Œ, which that file lacks, look like the others.
  */
-
 import { extentOf } from "./extents";
 
 /** A font pixel high: column and row in font pixels from the capital's left edge, and length. */

@@ -1,5 +1,4 @@
 /** How the round buttons look, all but the one that changes creatures. */
-
 import type { Picture } from "../../core/painting";
 import type { TouchControlId, TouchPlace } from "../../core/touch/layout";
 import type { Game } from "../../game/game";

@@ -1,5 +1,4 @@
 /** The layout editor's picture: the controls over the paused run, or over a room that shows what they will cover. */
-
 import type { ControlLayout, TouchControlDef } from "../../core/touch/layout";
 import type { Game } from "../../game/game";
 import { extend, G, wrap } from "../../namespace";

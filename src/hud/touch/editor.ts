@@ -2,7 +2,6 @@
  * The screen on which players put the controls where their thumbs are: drag one to move it, choose one to change its
  * size and opacity, or hide it. All it changes is the setting `touchLayout`.
  */
-
 import type { Vector } from "../../core/math";
 import { controlOf, type TouchControlDef, type TouchControlId } from "../../core/touch/layout";
 import { consumeClick, type Game, type Rect } from "../../game/game";

@@ -1,5 +1,4 @@
 /** How the two sticks look: a knob in a bowl, and for aiming also a crosshair or four pads. */
-
 import type { Vector } from "../../core/math";
 import type { Stick } from "../../core/touch/hands";
 import type { TouchPlace } from "../../core/touch/layout";

@@ -1,5 +1,4 @@
 /** The leader's tab: the clan's name, looks and rules, and its end. */
-
 import { html, type Markup } from "../../account/overlay/html";
 import type { ClanChanges } from "../../account/services/community";
 import type { ClanView } from "../../backend/clans/info";

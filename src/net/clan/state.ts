@@ -1,5 +1,4 @@
 /** What the clan's screen holds while the page lives. */
-
 import type { ClanRank } from "../../backend/clans/clans";
 import type { ClanFound, ClanInfo, ClanView } from "../../backend/clans/info";
 import type { FormKey } from "../../data/creature";

@@ -1,5 +1,4 @@
 /** The friends' page as markup: who plays, who asks to, and who has not answered yet. */
-
 import { html, type Markup, type Piece, theirs } from "../../account/overlay/html";
 import { DEFAULT_AVATAR } from "../../account/profile";
 import { servesPlayers } from "../../backend/choice";

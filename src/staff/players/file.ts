@@ -1,5 +1,4 @@
 /** An account's file: how it stands, what it owns, what it did lately, and what can be done about it. */
-
 import { html, type Markup, type Piece } from "../../account/overlay/html";
 import { DEFAULT_AVATAR } from "../../account/profile";
 import { addressOf } from "../../core/painting";

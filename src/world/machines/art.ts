@@ -1,5 +1,4 @@
 /** The bodies of the two machines, painted in code: whole, and as a wreck. Everything that moves is drawn over them. */
-
 import { hexOf, rgb, shade } from "../../core/colours";
 import type { Picture } from "../../core/painting";
 import { Art, toSurface } from "../pixel-art";

@@ -1,5 +1,4 @@
 /** A coin a spin: three reels, and mostly nothing. Luck moves the odds. */
-
 import type { Player } from "../../combat/player/player";
 import type { PickupType } from "../../combat/things/pickup";
 import type { Game } from "../../game/game";

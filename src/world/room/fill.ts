@@ -1,5 +1,4 @@
 /** What players find when they come into a room. Its contents are drawn on the first entry, from the run's generator. */
-
 import type { Player } from "../../combat/player/player";
 import type { Pickup, PickupType } from "../../combat/things/pickup";
 import type { Vector } from "../../core/math";

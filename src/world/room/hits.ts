@@ -1,5 +1,4 @@
 /** Who touched whom in this step: shots and bodies, players and whatever lies on the floor. */
-
 import { MOST } from "../../combat/balance";
 import type { Boss } from "../../combat/boss/boss";
 import type { Enemy } from "../../combat/enemy/enemy";

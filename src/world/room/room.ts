@@ -2,7 +2,6 @@
  * One node of the floor plan made playable: its state and how it is built. What it does stands in the files
  * beside this one. Building never touches the run's generator: other pages and resumed runs build the same room again.
  */
-
 import type { Boss } from "../../combat/boss/boss";
 import type { Tell } from "../../combat/boss/types";
 import type { Enemy } from "../../combat/enemy/enemy";

@@ -1,5 +1,4 @@
 /** One step of the room in play, in the order that bosses, items and other pages rely on, and the moment it is cleared. */
-
 import type { Player } from "../../combat/player/player";
 import type { PickupType } from "../../combat/things/pickup";
 import type { Vector } from "../../core/math";

@@ -1,5 +1,4 @@
 /** The ground of a zone: what its rule laid there, under everybody's feet. */
-
 import type { Hazard, ZoneKind } from "../../combat/things/hazard";
 import type { Picture } from "../../core/painting";
 import { faded } from "../../fx/brush/faded";

@@ -1,5 +1,4 @@
 /** One step of a guest's room: clocks run on and effects fly, but nothing happens to anybody. */
-
 import type { Shot } from "../../../combat/shot/shot";
 import type { Bomb } from "../../../combat/things/bomb";
 import { ALARM } from "../../../combat/things/bomb";

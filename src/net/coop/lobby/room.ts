@@ -1,5 +1,4 @@
 /** The room as its players see it: who sits where, one's own team, friends to call, and the way down. */
-
 import { html, type Markup, type Piece, theirs } from "../../../account/overlay/html";
 import { hasCompany } from "../../../backend/choice";
 import type { FriendEntry } from "../../../backend/together/friends";

@@ -2,7 +2,6 @@
  * A shared run's beginning and end. The host says who plays and from which seed; every page builds its own party, ends
  * its own run and records it on its own account.
  */
-
 import type { Player } from "../../../combat/player/player";
 import { lowerAll } from "../../../core/browser/layers";
 import { page } from "../../../core/page";
