@@ -58,7 +58,9 @@ export default defineConfig({
           name: "page",
           include: ["tests/page/**/*.test.ts"],
           globalSetup: ["tests/page/server.ts"],
-          testTimeout: 120_000, // the game is played in real time, also on a busy machine
+          // The game is played in real time, also on a busy machine.
+          testTimeout: 120_000,
+          expect: { poll: { timeout: 10_000 } },
           hookTimeout: 60_000,
           maxWorkers: 3,
           sequence: { groupOrder: 1 }, // after the unit tests: a browser wants the machine for itself
