@@ -56,7 +56,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Estamos haciendo tareas de mantenimiento para que todo vaya más rápido y estable. Tu progreso está guardado. Gracias por la paciencia.",
     "We're working on the servers to make everything run faster and smoother. Your progress is safe. Thank you for your patience.",
-    "Nous travaillons sur les serveurs pour que tout soit plus rapide et plus stable. Tes progrès sont sauvegardés. Merci de ta patience.",
+    "Nous travaillons sur les serveurs pour que tout soit plus rapide et plus stable. Ta progression est sauvegardée. Merci de ta patience.",
   ],
   ["EN MANTENIMIENTO", "MAINTENANCE", "MAINTENANCE"],
   ["Comprobamos cada 30 segundos", "We check every 30 seconds", "Nous vérifions toutes les 30 secondes"],
@@ -70,7 +70,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Tu partida y tu progreso están a salvo.",
     "Your run and your progress are safe.",
-    "Ta partie et tes progrès sont à l'abri.",
+    "Ta partie et ta progression sont à l'abri.",
   ],
   [
     "El juego vuelve solo en cuanto terminemos: no hace falta recargar.",
@@ -125,7 +125,7 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Tu progreso, tus Mirlkin y tu partida guardada no se tocan.",
     "Your progress, your Mirlkin and your saved run aren't affected.",
-    "Tes progrès, tes Mirlkin et ta partie sauvegardée restent intacts.",
+    "Ta progression, tes Mirlkin et ta partie sauvegardée restent intacts.",
   ],
   [
     "Con 3 avisos seguidos se suspende la cuenta: 1 hora, la siguiente vez 5 horas y después 24 horas.",
@@ -172,12 +172,12 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
     "For example: which items you had, whether the game glitched just before...",
     "Par exemple : quels objets tu avais, si le jeu avait buggé juste avant...",
   ],
-  ["Enviar apelación", "Send appeal", "Envoyer l'appel"],
+  ["Enviar apelación", "Send appeal", "Envoyer le recours"],
   ["Enviando...", "Sending...", "Envoi..."],
   [
     "Apelación enviada. Un administrador la revisará y te avisaremos del resultado en cuanto se resuelva.",
     "Appeal sent. An administrator will look at it, and we'll let you know the outcome.",
-    "Appel envoyé. Un administrateur l'examinera et nous te dirons le résultat.",
+    "Recours envoyé. Un administrateur l'examinera et nous te dirons le résultat.",
   ],
   [
     "Cuéntanos un poco más (mínimo 15 letras).",
@@ -187,19 +187,19 @@ export const SERVICE_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Ya tienes una apelación en revisión: te avisaremos cuando se resuelva.",
     "We're already looking at your appeal: we'll let you know the outcome.",
-    "Un de tes appels est à l'étude : nous te dirons le résultat.",
+    "Ton recours est déjà à l'étude : nous te dirons le résultat.",
   ],
   [
     "Ya enviaste varias apelaciones hoy. Prueba mañana.",
     "You've sent several appeals today. Try again tomorrow.",
-    "Tu as déjà envoyé plusieurs appels aujourd'hui. Réessaie demain.",
+    "Tu as déjà envoyé plusieurs recours aujourd'hui. Réessaie demain.",
   ],
   [
     "Espera unos segundos antes de volver a enviar.",
     "Wait a few seconds before sending again.",
     "Attends quelques secondes avant de renvoyer.",
   ],
-  ["Inicia sesión para enviar la apelación.", "Sign in to send the appeal.", "Connecte-toi pour envoyer l'appel."],
+  ["Inicia sesión para enviar la apelación.", "Sign in to send the appeal.", "Connecte-toi pour envoyer le recours."],
   [
     "No se pudo enviar. Comprueba tu conexión y vuelve a intentarlo.",
     "Couldn't send it. Check your connection and try again.",

@@ -1,6 +1,6 @@
 /** English and French of the account's overlays. */
 export const ACCOUNT_TEXTS: [spanish: string, english: string, french: string][] = [
-  ["Aceptar", "OK", "Accepter"],
+  ["Aceptar", "Accept", "Accepter"],
   ["Cancelar", "Cancel", "Annuler"],
   ["Cerrar", "Close", "Fermer"],
 ];

@@ -31,7 +31,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   // Items in play
   ["No te alcanzan los Mirlcoins", "You can't afford it", "Tu n'as pas assez de Mirlcoins"],
   ["Aún no es el turno de esta tanda", "These items aren't up yet", "Ces objets ne sont pas encore disponibles"],
-  ["Es el turno de {0}", "It's {0}'s turn", "C'est le tour de {0}"],
+  ["Es el turno de {0}", "It's {0}'s turn", "C'est à {0} de choisir"],
   [
     "Ese es para tus compañeros: uno para cada uno",
     "That one is for your teammates: one each",
@@ -75,7 +75,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
     "Dropped: the host puts it on a pedestal in this room",
     "Lâché : l'hôte le pose sur un piédestal de la salle",
   ],
-  ["¡Daño x2 en esta sala!", "Double damage in this room!", "Dégâts x2 dans cette salle !"],
+  ["¡Daño x2 en esta sala!", "Double damage in this room!", "Dégâts ×2 dans cette salle !"],
   ["Ya tienes la vida llena", "Your health is already full", "Ta vie est déjà au maximum"],
   ["Necesitas {0} Mirlcoins", "You need {0} Mirlcoins", "Il te faut {0} Mirlcoins"],
   [
@@ -124,6 +124,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   ["Capítulo 5 cerrado", "Chapter 5 is closed", "Chapitre 5 fermé"],
   ["Vence a {0} {1} veces para abrirlo", "Beat {0} {1} times to unlock it", "Bats {0} {1} fois pour le débloquer"],
+  ["Vence a {0} 3 veces para abrirlo", "Beat {0} 3 times to unlock it", "Bats {0} 3 fois pour le débloquer"],
   ["¡Elige tu camino!", "Choose your path!", "Choisis ton chemin !"],
   [
     "Trampilla oscura: {0} · luminosa: {1}",
@@ -162,7 +163,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Puedes terminar aquí con la victoria, o seguir al <b>{0} infinito</b>: zonas de 10 plantas, cada vez más duras, con un guardián al final de cada una.",
     "You can stop here and take the win, or go on to the <b>endless {0}</b>: zones of 10 floors, harder and harder, with a guardian at the end of each.",
-    "Tu peux t'arrêter ici sur cette victoire, ou continuer vers <b>{0} infini</b> : des zones de 10 étages, de plus en plus dures, avec un gardien au bout de chacune.",
+    "Tu peux t'arrêter ici sur cette victoire, ou continuer vers le <b>{0} infini</b> : des zones de 10 étages, de plus en plus dures, avec un gardien au bout de chacune.",
   ],
   [
     "Cada mega jefe sigue dando <b>Tickets Mega</b>, cada vez más.",
@@ -177,7 +178,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "La <b>oscura</b> baja al {0} ({1}); la <b>luminosa</b>, a la {2} ({3} o {4}).",
     "The <b>dark</b> one leads to the {0} ({1}); the <b>bright</b> one to the {2} ({3} or {4}).",
-    "La <b>sombre</b> mène à {0} ({1}) ; la <b>lumineuse</b>, à {2} ({3} ou {4}).",
+    "La <b>sombre</b> mène au {0} ({1}) ; la <b>lumineuse</b>, à la {2} ({3} ou {4}).",
   ],
   [
     "Aunque caigas, la partida sigue contando como victoria.",
@@ -185,7 +186,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
     "Même si tu tombes, la partie compte toujours comme une victoire.",
   ],
   ["Continuar en modo infinito", "Go on in endless mode", "Continuer en mode infini"],
-  ["Seguir al {0}", "On to the {0}", "Continuer vers {0}"],
+  ["Seguir al {0}", "On to the {0}", "Continuer vers le {0}"],
   ["Seguir al Capítulo 5", "On to Chapter 5", "Continuer vers le Chapitre 5"],
   ["Terminar partida", "End run", "Terminer la partie"],
 
@@ -292,6 +293,11 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   // End screen
   ["¡Campeón de la {0}!", "Champion of the {0}!", "Champion de la {0} !"],
   ["Has vencido al {0} y al Campeón {1}", "You beat the {0} and Champion {1}", "Tu as battu le {0} et le Champion {1}"],
+  [
+    "Has vencido al {0} y al Campeón {1}  ·  {2}",
+    "You beat the {0} and Champion {1}  ·  {2}",
+    "Tu as battu le {0} et le Champion {1}  ·  {2}",
+  ],
   ["Liga terminada", "League run ended", "Ligue terminée"],
   ["Has caído en la Liga", "You fell in the League", "Tu as été vaincu dans la Ligue"],
   ["La cima del {0} es tuya", "The summit of {0} is yours", "Le sommet du {0} est à toi"],
@@ -314,7 +320,7 @@ export const GAME_TEXTS: [spanish: string, english: string, french: string][] = 
   ["venciste a {0}", "you beat {0}", "tu as battu {0}"],
   ["CAMPEÓN", "CHAMPION", "CHAMPION"],
   ["VICTORIA", "VICTORY", "VICTOIRE"],
-  ["RETIRADA", "RETREATED", "RETRAIT"],
+  ["RETIRADA", "RETREATED", "REPLI"],
   ["DEBILITADO", "FAINTED", "K.O."],
   ["PLANTA", "FLOOR", "ÉTAGE"],
   ["BAJAS", "KILLS", "K.O."],

@@ -12,16 +12,17 @@ export const ITEM_EFFECT_TEXTS: [spanish: string, english: string, french: strin
 
   // What a room lends to the shots in it
   ["disparos que queman", "burning shots", "tirs brûlants"],
-  ["disparos que congelan", "freezing shots", "tirs glaçants"],
+  ["disparos que congelan", "freezing shots", "tirs qui gèlent les ennemis"],
   ["disparos con rayos", "shots with lightning", "tirs à éclairs"],
   ["disparos que atraviesan", "piercing shots", "tirs perforants"],
   ["disparos que rebotan", "bouncing shots", "tirs rebondissants"],
-  ["disparos teledirigidos", "homing shots", "tirs à tête chercheuse"],
-  ["disparos que ralentizan", "slowing shots", "tirs ralentissants"],
-  ["disparos que empujan", "pushing shots", "tirs repoussants"],
+  ["disparos teledirigidos", "homing shots", "tirs guidés"],
+  ["{0}: disparos teledirigidos", "{0}: homing shots", "{0} : tirs guidés"],
+  ["disparos que ralentizan", "slowing shots", "tirs qui ralentissent les ennemis"],
+  ["disparos que empujan", "shots that push enemies back", "tirs qui repoussent les ennemis"],
   ["disparos venenosos", "poison shots", "tirs empoisonnés"],
-  ["disparos que salpican", "splashing shots", "tirs éclaboussants"],
-  ["disparos que crecen", "growing shots", "tirs grandissants"],
+  ["disparos que salpican", "splashing shots", "tirs qui éclaboussent"],
+  ["disparos que crecen", "growing shots", "tirs qui grossissent"],
 
   // Surprises
   ["Daño +1.5", "Damage +1.5", "Dégâts +1,5"],

@@ -68,7 +68,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
 
   // The catalogue
   ["Mirlbook", "Mirlbook", "Mirlbook"],
-  ["{0}% completado", "{0}% complete", "{0}% complété"],
+  ["{0}% completado", "{0}% complete", "{0} % complété"],
   ["TODOS", "ALL", "TOUS"],
   ["FAV", "FAV", "FAV"],
   ["TENGO", "OWNED", "OBTENUS"],
@@ -173,7 +173,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ["El líder empieza la partida.", "The leader starts the run.", "Le leader commence la partie."],
   [
     "Cambio libre fuera de combate; en combate, cada 8 s.",
-    "Swap freely outside fights; in a fight, every 8 s.",
+    "Swap freely out of combat; in combat, every 8 s.",
     "Change librement hors combat ; en combat, toutes les 8 s.",
   ],
   ["ABRIR MIRLBOOK", "OPEN MIRLBOOK", "OUVRIR LE MIRLBOOK"],
@@ -182,7 +182,7 @@ export const MENU_TEXTS: [spanish: string, english: string, french: string][] = 
   ["TABLA DE TIPOS", "TYPE CHART", "TABLE DES TYPES"],
   ["MECÁNICAS", "MECHANICS", "MÉCANIQUES"],
   ["ATACA", "ATTACKING", "ATTAQUE"],
-  ["DEFIENDE", "DEFENDING", "DÉFEND"],
+  ["DEFIENDE", "DEFENDING", "DÉFENSE"],
   ["contra", "against", "contre"],
   ["súper eficaz", "strong hit", "coup fort"],
   ["poco eficaz", "weak hit", "coup faible"],

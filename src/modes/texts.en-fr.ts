@@ -37,7 +37,7 @@ export const MODE_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Tres tramos nevados y {0} en la cima",
     "Three snowy stretches, {0} at the top",
-    "Trois pentes enneigées, {0} au sommet",
+    "Trois étapes enneigées, {0} au sommet",
   ],
   ["Tu récord: {0} {1} de 6 · {2}", "Your record: {0} {1} of 6 · {2}", "Ton record : {0} {1} sur 6 · {2}"],
   ["NORMAL", "NORMAL", "NORMAL"],

@@ -52,7 +52,7 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
     "Your shield is up: wait for it to fade before you donate",
     "Ton bouclier te protège : attends qu'il s'éteigne pour donner",
   ],
-  ["Te falta vida para donar", "You don't have enough health to donate", "Il te manque de la vie pour donner"],
+  ["Te falta vida para donar", "You don't have enough health to donate", "Tu n'as pas assez de vie pour donner"],
   ["¡Racha de viento!", "A gust of wind!", "Une rafale !"],
   ["¡Ventisca!", "Blizzard!", "Blizzard !"],
   ["El viento sopla hacia la derecha", "The wind blows to the right", "Le vent souffle vers la droite"],
@@ -81,7 +81,7 @@ export const WORLD_TEXTS: [spanish: string, english: string, french: string][] =
     "Spores, webs and brush slow you down",
     "Spores, toiles et broussailles te ralentissent",
   ],
-  ["Apagones", "Blackouts", "Pannes de Lumière"],
+  ["Apagones", "Blackouts", "Pannes de Courant"],
   [
     "Se va la luz y caen rayos: no te quedes quieto",
     "The lights go out and lightning strikes: don't stand still",

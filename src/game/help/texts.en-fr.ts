@@ -55,7 +55,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Algunas plantas están malditas: niebla, laberinto, sin mapa u objetos ocultos. En las plantas 1 y 2 de los capítulos 1 a 3, un Sparkorb abre la trampilla agrietada de otra ruta.",
     "Some floors are cursed: fog, a maze, no map, or hidden items. On floors 1 and 2 of chapters 1 to 3, a Sparkorb opens the cracked trapdoor to another route.",
-    "Certains étages sont maudits : brume, labyrinthe, pas de carte ou objets cachés. Aux étages 1 et 2 des chapitres 1 à 3, un Sparkorb ouvre la trappe fissurée d'une autre route.",
+    "Certains étages sont maudits : brouillard, labyrinthe, pas de carte ou objets cachés. Aux étages 1 et 2 des chapitres 1 à 3, un Sparkorb ouvre la trappe fissurée d'une autre route.",
   ],
   [
     "Los corazones rojos son tu vida; los azules, de alma, se gastan antes. Arriba a la izquierda tienes tus Mirlcoins, Sparkorbs y llaves.",
@@ -88,7 +88,7 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Marca verde sobre un enemigo: tu tipo le hace mucho. Roja: le hace poco. Al empezar cada planta, un cartel dice a quién de tu equipo le va mejor.",
     "A green mark over an enemy means strong hits; a red one, weak hits. When a floor begins, a card shows who on your team does best there.",
-    "Marque verte sur un ennemi : ton type lui fait très mal. Rouge : peu. Au début de chaque étage, une carte dit qui de ton équipe y sera le mieux.",
+    "Marque verte sur un ennemi : ton type lui fait très mal. Rouge : peu. Au début de chaque étage, une fiche dit qui de ton équipe y sera le mieux.",
   ],
   [
     "Cada tipo da un efecto a tus disparos: quemar, congelar, rayos, atravesar... Los Mirlkin evolucionan con el caramelo de evolución y con las piedras.",
@@ -171,12 +171,12 @@ export const HELP_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "El Mercado vende marcos, títulos, estelas y más por Tickets Dorados, con un regalo al día. De noche abre el de la Banda Brigand, que cobra en medallas.",
     "The Market sells frames, titles, trails and more for Golden Tickets, with a gift every day. At night the Banda Brigand opens its own, and takes medals.",
-    "Le Marché vend cadres, titres, traînées et plus contre des Tickets Dorés, avec un cadeau par jour. La nuit ouvre celui de la Banda Brigand, payé en médailles.",
+    "Le Marché vend cadres, titres, traînées et plus encore contre des Tickets Dorés, avec un cadeau par jour. La nuit ouvre celui de la Banda Brigand, payé en médailles.",
   ],
   [
     "Las misiones diarias y semanales pagan fichas y Tickets Dorados cuando las reclamas.",
     "Daily and weekly missions pay tokens and Golden Tickets when you claim them.",
-    "Les missions du jour et de la semaine donnent des jetons et des Tickets Dorés quand tu les réclames.",
+    "Les missions du jour et de la semaine donnent des jetons et des Tickets Dorés quand tu les récupères.",
   ],
   [
     "Cooperativo en línea para hasta 4 jugadores: crea una sala y comparte su código, o entra en la de un amigo desde Amigos.",

@@ -20,7 +20,7 @@ export const COSMETIC_TEXTS: [spanish: string, english: string, french: string][
   ],
   ["Pack Entrenador", "Trainer Pack", "Pack Dresseur"],
   ["1.000 fichas y 5 Tickets Mega.", "1,000 tokens and 5 Mega Tickets.", "1 000 jetons et 5 Tickets Méga."],
-  ["Ticket de elección", "Choice Ticket", "Ticket au choix"],
+  ["Ticket de elección", "Choice Ticket", "Ticket de choix"],
   [
     "Elige el Mirlkin que quieras de cualquier región (no Mega) sin depender del Gacha.",
     "Pick any Mirlkin you like from any region (no Megas), whatever the Gacha says.",

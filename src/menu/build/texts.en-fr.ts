@@ -1,6 +1,8 @@
 /** What the view of a run's build says. */
 export const BUILD_TEXTS: [spanish: string, english: string, french: string][] = [
   ["BUILD · {0}", "BUILD · {0}", "BUILD · {0}"],
+  ["BUILD · ÚLTIMA PARTIDA", "BUILD · LAST RUN", "BUILD · DERNIÈRE PARTIE"],
+  ["BUILD · MEJOR PARTIDA", "BUILD · BEST RUN", "BUILD · MEILLEURE PARTIE"],
   ["REPORTAR", "REPORT", "SIGNALER"],
   ["Modo", "Mode", "Mode"],
   ["Planta·piso", "Floor", "Étage"],
@@ -33,6 +35,6 @@ export const BUILD_TEXTS: [spanish: string, english: string, french: string][] =
   [
     "Aún no tiene ninguna partida del clásico",
     "They have no Classic run yet",
-    "Pas encore de partie en mode classique",
+    "Pas encore de partie en mode Classique",
   ],
 ];

@@ -21,7 +21,7 @@ export const CUSTOMIZE_TEXTS: [spanish: string, english: string, french: string]
   [
     "Las fotos de la Banda Brigand se consiguen en el Mercado Nocturno.",
     "The Banda Brigand's pictures are sold at the Night Market.",
-    "Les photos de la Banda Brigand s'achètent au Marché nocturne.",
+    "Les photos de la Banda Brigand s'achètent au Marché Nocturne.",
   ],
   [
     "Aún no tienes ninguno: consíguelos en el Mercado.",

@@ -194,6 +194,7 @@ export const MARKET_TEXTS: [spanish: string, english: string, french: string][] 
   ["TODAS", "ALL", "TOUTES"],
   ["TODAS LAS REGIONES", "ALL REGIONS", "TOUTES LES RÉGIONS"],
   ["{0} POR CONSEGUIR", "{0} TO GET", "{0} À OBTENIR"],
+  ["{0} · {1} POR CONSEGUIR", "{0} · {1} TO GET", "{0} · {1} À OBTENIR"],
   ["OCULTOS EN POSESIÓN", "OWNED ONES HIDDEN", "POSSÉDÉS MASQUÉS"],
   ["Buscar", "Search", "Chercher"],
   ["ELEGIDO", "CHOSEN", "CHOISI"],

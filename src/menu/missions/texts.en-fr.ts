@@ -10,7 +10,7 @@ export const MISSION_TEXTS: [spanish: string, english: string, french: string][]
   [
     "El progreso se suma al TERMINAR la partida (Pausa > Terminar partida), no mientras juegas",
     "Progress is counted when a run ends (Pause > End run)",
-    "Compte à la FIN de la partie (Pause > Terminer la partie)",
+    "La progression compte à la FIN de la partie (Pause > Terminer la partie)",
   ],
   ["DIARIAS", "DAILY", "DU JOUR"],
   ["SEMANALES", "WEEKLY", "DE LA SEMAINE"],
@@ -18,7 +18,7 @@ export const MISSION_TEXTS: [spanish: string, english: string, french: string][]
   ["Derrota a {0} enemigos", "Defeat {0} enemies", "Bats {0} ennemis"],
   ["Juega 1 partida", "Play 1 run", "Joue 1 partie"],
   ["Juega {0} partidas", "Play {0} runs", "Joue {0} parties"],
-  ["Limpia {0} salas", "Clear {0} rooms", "Nettoie {0} salles"],
+  ["Limpia {0} salas", "Clear {0} rooms", "Vide {0} salles"],
   ["Recoge {0} objetos", "Pick up {0} items", "Ramasse {0} objets"],
   ["Llega a la planta {0} en una partida", "Reach floor {0} in one run", "Atteins l'étage {0} en une partie"],
   ["Derrota a 1 jefe", "Defeat 1 boss", "Bats 1 boss"],

@@ -7,7 +7,7 @@ export const NEWS_TEXTS: [spanish: string, english: string, french: string][] = 
     "The whole game, with every Mirlkin and item name. Change it in Options > Game.",
     "Tout le jeu, avec tous les noms de Mirlkin et d'objets. À changer dans Options > Jeu.",
   ],
-  ["Aspectos de Halloween", "Halloween costumes", "Tenues d'Halloween"],
+  ["Aspectos de Halloween", "Halloween costumes", "Costumes d'Halloween"],
   [
     "Fantasma, calabaza, momia y brujo: viste a Zappet y a Miasmago para la noche más larga.",
     "Ghost, pumpkin, mummy and wizard: dress up Zappet and Miasmago for the longest night.",

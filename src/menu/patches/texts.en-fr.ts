@@ -94,7 +94,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   [
     "Controles táctiles que puedes mover y cambiar de tamaño.",
     "Touch controls that you can move and resize.",
-    "Des commandes tactiles que tu peux déplacer et redimensionner.",
+    "Des contrôles tactiles que tu peux déplacer et redimensionner.",
   ],
   [
     "Mandos: en las partidas y en todos los menús.",
@@ -175,7 +175,7 @@ export const PATCH_TEXTS: [spanish: string, english: string, french: string][] =
   [
     "Opciones de imagen, sonido, controles y accesibilidad.",
     "Options for picture, sound, controls and accessibility.",
-    "Des options d'image, de son, de commandes et d'accessibilité.",
+    "Des options d'image, de son, de contrôles et d'accessibilité.",
   ],
 
   ["La mazmorra abre sus puertas", "The dungeon opens its doors", "Le donjon ouvre ses portes"],

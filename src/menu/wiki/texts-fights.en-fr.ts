@@ -33,8 +33,8 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
   ["Hasta {0} objetos", "Up to {0} items", "Jusqu'à {0} objets"],
   [
     "Un arma cambia tu manera de disparar. Puedes llevar varias: manda la última que cogiste, o la que elijas en la mochila, y las demás dan un golpe por su cuenta de vez en cuando.",
-    "A weapon changes the way you shoot. You can carry several: the last one you picked up leads, or the one you choose in the inventory, and the others strike by themselves now and then.",
-    "Une arme change ta façon de tirer. Tu peux en porter plusieurs : la dernière ramassée mène, ou celle que tu choisis dans l'inventaire, et les autres frappent d'elles-mêmes de temps en temps.",
+    "A weapon changes the way you shoot. You can carry several: your main weapon is the last one you picked up, or the one you choose in the inventory; the others strike by themselves now and then.",
+    "Une arme change ta façon de tirer. Tu peux en porter plusieurs : l'arme principale est la dernière ramassée, ou celle que tu choisis dans l'inventaire ; les autres frappent d'elles-mêmes de temps en temps.",
   ],
   ["Complementos: van con cualquiera", "Add-ons: they go with any", "Compléments : ils vont avec toutes"],
   ["Efectos de los disparos", "Shot effects", "Effets des tirs"],
@@ -142,7 +142,7 @@ export const WIKI_FIGHT_TEXTS: [spanish: string, english: string, french: string
     "Begins straight in its second phase",
     "Commence directement en deuxième phase",
   ],
-  ["La armadura de {0}", "The armour of {0}", "L'armure de {0}"],
+  ["La armadura de {0}", "The armour of {0}", "L'armure d'{0}"],
   [
     "Cinco piezas, y cada una se rompe si le aciertas donde toca. Decide qué ataque te molesta más y empieza por ahí.",
     "Five pieces, and each breaks if you hit it where it sits. Decide which attack bothers you most, and begin there.",

@@ -10,7 +10,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "Aquí viven los Mirlkin salvajes de la planta, y no esperaban visita. Cuando no queda ninguno en pie se abren las puertas y, a veces, aparece un premio. Desde el final del capítulo 5, una de cada cinco esconde una emboscada: llega otra oleada a puerta cerrada y, al vencerla, cobras el doble de Mirlcoins.",
     "The floor's wild Mirlkin live here, and they weren't expecting visitors. When none is left standing the doors open, and sometimes a prize turns up. From the end of chapter 5 on, one in five hides an ambush: another wave comes behind shut doors, and beating it pays double Mirlcoins.",
-    "Les Mirlkin sauvages de l'étage vivent ici et n'attendaient personne. Quand il n'en reste plus un debout, les portes s'ouvrent et, parfois, un prix apparaît. Dès la fin du chapitre 5, une sur cinq cache une embuscade : une autre vague arrive, portes closes, et la vaincre rapporte le double de Mirlcoins.",
+    "Les Mirlkin sauvages de l'étage vivent ici et n'attendaient personne. Quand il n'en reste plus un debout, les portes s'ouvrent et, parfois, une récompense apparaît. Dès la fin du chapitre 5, une sur cinq cache une embuscade : une autre vague arrive, portes closes, et la vaincre rapporte le double de Mirlcoins.",
   ],
   ["En todas las plantas", "On every floor", "À tous les étages"],
   ["Sala inicial", "Starting room", "Salle de départ"],
@@ -180,14 +180,14 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "Al limpiar salas, en rompibles y en tiendas",
     "From cleared rooms, breakables and shops",
-    "Salles nettoyées, choses à casser et boutiques",
+    "Salles vidées, décors à casser et boutiques",
   ],
   [
     "Cura medio corazón. Más de una partida se ha salvado por uno de estos.",
     "Heals half a heart. More than one run has been saved by one of these.",
     "Soigne un demi-cœur. Plus d'une partie a été sauvée par l'un d'eux.",
   ],
-  ["Al limpiar salas y en rompibles", "From cleared rooms and breakables", "Salles nettoyées et choses à casser"],
+  ["Al limpiar salas y en rompibles", "From cleared rooms and breakables", "Salles vidées et décors à casser"],
   [
     "Vida extra que se gasta antes que la roja y no se cura. Caben seis. Tres de ellos también pagan un pacto.",
     "Extra health that goes before the red and can't be healed. You can hold six. Three of them also pay for a deal.",
@@ -196,7 +196,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "En tiendas, salas de curación y, rara vez, al limpiar salas",
     "In shops and healing rooms and, rarely, from cleared rooms",
-    "Boutiques, salles de soins et, rarement, salles nettoyées",
+    "Boutiques, salles de soins et, rarement, salles vidées",
   ],
   [
     "La moneda de aquí abajo. Tu monedero crece según bajas, y lo que no gastes se queda en la partida.",
@@ -212,7 +212,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "Al limpiar salas, en barriles y en tiendas",
     "From cleared rooms, barrels and shops",
-    "Salles nettoyées, tonneaux et boutiques",
+    "Salles vidées, tonneaux et boutiques",
   ],
   [
     "Abre una sala del tesoro, una tienda o un cofre dorado. Siempre falta una.",
@@ -222,7 +222,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "Al limpiar salas, en jarrones y en tiendas",
     "From cleared rooms, vases and shops",
-    "Salles nettoyées, vases et boutiques",
+    "Salles vidées, vases et boutiques",
   ],
   [
     "Se abre solo: unas monedas, corazones, Sparkorbs o llaves. Uno de cada ocho guarda un objeto.",
@@ -232,7 +232,7 @@ export const WIKI_PLACE_TEXTS: [spanish: string, english: string, french: string
   [
     "Al limpiar salas, en tiendas y salas secretas",
     "From cleared rooms, shops and secret rooms",
-    "Salles nettoyées, boutiques et salles secrètes",
+    "Salles vidées, boutiques et salles secrètes",
   ],
   [
     "Pide una llave y siempre da un objeto del tesoro.",

@@ -49,7 +49,7 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
   [
     "Corazones, llaves, cofres, rompibles y más",
     "Hearts, keys, chests, breakables and more",
-    "Cœurs, clés, coffres, choses à casser et plus",
+    "Cœurs, clés, coffres, décors à casser et plus",
   ],
   [
     "Pactos, críticos, dificultad, recompensas...",
@@ -180,15 +180,26 @@ export const WIKI_TEXTS: [spanish: string, english: string, french: string][] = 
     "Boss final d'un chapitre du mode Classique (5, 6 ou le Néant).",
   ],
   [
+    "{0}. Jefe final de un capítulo del modo Clásico (5, 6 o el Vacío).",
+    "{0}. Final boss of a chapter of Classic mode (5, 6 or the Void).",
+    "{0}. Boss final d'un chapitre du mode Classique (5, 6 ou le Néant).",
+  ],
+  [
     "El gran jefe de las primeras plantas.",
     "The great boss of the first floors.",
     "Le grand boss des premiers étages.",
   ],
+  [
+    "{0}. El gran jefe de las primeras plantas.",
+    "{0}. The great boss of the first floors.",
+    "{0}. Le grand boss des premiers étages.",
+  ],
   ["Jefe de planta.", "Floor boss.", "Boss d'étage."],
+  ["{0}. Jefe de planta.", "{0}. Floor boss.", "{0}. Boss d'étage."],
   ["{0} (capítulo {1})", "{0} (chapter {1})", "{0} (chapitre {1})"],
   ["Capítulos finales", "Final chapters", "Chapitres finaux"],
   ["Capítulo 4 (modo clásico)", "Chapter 4 (Classic mode)", "Chapitre 4 (mode Classique)"],
-  ["Plantas altas", "High floors", "Étages élevés"],
+  ["Plantas altas", "Deep floors", "Étages profonds"],
   ["CADA 10 PLANTAS", "EVERY 10 FLOORS", "TOUS LES 10 ÉTAGES"],
   [
     "Cada 10 plantas te espera un mega jefe shiny, y la partida no repite ninguno. Llega con su forma de siempre, megaevoluciona ante ti al 70 % de vida y entra en su fase final al 35 %. Cada especie guarda un mega ataque propio. La recompensa es doble: dos tandas de objetos y Tickets Mega. En las plantas 50, 80 y 100 aguardan siempre los mismos, y desde la 40 todos traen afijos: Blindado, Veloz, Invocador, Espejo, Vampiro o Furioso.",

@@ -2,7 +2,7 @@
 export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] = [
   ["GIMNASIO {0}/8", "GYM {0}/8", "ARÈNE {0}/8"],
   ["CUADRILO {0}/4", "CUADRILO {0}/4", "CUADRILO {0}/4"],
-  ["Gimnasio de {0}", "{0} Gym", "Arène de {0}"],
+  ["Gimnasio de {0}", "{0} Gym", "Arène {0}"],
   ["Cuadrilo · {0}", "Cuadrilo · {0}", "Cuadrilo · {0}"],
   ["Campeón · {0}", "Champion · {0}", "Champion · {0}"],
   ["Líder: {0} · tipo {1}", "Leader: {0} · {1} type", "Champion d'arène : {0} · type {1}"],
@@ -38,13 +38,13 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   [
     "Líder del Gimnasio de {0} · nivel {1} de 8",
     "{0} Gym Leader · level {1} of 8",
-    "Champion de l'arène de {0} · niveau {1} sur 8",
+    "Champion de l'arène {0} · niveau {1} sur 8",
   ],
   ["¡JEFE EXTRA: {0}!", "EXTRA BOSS: {0}!", "BOSS BONUS : {0} !"],
   [
     "Premio: un objeto de jefe y más dinero",
     "Prize: a boss item and more money",
-    "Prix : un objet de boss et plus d'argent",
+    "Récompense : un objet de boss et plus d'argent",
   ],
   ["¡Oleada {0} superada!", "Wave {0} beaten!", "Vague {0} vaincue !"],
   [
@@ -103,14 +103,14 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
   ["OLEAJE", "SURF", "HOULE"],
   ["CHISPA", "SPARK", "ÉTINCELLE"],
   ["TRÉBOL", "CLOVER", "TRÈFLE"],
-  ["MENGUANTE", "WANING", "CROISSANT"],
+  ["MENGUANTE", "WANING", "DÉCLIN"],
   ["PUPILA", "PUPIL", "PUPILLE"],
   ["ASCUA", "EMBER", "BRAISE"],
   ["ESTRATO", "STRATUM", "STRATE"],
   [
     "Has vencido al líder de {0} · {1} de 8",
     "You beat the leader of {0} · {1} of 8",
-    "Tu as vaincu le champion d'arène de {0} · {1} sur 8",
+    "Tu as vaincu le champion de l'arène {0} · {1} sur 8",
   ],
   ["MEDALLAS (MONEDA)", "MEDALS (MONEY)", "MÉDAILLES (MONNAIE)"],
   ["MIRLCOINS", "MIRLCOINS", "MIRLCOINS"],
@@ -127,7 +127,7 @@ export const LEAGUE_TEXTS: [spanish: string, english: string, french: string][] 
     "Tip: {0} is {1}-type; {2} work well.",
     "Conseil : {0} est de type {1} ; {2} marchent bien.",
   ],
-  ["GUARDAR Y SALIR", "SAVE AND LEAVE", "SAUVER ET QUITTER"],
+  ["GUARDAR Y SALIR", "SAVE AND QUIT", "SAUVER ET QUITTER"],
   [
     "Liga guardada: sigue desde el menú en este gimnasio",
     "League run saved: pick it up at this gym from the menu",

@@ -53,9 +53,9 @@ export const CLAN_TEXTS: [spanish: string, english: string, french: string][] = 
   ["hace {0} min", "{0} min ago", "il y a {0} min"],
   ["hace {0} h", "{0} h ago", "il y a {0} h"],
   ["hace {0} d", "{0} d ago", "il y a {0} j"],
-  ["Hacer oficial", "Make officer", "Faire officier"],
-  ["Quitar oficial", "Make member", "Refaire membre"],
-  ["Hacer líder", "Make leader", "Faire chef"],
+  ["Hacer oficial", "Make officer", "Nommer officier"],
+  ["Quitar oficial", "Make member", "Rétrograder"],
+  ["Hacer líder", "Make leader", "Nommer chef"],
   ["Echar", "Remove", "Exclure"],
   [
     "Los oficiales (como mucho 4) pueden invitar, aceptar solicitudes y echar a miembros.",

@@ -15,8 +15,8 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ["Trampas", "Cheating", "Triche"],
   [
     "Usa trucos, modifica el juego o consigue resultados imposibles.",
-    "Uses tricks, changes the game or gets impossible results.",
-    "Utilise des astuces, modifie le jeu ou obtient des résultats impossibles.",
+    "Uses cheats, modifies the game or gets impossible results.",
+    "Triche, modifie le jeu ou obtient des résultats impossibles.",
   ],
   ["Insultos o lenguaje ofensivo", "Insults or offensive language", "Insultes ou langage offensant"],
   [
@@ -114,12 +114,12 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ["¡Gracias por avisar!", "Thank you for letting us know!", "Merci de nous prévenir !"],
   [
     "El equipo lo revisará. Si se toma una medida, verás aquí que se ha revisado (no te diremos cuál: así protegemos la privacidad de todos). Los reportes falsos o repetidos pueden quitarle peso a los tuyos.",
-    "The team will look at it. If something is done, you'll see here that it was reviewed (not what: that protects everybody's privacy). False or repeated reports can make yours count less.",
+    "The team will look at it. If something is done, you'll see here that it was reviewed (not what: that protects everyone's privacy). False or repeated reports can make yours count less.",
     "L'équipe l'examinera. Si une mesure est prise, tu verras ici que c'est examiné (pas laquelle : cela protège la vie privée de tous). Les signalements faux ou répétés peuvent diminuer le poids des tiens.",
   ],
-  ["EN REVISIÓN", "UNDER REVIEW", "EN EXAMEN"],
+  ["EN REVISIÓN", "UNDER REVIEW", "À L'ÉTUDE"],
   ["APELACIÓN ACEPTADA", "APPEAL ACCEPTED", "RECOURS ACCEPTÉ"],
-  ["REVISADA: SE MANTIENE", "REVIEWED: UPHELD", "EXAMINÉ : MAINTENU"],
+  ["REVISADA: SE MANTIENE", "APPEAL REJECTED", "RECOURS REJETÉ"],
   ["REVISADO: SE HA ACTUADO", "REVIEWED: ACTION TAKEN", "EXAMINÉ : MESURE PRISE"],
   ["REVISADO: SIN MEDIDAS", "REVIEWED: NO ACTION", "EXAMINÉ : SANS SUITE"],
   ["Todavía no has enviado ningún reporte.", "You haven't sent any reports yet.", "Tu n'as encore rien signalé."],
@@ -151,8 +151,8 @@ export const REPORT_TEXTS: [spanish: string, english: string, french: string][] 
   ],
   [
     "Has llegado al máximo de reportes de hoy. Inténtalo mañana.",
-    "That's all for today. Try again tomorrow.",
-    "C'est tout pour aujourd'hui. Réessaie demain.",
+    "You've reached today's limit of reports. Try again tomorrow.",
+    "Tu as atteint la limite de signalements du jour. Réessaie demain.",
   ],
   [
     "Has llegado al máximo de reportes de esta semana.",

@@ -41,7 +41,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Tu progreso solo vive en este dispositivo. Guárdalo con un correo y una contraseña para no perderlo.",
     "Your progress is only on this device. Save it with an email and a password so you don't lose it.",
-    "Tes progrès ne sont que sur cet appareil. Sauvegarde-les avec un e-mail et un mot de passe.",
+    "Ta progression n'est que sur cet appareil. Sauvegarde-la avec un e-mail et un mot de passe.",
   ],
   ["CORREO", "EMAIL", "E-MAIL"],
   ["(pendiente)", "(pending)", "(en attente)"],
@@ -52,7 +52,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Si cierras la sesión de invitado sin guardarla, perderás su progreso.",
     "If you leave the guest session without saving it, you lose its progress.",
-    "Si tu quittes la session d'invité sans la sauvegarder, tu perds tes progrès.",
+    "Si tu quittes la session d'invité sans la sauvegarder, tu perds ta progression.",
   ],
   [
     "Tus Mirlkin, fichas y ajustes se guardan en tu cuenta y te siguen en cualquier dispositivo.",
@@ -61,7 +61,7 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   ],
   ["Cerrar sesión", "Sign out", "Se déconnecter"],
   ["Pulsa otra vez para cerrar", "Press again to sign out", "Appuie encore pour te déconnecter"],
-  ["Perderás el progreso de invitado.", "You'll lose your guest progress.", "Tu perdras les progrès de l'invité."],
+  ["Perderás el progreso de invitado.", "You'll lose your guest progress.", "Tu perdras la progression de l'invité."],
   ["Sesión cerrada", "Signed out", "Déconnecté"],
   ["Avatar guardado.", "Avatar saved.", "Avatar enregistré."],
   ["Ese ya es tu nombre.", "That's already your name.", "C'est déjà ton nom."],
@@ -155,12 +155,12 @@ export const ACCOUNT_PAGE_TEXTS: [spanish: string, english: string, french: stri
   [". Abre el enlace del correo.", ". Open the link in the email.", ". Ouvre le lien de l'e-mail."],
   ["Avatar y cerrar sesión", "Avatar and signing out", "Avatar et déconnexion"],
   ["Las contraseñas no coinciden.", "The passwords don't match.", "Les mots de passe ne correspondent pas."],
-  ["Progreso guardado en {0}", "Progress saved to {0}", "Progrès sauvegardés sur {0}"],
-  ["Progreso guardado en {0} ({1})", "Progress saved to {0} ({1})", "Progrès sauvegardés sur {0} ({1})"],
+  ["Progreso guardado en {0}", "Progress saved to {0}", "Progression sauvegardée sur {0}"],
+  ["Progreso guardado en {0} ({1})", "Progress saved to {0} ({1})", "Progression sauvegardée sur {0} ({1})"],
   [
     "Te hemos enviado un enlace a {0}. Ábrelo para confirmar el email y tu progreso quedará guardado en esa cuenta.",
     "We've sent a link to {0}. Open it to confirm the email, and your progress will be saved to that account.",
-    "Un lien est parti vers {0}. Ouvre-le pour confirmer l'e-mail, et tes progrès seront sauvegardés sur ce compte.",
+    "Un lien est parti vers {0}. Ouvre-le pour confirmer l'e-mail, et ta progression sera sauvegardée sur ce compte.",
   ],
   [
     "Después podrás fijar la contraseña en «Mi cuenta».",

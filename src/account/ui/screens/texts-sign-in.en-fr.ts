@@ -5,7 +5,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Guarda tu partida y tu progreso en la nube",
     "Keep your run and your progress in the cloud",
-    "Garde ta partie et tes progrès dans le cloud",
+    "Garde ta partie et ta progression dans le cloud",
   ],
   ["Juega en cualquier dispositivo", "Play on any device", "Joue sur n'importe quel appareil"],
   ["Cooperativo online con tus amigos", "Online co-op with your friends", "Coopération en ligne avec tes amis"],
@@ -16,12 +16,12 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en la nube y jugar en cualquier dispositivo.",
     "Sign in to keep your progress, statistics and unlocks in the cloud and play on any device.",
-    "Connecte-toi pour garder tes progrès, statistiques et déblocages dans le cloud et jouer partout.",
+    "Connecte-toi pour garder ta progression, tes statistiques et tes déblocages dans le cloud et jouer partout.",
   ],
   [
     "Inicia sesión para guardar tu progreso, estadísticas y desbloqueos en este dispositivo.",
     "Sign in to keep your progress, statistics and unlocks on this device.",
-    "Connecte-toi pour garder tes progrès, statistiques et déblocages sur cet appareil.",
+    "Connecte-toi pour garder ta progression, tes statistiques et tes déblocages sur cet appareil.",
   ],
   [
     "Solo sirve para entrar en este dispositivo",
@@ -48,12 +48,12 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Tu progreso vive en este dispositivo.",
     "Your progress lives on this device.",
-    "Tes progrès restent sur cet appareil.",
+    "Ta progression reste sur cet appareil.",
   ],
   [
     "Tu progreso vive en este dispositivo. Safari lo borra tras una semana sin visitas, salvo en la pantalla de inicio, donde empiezas de cero.",
     "Your progress lives on this device. Safari deletes it after a week without a visit, except on your home screen, where you start from scratch.",
-    "Tes progrès restent sur cet appareil. Safari les efface après une semaine sans visite, sauf sur l'écran d'accueil, où tu repars de zéro.",
+    "Ta progression reste sur cet appareil. Safari l'efface après une semaine sans visite, sauf sur l'écran d'accueil, où tu repars de zéro.",
   ],
   ["Jugar sin conexión", "Play offline", "Jouer hors ligne"],
   [
@@ -74,8 +74,8 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   ["Crea tu cuenta gratis", "Create your free account", "Crée ton compte gratuit"],
   [
     "Tu nombre, tu correo y tu Mirlkin inicial. ¡Listo en un minuto!",
-    "Your name, your email and your first Mirlkin. It only takes a minute!",
-    "Ton nom, ton e-mail et ton premier Mirlkin. Une minute suffit !",
+    "Your name, your email and an avatar. It only takes a minute!",
+    "Ton nom, ton e-mail et un avatar. Une minute suffit !",
   ],
   ["Nombre de entrenador", "Trainer name", "Nom de dresseur"],
   [
@@ -109,7 +109,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   ["Una mayúscula", "A capital letter", "Une majuscule"],
   ["Un número", "A number", "Un chiffre"],
   ["Un símbolo (! @ # $ % & *)", "A symbol (! @ # $ % & *)", "Un symbole (! @ # $ % & *)"],
-  ["Tu Mirlkin inicial", "Your first Mirlkin", "Ton premier Mirlkin"],
+  ["Tu Mirlkin inicial", "Your avatar", "Ton avatar"],
   ["Al crear la cuenta aceptas el", "By creating the account you accept the", "En créant le compte, tu acceptes les"],
   [
     "aviso legal y la política de privacidad",
@@ -121,7 +121,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Escribe el email de tu cuenta y te enviamos un enlace para elegir una contraseña nueva. Tu progreso no se toca.",
     "Enter your account's email and we'll send you a link to choose a new password. Your progress isn't affected.",
-    "Saisis l'e-mail de ton compte : un lien te permettra de choisir un nouveau mot de passe. Tes progrès restent intacts.",
+    "Saisis l'e-mail de ton compte : un lien te permettra de choisir un nouveau mot de passe. Ta progression reste intacte.",
   ],
   ["Enviar enlace", "Send link", "Envoyer le lien"],
   ["Enviar enlace ({0})", "Send link ({0})", "Envoyer le lien ({0})"],
@@ -148,7 +148,7 @@ export const SIGN_IN_TEXTS: [spanish: string, english: string, french: string][]
   [
     "Si hay una cuenta con este email, te hemos enviado un enlace para elegir una contraseña nueva:",
     "If this email has an account, we've sent a link to choose a new password:",
-    "Si cet e-mail a un compte, un lien pour choisir un nouveau mot de passe est parti :",
+    "Si un compte existe avec cet e-mail, un lien pour choisir un nouveau mot de passe est parti vers :",
   ],
   ["Pulsa el enlace.", "Follow the link.", "Suis le lien."],
   [

@@ -168,9 +168,9 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   ["Te frenan", "They slow you down", "Ils te ralentissent"],
   ["Es lo que más frena", "The strongest slow of all", "Rien ne ralentit davantage"],
   ["Marcas de adorno", "Harmless marks", "Marques décoratives"],
-  ["Se quitan en Opciones", "Switch them off in Options", "Se retirent dans Options"],
+  ["Se quitan en Opciones", "Switch them off in Options", "À désactiver dans Options"],
 
-  ["Qué sueltan los rompibles", "What breakables drop", "Ce que lâchent les choses à casser"],
+  ["Qué sueltan los rompibles", "What breakables drop", "Ce que lâchent les décors à casser"],
   [
     "Romper cosas es gratis y a veces sale a cuenta. Cada sala da como mucho dos Mirlcoins así. Con un Sparkorb hay una oportunidad más cuando no sale nada.",
     "Breaking things is free, and sometimes it pays: up to two Mirlcoins per room. If nothing comes out, a Sparkorb gives you a second chance.",
@@ -224,7 +224,7 @@ export const WIKI_ARTICLE_TEXTS: [spanish: string, english: string, french: stri
   [
     "Ocho gimnasios, cada uno de un tipo, con {0} oleadas y un líder. Después, el {1} y el campeón, {2}. Aquí no hay mapa que explorar: solo la siguiente pelea.",
     "Eight gyms, each of one type, with {0} waves and a leader. After them, the {1} and the champion, {2}. There is no map to explore here: only the next fight.",
-    "Huit arènes, chacune d'un type, avec {0} vagues et un chef. Ensuite, le {1} et le champion, {2}. Ici, pas de carte à explorer : juste le prochain combat.",
+    "Huit arènes, chacune d'un type, avec {0} vagues et un champion d'arène. Ensuite, le {1} et le Champion, {2}. Ici, pas de carte à explorer : juste le prochain combat.",
   ],
   ["Pico Albar", "Pico Albar", "Pico Albar"],
   [

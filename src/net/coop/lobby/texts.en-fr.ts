@@ -3,14 +3,14 @@ export const LOBBY_TEXTS: [spanish: string, english: string, french: string][] =
   [
     "Hasta 4 entrenadores en la misma partida. Al entrar se crea tu sala: comparte el código con los demás o invita a tus amigos.",
     "Up to 4 trainers in the same run. This creates your room: share its code or invite your friends.",
-    "Jusqu'à 4 dresseurs dans la même partie. En entrant, tu crées ton salon : partage son code ou invite tes amis.",
+    "Jusqu'à 4 dresseurs dans la même partie. Crée ton salon et partage son code ou invite tes amis.",
   ],
   [
     "Hasta 4 entrenadores en la misma partida. Al entrar se crea tu sala: comparte el código con los demás.",
     "Up to 4 trainers in the same run. This creates your room: share its code.",
-    "Jusqu'à 4 dresseurs dans la même partie. En entrant, tu crées ton salon : partage son code avec les autres.",
+    "Jusqu'à 4 dresseurs dans la même partie. Crée ton salon et partage son code avec les autres.",
   ],
-  ["Entrar·sala", "Create room", "Entrer"],
+  ["Entrar·sala", "Create room", "Créer un salon"],
   ["Jugarás como", "You'll play as", "Tu joueras en tant que"],
   ["Tu nombre", "Your name", "Ton nom"],
   ["Entrenador", "Trainer", "Dresseur"],
