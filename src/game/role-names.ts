@@ -8,7 +8,7 @@ export const DEAL_ROOM = "Veduzidizo";
 export const HOLY_ROOM = "Celestial";
 
 /** Who is met in the other modes, and where. */
-export const LEAGUE = { name: "Liga Orvena", elite: "Cuadrilo", champion: "Levante" };
+export const LEAGUE = { name: "Liga Orvena", elite: "Cuadrilo", champion: "Levante", keeper: "Tendoro" };
 export const MOUNTAIN = { name: "Pico Albar", trainer: "Cierzo" };
 
 export const bossWith = (role: "final" | "armored" | "devil"): BossDef | undefined =>

@@ -5,6 +5,7 @@ import { CREW_AGENTS } from "../../src/hud/cosmetics/crew";
 import { TOPICS } from "../../src/i18n/dictionaries";
 import { LIGA } from "../../src/modes/league/data";
 import { CHAPTERS } from "../../src/world/floors/chapters";
+import { CURSES } from "../../src/world/floors/curses";
 import { DEEP_PLACES } from "../../src/world/floors/place-names";
 import { ZONES } from "../../src/world/zones/zones";
 import { hasOwnScript } from "./checks";
@@ -28,13 +29,17 @@ function places(): [spanish: string, english: string][] {
       [blurb, blurbEn],
     ]),
     ...Object.values(DEEP_PLACES).map(({ name, en }): [string, string] => [`${name} {0}`, `${en} {0}`]),
+    ...Object.values(CURSES).flatMap(({ name, en, desc, descEn }): [string, string][] => [
+      [name, en],
+      [desc, descEn],
+    ]),
   ];
 }
 
 /** Invented names read the same wherever the alphabet is Latin; other scripts transcribe them. */
 function names(): [spanish: string, english: string][] {
   const leaders = LIGA.GYMS.flatMap(({ city, leader }) => [city, leader]);
-  const elite = [LEAGUE.elite, ...LIGA.ELITE.map(({ name }) => name), LEAGUE.champion];
+  const elite = [LEAGUE.elite, ...LIGA.ELITE.map(({ name }) => name), LEAGUE.champion, LEAGUE.keeper];
   return [
     ...["Mega-{0}", "Mega-{0} X", "Mega-{0} Y"],
     ...[...REGION_NAMES, ...leaders, ...elite, MOUNTAIN.trainer, ...CREW_AGENTS],

@@ -17,7 +17,6 @@ const NEXT_AFTER = 110;
 const VICTORY_AFTER = 330;
 
 /** An elite trainer's stall, from the room's middle. */
-const STALL_KEEPER = "Tendoro";
 const STALL: [type: PickupType, price: number, x: number][] = [
   ["heart", 3, -100],
   ["soul", 5, 0],
@@ -65,7 +64,7 @@ function beatElite(game: Game, state: LeagueState, room: Room, name: string): vo
   offerItem(game, room, 70, -10, 7 + floorIndex);
   openStall(room);
   openTrapdoor(game, room, { x: RW / 2 - 80, y: RH / 2 - 70 });
-  game.bannerShow(`¡Has vencido a ${name}!`, `Elige un objeto y pasa por la tienda de ${STALL_KEEPER}`);
+  game.bannerShow(`¡Has vencido a ${name}!`, `Elige un objeto y pasa por la tienda de ${LEAGUE.keeper}`);
 }
 
 function beatChampion(game: Game, state: LeagueState, room: Room): void {
