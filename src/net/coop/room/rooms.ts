@@ -98,7 +98,7 @@ function openDirectLines(coop: Coop): void {
     signal: (to, signal) => coop.sendRoom("rtc", { ...signal, to, from: coop.peerId }),
     onMsg(from, kind, payload) {
       if (coop.isHost && kind === "inp") coop.applyGuestInput(from, payload);
-      if (coop.isClient && kind === "snap") coop.receiveSnapshot(payload, true);
+      if (coop.isClient && kind === "snap" && from === coop.watch.hostId) coop.receiveSnapshot(payload, true);
     },
   });
 }

@@ -226,12 +226,16 @@ test("a page that closes records its run, and stays out of it", () => {
 });
 
 test("a host that leaves ends the run of every guest, and a stranger's farewell does not", () => {
-  begin();
   const topic = "gloomwell:room:ABCDE";
-  room.net.show(topic, "eva", { id: "eva", name: "Eva", host: true, t: 9e12 }); // says that it hosts
-  room.pass(100);
-  for (const id of [guest.coop.peerId, "eva"]) room.net.forge(topic, "bye", { id, host: true });
-  room.net.show(topic, "eva", null);
+  const enter = (id: string) => {
+    room.net.show(topic, id, { id, name: id, host: true, t: 9e12 }); // says that it hosts
+    room.pass(100);
+  };
+  enter("eva");
+  begin();
+  enter("ivo");
+  for (const id of [guest.coop.peerId, "eva", "ivo"]) room.net.forge(topic, "bye", { id, host: true });
+  for (const id of ["eva", "ivo"]) room.net.show(topic, id, null);
   room.pass(100);
   expect(guest.coop.inRun).toBe(true);
   const settled = vi.spyOn(guest.game, "settleRun");

@@ -10,7 +10,15 @@ import { fieldsOf, text } from "../../../core/reading";
 import type { Game } from "../../../game/game";
 import { extend, G } from "../../../namespace";
 import { type Coop, overRun } from "../coop";
-import { type CoopEnd, type CoopStart, type Peer, type RosterEntry, readEvents, readStart } from "../messages";
+import {
+  type CoopEnd,
+  type CoopStart,
+  type Peer,
+  type RosterEntry,
+  readEvents,
+  readPeer,
+  readStart,
+} from "../messages";
 import { some } from "../snapshot/write";
 import { makeCoopPlayer } from "./party";
 
@@ -194,6 +202,8 @@ export function setupCoopRuns(): void {
       this.resetRun();
       this.start = start;
       watch.startDueSince = null;
+      const [{ id }] = start.pm; // hosts the run, except on a dedicated server
+      if (readPeer(id, this.room?.presenceState()[id]?.[0])?.host) watch.hostId = id;
       this.inRun = true;
       markStarted(this, true);
       G.CoopLobby?.show("wait", { msg: "¡Empieza la partida!" });

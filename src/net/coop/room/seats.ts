@@ -123,7 +123,7 @@ export function setupCoopSeats(): void {
       if (host && !this.inRun) this.watch.hostSeenAt = page.now(); // in a run only its snapshots say that it plays
       if (waitsForRun && (!host || !suits(this, host))) return;
       this.peers = peers;
-      if (host && !(this.started && this.watch.hostId)) this.watch.hostId = host.id; // a run keeps its own
+      if (host && !(this.start && this.watch.hostId)) this.watch.hostId = host.id; // a run keeps its own
       this.note("presencia:", peers.map(({ name, slot }) => `${slot} ${name}`).join(", "));
       const place = placeOf(peers, this.peerId);
       if (waitsForRun && place >= this.MAX) {
