@@ -147,9 +147,10 @@ export function setupTeamFloorCard(): void {
     CARD_T: STEPS,
     CARD,
 
-    cardPlace({ room }) {
+    cardPlace({ room, players }) {
       const west = room?.doors.w;
-      return west && west.state !== "hidden" ? BESIDE_DOOR : CARD; // a hidden one must not show by it
+      const hasDoor = west && west.state !== "hidden"; // a hidden one must not show by it
+      return hasDoor || players.length > 1 ? BESIDE_DOOR : CARD;
     },
 
     drawFloorCard(ctx, game) {
