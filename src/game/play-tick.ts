@@ -154,6 +154,7 @@ export function setupPlayTick(): void {
       countSmoke(this.players);
       countToQuestion(this);
       countToVictory(this);
+      if (this.state === "win") return; // whoever falls now has won
       this.updatePedestals();
       if (!this.stepTransition()) return;
       if (stepRoom(this)) watchFalls(this, player);

@@ -60,6 +60,11 @@ test("a run ends by death, by quitting and by victory: once each, with its recor
       player.dead = true;
       step(41);
     },
+    "victory as the fall ends": ({ game, player, step }) => {
+      game.winT = 41;
+      player.dead = true;
+      step(41);
+    },
   };
   for (const [ending, play] of Object.entries(endings)) {
     const run = startRun();
@@ -186,7 +191,7 @@ test("of two players the second fall ends the run, and the fallen come back on t
   expect([game.coopHp(true), game.coopHp(false)]).toEqual([1.5, 1.35]);
   game.nextFloor();
   step(70);
-  expect(players[1]).toMatchObject({ dead: false, downed: false, hp: 2, familiars: [expect.anything()] });
+  expect(players[1]).toMatchObject({ dead: false, downed: false, hp: 2, familiars: [{ dmg: 2.4 }] });
   for (const player of players) player.dead = true;
   step();
   expect(game.transition?.dir).toBe("dying");
