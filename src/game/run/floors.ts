@@ -65,7 +65,7 @@ function reviveParty(game: Game): void {
     player.hp = Math.min(player.maxHp, 2);
     player.invuln = 90;
     player.holdT = 0;
-    player.syncFams(null);
+    player.syncFams(game);
     game.bannerShow(`¡${player.name || "Tu compañero"} vuelve a la carga!`, "Revive con un corazón");
   }
 }

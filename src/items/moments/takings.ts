@@ -104,7 +104,7 @@ function raiseTheFallen(_player: Player, item: ItemDef, game: Game | null): void
     player.downed = false;
     player.hp = Math.min(player.maxHp, 4);
     player.invuln = 90;
-    player.syncFams(null);
+    player.syncFams(game);
     game?.bannerShow(`¡${player.name || "Tu compañero"} revive!`, item.name);
   }
 }
