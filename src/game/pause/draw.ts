@@ -273,8 +273,9 @@ function drawList(ctx: Ctx, game: Game): void {
   });
   const last = rects[rects.length - 1];
   const below = last.y + last.h + 22;
-  if (G.Coop.active) HUD.text(ctx, "Cooperativo: la partida sigue", C.W / 2, below, 7, SOFT, "center");
-  else if (game.pauseMsg) HUD.text(ctx, game.pauseMsg.text, C.W / 2, below, 7, "#ff8a8a", "center");
+  if (G.Coop.active) {
+    if (!game.pauseConfirm) HUD.text(ctx, "Cooperativo: la partida sigue", C.W / 2, below, 7, SOFT, "center");
+  } else if (game.pauseMsg) HUD.text(ctx, game.pauseMsg.text, C.W / 2, below, 7, "#ff8a8a", "center");
 }
 
 export function setupPauseDrawing(): void {
