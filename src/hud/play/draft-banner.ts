@@ -85,7 +85,7 @@ export function setupDraftBanner(): void {
       if (mine) HUD.text(ctx, "¡TU TURNO! Elige un objeto", C.W / 2, 68, 9, "#fff", "center");
       else HUD.asIs.text(ctx, HUD.named("Elige {0}", nameOf(chooser, 10)), C.W / 2, 68, 9, colour, "center");
       drawTime(ctx, x, draft.t, colour);
-      if (draft.order.length > 1) drawTurns(ctx, draft.order, draft.idx);
+      if (draft.order.length > 1 && !game.finale) drawTurns(ctx, draft.order, draft.idx);
       ctx.restore();
     },
   });
