@@ -7,7 +7,7 @@
 import type { Server as HttpServer, IncomingMessage, ServerResponse } from "node:http";
 import type { Socket } from "socket.io";
 import type { Plugin } from "vite";
-import { fieldsOf, word } from "../src/core/reading.ts";
+import { fieldsOf } from "../src/core/reading.ts";
 
 export interface RelayServer {
   /** What pages ask of it without a socket. */
@@ -40,8 +40,9 @@ const MOST = {
   late: 64 * 1024,
   stuck: 512 * 1024,
 };
-/** What a connection may send: each message costs its length and a little more. Whoever sends faster is read later. */
-const PACE = { perMs: 300, saved: 1024 * 1024, message: 1024 };
+/** What a connection may send: each message costs its length and a little more. Whoever sends faster is read later, and
+    whoever owes more than could ever be saved is cut off. */
+const PACE = { perMs: 400, saved: 1024 * 1024, message: 4096 };
 /** Milliseconds. A dead line is noticed within the sum of the first two. */
 const TIMES = { ping: 4000, pong: 4000, list: 20, lost: 60_000 };
 const FLEETING = new Set(["snap", "inp"]);
@@ -55,6 +56,9 @@ const SENDER = new Map([
 /** By this code a browser closes the lines of a page that is left. */
 const PAGE_LEFT = 1001;
 const TOPIC = /^gloomwell:room:([A-Z0-9]{1,8})(:in:\w{1,32})?$/;
+
+/** A longer name is none: cut to size, it would keep all of itself in memory. */
+const word = (value: unknown): string => (typeof value === "string" && value.length <= 64 ? value : "");
 
 /** Pages send plain values alone: no bytes, which could be named a thousand times in one message. */
 function isPlain(value: unknown, depth = MOST.depth): boolean {
@@ -106,9 +110,13 @@ function keepPace(line: Line): void {
   }
   line.on("packet", ({ data }: { data?: string }) => {
     count(PACE.message + (data?.length ?? 0));
-    if (credit >= 0 || paused) return;
-    wire.pause();
-    goOn();
+    if (credit < -PACE.saved) {
+      line.close(true); // what has arrived with this message is dropped, too
+      wire.terminate(); // and no more of it is read
+    } else if (credit < 0 && !paused) {
+      wire.pause();
+      goOn();
+    }
   });
 }
 

@@ -110,7 +110,7 @@ test("what the next message makes worthless never waits for a line to come back"
   Relay.removeChannel(room);
 });
 
-test("a relay lists the newest line of a page first and tells whose broke, and reads whoever floods it slowly", async () => {
+test("a relay lists the newest line of a page first and tells whose broke, and holds back whoever floods it", async () => {
   const url = await startRelay();
   const t = "gloomwell:room:FLOOD";
   const join = () => enter(url, "FLOOD");
@@ -120,6 +120,7 @@ test("a relay lists the newest line of a page first and tells whose broke, and r
   old.emit("track", { t, k: "me", m: { id: "old" } });
   found.emit("track", { t, k: "me", m: { id: "new" } });
   found.emit("track", { t, k: "large", m: { id: "x".repeat(50_000) } });
+  found.emit("track", { t, k: "x".repeat(65), m: {} });
   const me = [{ id: "new" }, { id: "old" }];
   await until(() => expect(lists.at(-1)).toEqual([{ me }, []]));
   leaving.emit("track", { t, k: "leo", m: {} });
@@ -133,7 +134,11 @@ test("a relay lists the newest line of a page first and tells whose broke, and r
   await until(() => expect(heard).toBeGreaterThan(0));
   await new Promise((done) => setTimeout(done, 500));
   expect(heard).toBeLessThan(30);
-  for (const socket of [old, found]) socket.disconnect();
+  expect(old.connected).toBe(true);
+  const hasty = await join();
+  for (let i = 0; i < 1000; i++) hasty.emit("b", { t, e: "x", p: "x" });
+  await new Promise((done) => hasty.once("disconnect", done));
+  for (const socket of [old, found, hasty]) socket.disconnect();
 });
 
 test("what is nested without end is not passed on, and ends no relay", async () => {
