@@ -7,7 +7,17 @@
  *
  * Whoever serves `dist/` itself never serves half a site: it takes the former one's place when it is whole.
  */
-import { cpSync, existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from "node:fs";
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  renameSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from "node:fs";
 import { availableParallelism } from "node:os";
 import { dirname, join } from "node:path";
 import { build } from "vite";
@@ -17,8 +27,10 @@ import { root } from "./bundle.mjs";
 const site = join(root, "dist");
 const draft = join(root, ".cache/dist");
 const former = join(root, ".cache/dist-former");
-/** How long scripts of earlier releases stay: open pages and browsers' caches still ask for them. */
+/** Milliseconds for which replaced scripts stay: open pages and browsers' caches still ask for them. */
 const KEPT = 30 * 24 * 3600_000;
+/** A replaced script is dated this much earlier than the new release, so that it is never taken for a part of it. */
+const APART = 3600_000;
 
 const wishes = process.argv.slice(2);
 
@@ -44,13 +56,18 @@ async function writeAssets(): Promise<void> {
   console.log(`${paths.length} assets, ${(bytes / 1e6).toFixed(1)} MB`);
 }
 
+/** A script's date tells when it was built, and once it is replaced, when that happened. */
 function keepFormerScripts(): void {
   const scripts = join(site, "assets");
   if (!existsSync(scripts)) return;
+  const releasedAt = statSync(join(site, "index.html"), { throwIfNoEntry: false })?.mtimeMs ?? Number.POSITIVE_INFINITY;
   for (const name of readdirSync(scripts).filter((each) => /-[\w-]{8}\.js$/.test(each))) {
     const [from, to] = [join(scripts, name), join(draft, "assets", name)];
-    const isYoung = Date.now() - statSync(from).mtimeMs < KEPT;
-    if (isYoung && !existsSync(to)) cpSync(from, to, { preserveTimestamps: true });
+    const { mtimeMs } = statSync(from);
+    const replacedAt = mtimeMs > releasedAt - APART ? started - APART : mtimeMs;
+    if (existsSync(to) || started - replacedAt > KEPT) continue;
+    cpSync(from, to);
+    utimesSync(to, replacedAt / 1000, replacedAt / 1000);
   }
 }
 
