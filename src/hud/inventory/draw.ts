@@ -59,8 +59,9 @@ function drawTop(ctx: Ctx, game: Game, player: Player): void {
   const { x, y, w, h } = HUD.INV.top;
   const middle = y + h / 2 + 1;
   box(ctx, x, y, w, h, 17, "rgba(10,8,18,.86)", HUD.rgba(GOLD, 0.35));
-  HUD.title(ctx, "Mochila", x + 18, middle, 11, GOLD, "left", "#2a1030", 3);
-  const counts = drawCounts(ctx, player, x + 18 + HUD.measure(ctx, "Mochila", 11) + 28, middle);
+  const title = G.I18n.tc("Mochila", "Inventario"); // translated as "Mochila", it would bear an item's name
+  HUD.asIs.title(ctx, title, x + 18, middle, 11, GOLD, "left", "#2a1030", 3);
+  const counts = drawCounts(ctx, player, x + 18 + HUD.asIs.measure(ctx, title, 11) + 28, middle);
   const from = drawLoad(ctx, player, counts, middle) + 20;
   const to = (usesTouch() ? HUD.invCloseRect().x - 8 : x + w) - 18;
   const label = G.T(G.floorLabel(game));
