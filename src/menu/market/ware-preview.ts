@@ -40,7 +40,19 @@ export function drawChoiceBall(ctx: Ctx, x: number, y: number, r: number): void 
   G.HUD.asIs.plain(ctx, "?", x + 0.02 * r, y + 0.08 * r, size, "#ffe070", "center");
 }
 
-function drawPack(ctx: Ctx, { id, data }: Previewed, { w, h, u }: Canvas): void {
+/** One line in the middle, in units and not pixels: the size of letters follows from what their font can show. */
+function writeLine(ctx: Ctx, text: string, y: number, size: number, colour: string, { w, u }: Canvas): void {
+  const { asIs } = G.HUD;
+  const width = w / u;
+  ctx.save();
+  ctx.scale(u, u);
+  const { lines, size: fitted } = asIs.fitLines(ctx, text, size, width, 1);
+  asIs.text(ctx, lines[0] ?? "", width / 2, y, fitted, colour, "center");
+  ctx.restore();
+}
+
+function drawPack(ctx: Ctx, { id, data }: Previewed, canvas: Canvas): void {
+  const { w, h, u } = canvas;
   const { fichas = 0, mega_tickets: megas = 0 } = data;
   const n = G.SHOP[id]?.n ?? 1;
   const shift = fichas && megas ? u : 0;
@@ -57,7 +69,7 @@ function drawPack(ctx: Ctx, { id, data }: Previewed, { w, h, u }: Canvas): void 
     G.GachaIcons.ticket(ctx, x, y + (1.5 * (tickets - 1) - 3 * i) * u, (5 + n) * u);
   }
   const caption = [fichas ? G.I18n.num(fichas) : "", megas ? `${megas} ${G.T("T.MEGA")}` : ""];
-  G.HUD.asIs.text(ctx, caption.filter(Boolean).join(" + "), w / 2, h - 8 * u, 7 * u, "#ffeeb0", "center");
+  writeLine(ctx, caption.filter(Boolean).join(" + "), 84, 7, "#ffeeb0", canvas);
 }
 
 function drawFrame(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u, frame }: Canvas): void {
@@ -72,15 +84,14 @@ function drawFrame(ctx: Ctx, { data: { key = "" } }: Previewed, { w, h, u, frame
 
 const LONGEST_NAME = 14;
 
-/** Drawn in units, not pixels: the size of letters follows from what their font can show. */
-function drawTitle(ctx: Ctx, { data: { key = "" } }: Previewed, { w, u }: Canvas): void {
+function drawTitle(ctx: Ctx, { data: { key = "" } }: Previewed, canvas: Canvas): void {
   const { ShopLook, Account } = G;
   const { asIs } = G.HUD;
+  const { w, u } = canvas;
   const middle = w / u / 2;
+  writeLine(ctx, (Account.user?.trainerName ?? G.T("Entrenador")).slice(0, LONGEST_NAME), 36, 8, "#ffffff", canvas);
   ctx.save();
   ctx.scale(u, u);
-  const name = (Account.user?.trainerName ?? G.T("Entrenador")).slice(0, LONGEST_NAME);
-  asIs.text(ctx, name, middle, 36, 8, "#ffffff", "center");
   const { text, col } = ShopLook.title(key) ?? { text: key, col: "#ffffff" };
   const { lines, size, lh } = asIs.fitLines(ctx, G.T(text).toUpperCase(), 8, 2 * middle - 20, 2, 8);
   const width = Math.max(...lines.map((line) => asIs.measure(ctx, line, size))) + 12;
