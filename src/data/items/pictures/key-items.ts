@@ -85,7 +85,8 @@ const KEEPSAKES = [
 const fromEverywhere = REGIONS.flatMap(([region, colour]) =>
   KEEPSAKES.map(([thing, recipe, es, fr]): PictureRow => {
     const place = region[0].toUpperCase() + region.slice(1);
-    return [`${region}-${thing}`, `${recipe} ${colour} white`, `${es} ${place}`, `${fr} ${place}`];
+    const french = `${fr} ${place}`.replace(/de (?=[AEIOU])/, "d'");
+    return [`${region}-${thing}`, `${recipe} ${colour} white`, `${es} ${place}`, french];
   }),
 );
 
