@@ -24,7 +24,8 @@ export const withoutOpeningMarks = (text: string): string => text.replace(/[¡¿
 type TimeUnit = "d" | "h" | "m" | "s";
 
 /** Where these letters say nothing. */
-const TIME_UNITS: Partial<Record<Lang, Record<TimeUnit, string>>> = {
+const TIME_UNITS: Partial<Record<Lang, Partial<Record<TimeUnit, string>>>> = {
+  it: { d: "g" },
   ru: { d: " д", h: " ч", m: " мин", s: "с" },
   ja: { d: "日", h: "時間", m: "分", s: "秒" },
   ko: { d: "일", h: "시간", m: "분", s: "초" },
@@ -35,7 +36,7 @@ const TIME_UNITS: Partial<Record<Lang, Record<TimeUnit, string>>> = {
 /** "2d 9h" or "2 d 9 h" as the language's readers know it. */
 export function timeUnits(text: string, lang: Lang): string {
   const units = TIME_UNITS[lang];
-  return units ? text.replace(/(?<=\d) ?([dhm])\b/g, (_, unit: TimeUnit) => units[unit]) : text;
+  return units ? text.replace(/(?<=\d) ?([dhm])\b/g, (known, unit: TimeUnit) => units[unit] ?? known) : text;
 }
 
 /** "4.3/s" in the same way. */

@@ -47,11 +47,6 @@ export const COOP_TEXTS: [spanish: string, english: string, french: string][] = 
   ],
   ["El anfitrión ha cerrado la sala.", "The host has closed the room.", "L'hôte a fermé le salon."],
   [
-    "Se ha perdido la conexión con el anfitrión.",
-    "The connection to the host was lost.",
-    "La connexion avec l'hôte est perdue.",
-  ],
-  [
     "Se ha perdido la conexión con el servidor del cooperativo. Vuelve a crear la sala o a unirte.",
     "The connection to the co-op server was lost. Create the room or join it again.",
     "La connexion au serveur de coop est perdue. Recrée le salon ou rejoins-le.",
