@@ -43,15 +43,16 @@ it("presses what each screen needs, and nothing in a party's menus", () => {
   delete G.query.coop;
 });
 
-/** What it wishes for in a room of which only so much is there: a door leads up, and a foe may stand to the right. */
-function wishIn(things: object, me: object = {}, steps = 1): InputOverride[] {
-  const nodes = { a: { key: "a", type: "normal", doors: { n: "b" } }, b: { key: "b", type: "normal", doors: {} } };
+/** What it wishes for in a room of which only so much is there: a door leads up, a foe may stand to the right. */
+function wishIn(things: object, me: object = {}, steps = 1, others: object = {}): InputOverride[] {
+  const nodes = { a: { key: "a", type: "normal", doors: { n: "b" } }, b: { key: "b", type: "boss", doors: {} } };
   const empty = { enemies: [], shots: [], hazards: [], pickups: [], pedestals: [], others: [] };
   const doors = { n: { state: "open" } };
   const room = { ...empty, type: "normal", cleared: true, node: nodes.a, doors, doorPos: () => ({ x: 400, y: 100 }) };
   const player = { x: 400, y: 300, r: 12, hp: 6, maxHp: 6, soul: 0, coins: 4, keys: 0, bombs: 1, flags: {}, ...me };
   Object.assign(room, things);
-  const game = { state: "play", frame: 1, floorIndex: 0, player, room, floor: { nodes }, rooms: { a: room } };
+  const rooms = { a: room, ...others };
+  const game = { state: "play", frame: 1, floorIndex: 0, player, room, floor: { nodes }, rooms };
   G.Bot.forget();
   return Array.from({ length: steps }, () => {
     G.Bot.update({ ...game, fullMsg: () => null, sharedTaken: () => true } as unknown as Game);
@@ -110,6 +111,11 @@ it.each([
 ])("goes for what is worth it, or else through the door: %s", (_what, things, me, worth) => {
   const [{ move }] = wishIn(things, me);
   expect(move).toEqual(worth ? { x: 1, y: 0 } : { x: 0, y: -1 });
+});
+
+it("goes back to where the boss fell when it has seen everything: the way down is there", () => {
+  const [{ move }] = wishIn({ visited: true }, {}, 1, { b: { type: "boss", visited: true, cleared: true } });
+  expect(move).toEqual({ x: 0, y: -1 });
 });
 
 it("walks off in any direction when it stands still too long, and at last drops a bomb", () => {

@@ -109,6 +109,12 @@ function gymButton(turn: Turn): Goal | null {
   return behindDoor(turn, back);
 }
 
+/** An item may have thrown it out of the deal room: the trapdoor is where the boss fell. */
+function wayDown(turn: Turn): Goal | null {
+  const back = nextDoor(turn, true, ({ type }) => type === "boss");
+  return behindDoor(turn, back);
+}
+
 /** In line with a door first, then through it; to anything else round the rocks. */
 function approach(player: Player, room: Surroundings, { x, y, side }: Goal): Vector {
   if (!side) return room.pathDir?.(player, x, y) ?? towards(player, { x, y });
@@ -129,7 +135,7 @@ function offRift({ mind, game, player, room }: Turn): Vector {
 /** The way to go on from here. */
 export function wayOn(turn: Turn): Vector {
   const { mind, player, room, danger } = turn;
-  const goal = goalHere(turn) ?? unseenRoom(turn) ?? gymButton(turn);
+  const goal = goalHere(turn) ?? unseenRoom(turn) ?? gymButton(turn) ?? wayDown(turn);
   if (!goal) return mind.wander;
   const pushes = goal.kind === "rift" ? [danger] : [danger, offRift(turn)];
   const { x, y } = sum([approach(player, room, goal), ...pushes]);
