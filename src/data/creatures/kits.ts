@@ -10,39 +10,39 @@ export type AttackStyle = "bite" | "slam" | "spin" | "swoop";
 
 interface BodyPlan {
   attack: AttackStyle;
-  /** The slots of `TRAITS` that not every body can fill. */
+  /** The slots of `TRAITS` that not every body can fill. Heavy bodies and turtles have no other hands than claws. */
   limbs: Limb[];
   /** Never touches the ground, whatever the creature's element. */
   hovers?: true;
 }
 
 export const BODY_PLANS = {
-  quad: { attack: "bite", limbs: ["tail", "wings", "hands"] }, // slim on four legs
+  quad: { attack: "bite", limbs: ["tail", "wings"] }, // slim on four legs
   heavy: { attack: "slam", limbs: ["tail", "wings", "hands"] }, // massive on four short legs
   biped: { attack: "bite", limbs: ["tail", "wings", "hands"] }, // small animal standing upright, short arms
-  ape: { attack: "slam", limbs: ["tail", "wings", "hands"] }, // long arms, short legs, knuckles near the ground
+  ape: { attack: "slam", limbs: ["tail", "hands"] }, // long arms, short legs, knuckles near the ground
   humanoid: { attack: "spin", limbs: ["tail", "wings", "hands"] }, // slim upright figure in a costume that is its body
   hopper: { attack: "slam", limbs: ["tail", "hands"] }, // sits on long folded hind legs
-  seal: { attack: "slam", limbs: ["tail"] }, // lies on its belly on flippers
+  seal: { attack: "slam", limbs: [] }, // lies on its belly on flippers
   bird: { attack: "swoop", limbs: ["tail", "wings"] }, // round bird, wings folded at rest
   raptor: { attack: "bite", limbs: ["tail", "wings"] }, // level back on two strong legs, small arms or wings
   dragon: { attack: "swoop", limbs: ["tail", "wings", "hands"] }, // upright dragon, wings behind the back
   batty: { attack: "swoop", limbs: ["tail", "wings"], hovers: true }, // head and little body hung between wings
   serpent: { attack: "bite", limbs: ["tail", "wings"] }, // coil on the floor, raised neck
-  fish: { attack: "bite", limbs: ["tail", "wings"], hovers: true }, // swims through the air, the body is the head
+  fish: { attack: "bite", limbs: ["wings"], hovers: true }, // swims through the air, the body is the head
   manta: { attack: "swoop", limbs: ["tail"], hovers: true }, // flat diamond gliding on its edges
   jelly: { attack: "spin", limbs: [], hovers: true }, // pulsing bell with trailing threads
-  octo: { attack: "spin", limbs: ["hands"] }, // big head on eight arms
+  octo: { attack: "spin", limbs: [] }, // big head on eight arms
   star: { attack: "spin", limbs: [] }, // five thick arms round a face
-  crab: { attack: "slam", limbs: ["tail", "hands"] }, // wide low shell, side legs, two claws
-  spider: { attack: "bite", limbs: ["hands"] }, // round abdomen, arched legs
-  beetle: { attack: "slam", limbs: ["wings", "hands"] }, // domed wing cases on six legs
-  worm: { attack: "bite", limbs: ["tail", "wings"] }, // row of round segments on stubby feet
+  crab: { attack: "slam", limbs: ["tail"] }, // wide low shell, side legs, two claws
+  spider: { attack: "bite", limbs: [] }, // round abdomen, arched legs
+  beetle: { attack: "slam", limbs: ["wings"] }, // domed wing cases on six legs
+  worm: { attack: "bite", limbs: ["wings"] }, // row of round segments on stubby feet
   cocoon: { attack: "slam", limbs: [] }, // upright shell that rocks on its base
   moth: { attack: "swoop", limbs: ["tail"], hovers: true }, // fluffy body under four broad wings
   turtle: { attack: "slam", limbs: ["tail", "hands"] }, // domed shell, four stout legs, short neck
-  snail: { attack: "slam", limbs: ["hands"] }, // gliding foot with a house on it
-  urchin: { attack: "spin", limbs: ["tail", "hands"] }, // ball of spines on little feet
+  snail: { attack: "slam", limbs: [] }, // gliding foot with a house on it
+  urchin: { attack: "spin", limbs: ["tail"] }, // ball of spines on little feet
   blob: { attack: "slam", limbs: ["hands"] }, // soft drop that wobbles
   plant: { attack: "spin", limbs: ["hands"] }, // bulb or root body on two feet, leaves above
   shroom: { attack: "slam", limbs: ["hands"] }, // stalk with a face under a wide cap
@@ -56,7 +56,10 @@ export const BODY_PLANS = {
 
 export type BodyPlanKey = keyof typeof BODY_PLANS;
 
-/** What a row may add to its kit. Where it says "of its element", leaves, flames, crystals and so on follow the second element, else the first. */
+/**
+ * What a row may add to its kit. Where it says "of its element", leaves, flames, crystals and so on follow the second
+ * element, else the first. Where the head is the whole body, marks of the face take the coat's place.
+ */
 export const TRAITS = {
   ears: {
     point: "upright triangles", flop: "hanging", round: "round", tall: "as long as the head", leaf: "two leaves", fin: "webbed fins",
@@ -113,7 +116,7 @@ const kit = (plan: BodyPlanKey): Kit => ({ plan });
 const floating = (plan: BodyPlanKey): Kit => ({ plan, hovers: true });
 const rolling = (plan: BodyPlanKey): Kit => ({ plan, hovers: false });
 
-/** Beside each stands what every creature of its kind shows, at any age. */
+/** Beside each stands what every creature of its kind shows, at any age. Some have no creature yet. */
 export const KITS = {
   // One family's alone
   zapkin: kit("biped"), // the hero: soft and upright, two long ears that end in glass beads with a spark leaping between them, a third bead on the thin tail
