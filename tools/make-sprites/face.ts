@@ -4,7 +4,7 @@
  */
 import type { FacePoints } from "./contract";
 import { type Eye, eyesFor, stampInk } from "./eyes";
-import type { Look, Making } from "./look";
+import type { Look, Making, Mouth } from "./look";
 import type { View } from "./render/camera";
 import { type Face, Ink } from "./render/model";
 import { type Picture, TONES, Tone } from "./render/shade";
@@ -168,17 +168,16 @@ export function stampFace(
   return pointsOf(face, picture, [hx, hy], top + tall / 2, angle < 0 ? eyes.map((px) => 2 * hx - px) : eyes);
 }
 
-function frontMouth(kind: string, x: number, y: number, put: (px: number, py: number, stamp: string) => void): void {
-  const shapes: Record<string, string[]> = {
+function frontMouth(kind: Mouth, x: number, y: number, put: (px: number, py: number, stamp: string) => void): void {
+  const shapes: Record<Mouth, string[]> = {
     smile: [".MM."],
-    frown: [".MM."],
+    frown: [".MM.", "M..M"],
     grin: ["M..M", ".MM."],
-    cat: ["M..M", ".MM."],
     fangs: ["MMMM", "W..W"],
     o: [".MM.", ".RR."],
     none: [],
   };
-  (shapes[kind] ?? []).forEach((row, j) => {
+  shapes[kind].forEach((row, j) => {
     for (let i = 0; i < row.length; i++) put(x - 2 + i, y + j, row[i]);
   });
 }

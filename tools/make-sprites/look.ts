@@ -8,7 +8,7 @@ import type { Model } from "./render/model";
 /** Young, half grown, grown up. */
 export type Stage = 0 | 1 | 2;
 export type EyeStyle = "soft" | "fierce" | "glow" | "sleepy" | "one" | "slit" | "bright";
-export type Mouth = "smile" | "grin" | "fangs" | "o" | "none" | "frown" | "cat";
+export type Mouth = "smile" | "grin" | "fangs" | "o" | "none" | "frown";
 
 export interface Look {
   recipe: Recipe;

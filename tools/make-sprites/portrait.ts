@@ -86,19 +86,20 @@ function stampMood(look: Look, kind: PortraitKind, face: Face, view: View, pictu
   const x = Math.round(middleX) + 3;
   const y = Math.round(middleY) - 3 + low - (face.muzzle === "snout" ? 2 : 0);
   const apart = 4;
-  if (look.eyes === "one") oneEye(x, y, put);
+  const drawnInLine = kind === "Happy" || kind === "Pain";
+  const hasOne = look.eyes === "one";
+  if (hasOne && !drawnInLine) oneEye(x, y, kind === "Angry", put);
   else {
     const eye = eyeOf(look, kind);
     const lit = look.eyes === "glow" || look.eyes === "slit";
-    const drawnInLine = kind === "Happy" || kind === "Pain";
     const ink = (stamp: string): string => {
       if (stamp === "." || (lit && look.skin === "light" && stamp === "K")) return stamp;
       if (lit) return "G";
       return look.skin === "dark" && stamp === "K" && drawnInLine ? "W" : stamp;
     };
     const turned = MIRRORED.includes(kind) || look.eyes === "fierce" || look.eyes === "slit";
-    rows(eye, x - apart - 5, y, false, ink);
-    rows(eye, x + apart, y, turned, ink);
+    rows(eye, hasOne ? x - 2 : x - apart - 5, y, false, ink);
+    if (!hasOne) rows(eye, x + apart, y, turned, ink);
   }
   if (face.nose) {
     const [nx, ny] = view.see(face.nose, face.group).map(Math.round);
@@ -110,13 +111,14 @@ function stampMood(look: Look, kind: PortraitKind, face: Face, view: View, pictu
     for (const side of [x - apart - 6, x + apart + 3]) rows(["BBB", "BBB"], side, y + 7);
 }
 
-function oneEye(x: number, y: number, put: (x: number, y: number, stamp: string) => void): void {
-  for (let j = 0; j < 9; j++) {
+function oneEye(x: number, y: number, angry: boolean, put: (x: number, y: number, stamp: string) => void): void {
+  const lid = angry ? 2 : 0; // its row; above it is skin
+  for (let j = lid; j < 9; j++) {
     for (let i = 0; i < 9; i++) {
       const far = Math.hypot(i - 4, j - 4);
       if (far > 4.6) continue;
       const pupil = far < 1.9 ? (i === 3 && j === 3 ? "W" : "K") : "I";
-      put(x - 4 + i, y - 1 + j, far > 3.6 ? "K" : far < 2.7 ? pupil : "W");
+      put(x - 4 + i, y - 1 + j, far > 3.6 || j === lid ? "K" : far < 2.7 ? pupil : "W");
     }
   }
 }

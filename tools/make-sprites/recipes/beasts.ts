@@ -37,7 +37,7 @@ export const BEASTS = {
   fox: { head: "fox", wears: { ears: "point", tail: "brush", face: "mask", neck: "bib" } },
   hound: { head: "hound", wears: { ears: "flop", tail: "thin" } },
   wolf: { head: "wolf", neck: 0.86, wears: { ears: "point", tail: "brush", face: "mask" }, last: { neck: "mane" } },
-  cat: { head: "cat", wears: { ears: "point", tail: "thin" }, mouth: "cat" },
+  cat: { head: "cat", wears: { ears: "point", tail: "thin" } },
   lynx: { head: "cat", wears: { ears: "tuft", tail: "stub" }, onHead: whiskerCheeks },
   panther: { head: "cat", length: 1.15, legs: 0.85, neck: 0.8, wears: { ears: "round", tail: "thin" } },
   stoat: { head: "round", headSize: 0.9, length: 1.4, girth: 0.82, legs: 0.6, wears: { ears: "round", tail: "tuft" } },
