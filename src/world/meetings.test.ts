@@ -148,6 +148,18 @@ const MEETINGS: Record<string, [happens: () => unknown, wanted: unknown]> = {
     },
     ["proteina", "d_perla", "d_perla"],
   ],
+  "a box that copies and the trapdoor beside a reward": [
+    () => {
+      const { G, game, player } = begin();
+      const room = game.room as Room;
+      const { CX, CY } = G.C;
+      room.pedestals = [new G.Pedestal(G.ITEMS[0], CX - 70, CY + 92)];
+      openTrapdoor(game, room, { x: 0, y: 90 });
+      game.useActive(G.itemById("a_duplicador") as ItemDef, room, player);
+      return room.pedestals.map(({ x, y }) => G.M.dist(x, y, CX, CY + 90) >= 40);
+    },
+    [true, true],
+  ],
   "a spent doll and the room's picture": [
     () => {
       const { G, game, step } = begin();

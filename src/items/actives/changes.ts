@@ -15,7 +15,7 @@ import type { Use } from "./weapons";
 /** Rooms with a pool of their own; all others draw treasure. */
 const POOLS = new Set<RoomType>(["treasure", "boss", "shop", "devil", "angel", "secret"]);
 const BOSS_POOL = 0.3;
-/** How far to the right of its original a copy stands, how near to another item it may, and where else it goes. */
+/** How far to the right of its original a copy stands, how near to anything else it may, and where else it goes. */
 const COPY = { beside: 70, apart: 40, elsewhere: { minDist: 50, maxDist: 160, sep: 40 } };
 const SOWN: PickupType[] = ["coin", "coin", "halfheart", "heart", "key", "bomb", "soul", "nugget"];
 const SMOKE = "#e8e0d0";
@@ -47,7 +47,11 @@ const canBeCopied = (pedestal: Pedestal): boolean => holdsItem(pedestal) && pede
 function placeForCopy(original: Pedestal, room: Room, game: Game): Vector {
   const isFree = (spot: Vector): boolean => {
     const { x, y } = spot;
-    const others = [...room.pedestals.filter(holdsItem), ...room.pickups.filter(({ shop, dead }) => shop && !dead)];
+    const others = [
+      ...room.pedestals.filter(holdsItem),
+      ...room.pickups.filter(({ shop, dead }) => shop && !dead),
+      ...room.others.filter(({ dead }) => !dead),
+    ];
     const isApart = others.every((other) => G.M.dist(x, y, other.x, other.y) >= COPY.apart);
     return isApart && room.inside(x, y, 20) && !room.solidAt(x, y) && !room.inPool(spot);
   };
