@@ -119,12 +119,15 @@ it("the keeper changes the wares twice for nothing, then dearer each time", () =
   const { G, game, player, step, state } = league();
   game.changeRoom("e");
   step(20);
-  const ask = () => {
+  const ask = (below = 30) => {
     const keeper = game.room?.others.find(({ kind }) => kind === "npc");
-    Object.assign(player, { x: keeper?.x, y: (keeper?.y ?? 0) + 30 });
+    Object.assign(player, { x: keeper?.x, y: (keeper?.y ?? 0) + below });
     G.Input.override = { move: null, shoot: null, hits: { e: true } };
     step();
   };
+  Object.assign(game.room?.doors ?? {}, { n: { to: "secret", state: "open", targetType: "secret" } });
+  ask(-30); // who comes in behind the keeper; the key doesn't pass to the active item either
+  expect([state().rerolls, G.Liga.interactNear(game, player)]).toEqual([0, "keeper"]);
   player.coins = 5;
   const coins = [0, 1, 2, 3].map(() => {
     ask();

@@ -8,7 +8,7 @@ import type { Vector } from "../../core/math";
 import type { Game } from "../../game/game";
 import { G, wrap } from "../../namespace";
 import type { Room } from "../../world/room/room";
-import { keeperOf } from "../economy";
+import { isComingIn, keeperOf } from "../economy";
 import { badge, caseRow } from "./badges";
 import { type BossTier, leaderTier, SOFT, spawnBoss } from "./bosses";
 import { GreedButton } from "./button";
@@ -112,10 +112,10 @@ function stepKeys(game: Game): void {
   const { liga: state, room, player } = game;
   if (!state || !room || !player) return;
   const near = interactNear(game, player);
-  state.nearKeeper = near === "keeper";
+  state.nearKeeper = near === "keeper" && !isComingIn(room, player);
   if (!near || game.nearPedestal || !player.input.hit("e")) return;
   if (near === "button") pressButton(game);
-  else buyNewWares(game, state, room, player);
+  else if (state.nearKeeper) buyNewWares(game, state, room, player);
 }
 
 function tick(game: Game): void {
