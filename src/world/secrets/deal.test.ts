@@ -41,6 +41,7 @@ test("who is not hit finds a rift, though seldom two in a row", () => {
   for (const [index, chance] of [
     [0, 0],
     [7, 1],
+    [11, 0],
     [12, 0],
     [16, 0],
   ]) {

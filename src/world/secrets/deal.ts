@@ -78,7 +78,9 @@ function damping(floorsSince: number): number {
 function isClosed(game: Game): boolean {
   const { floorIndex, floorDef, runMode } = game;
   if (floorIndex === 0 || (runMode === "classic" && game.scaleFloor() >= LAST_FLOOR)) return true;
-  return Boolean(floorDef?.post) || (floorDef?.chapter ?? 0) >= LAST_CHAPTER;
+  const { post, chapter = 0, fixedBoss } = floorDef ?? {};
+  const endsClassic = Boolean(fixedBoss && G.BOSSES[fixedBoss]?.armored); // the run is won, and asks whether to go on
+  return Boolean(post) || chapter >= LAST_CHAPTER || endsClassic;
 }
 
 const holdsDark = ({ items, active }: Player): boolean =>
