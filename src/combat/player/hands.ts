@@ -18,7 +18,7 @@ declare module "./player" {
 /** Trading places twice would change nothing. */
 const NEVER_TWICE = "zudiz_iza";
 
-/** What is left of the charge after a use: what was stored beyond a full one, or nothing. */
+/** A use takes all of the charge, but leaves a second full one. */
 function spend(player: Player, cost: number): void {
   player.charge = player.flags.pila && player.charge >= 2 * cost ? player.charge - cost : 0;
   if (player.flags.nueve_v && cost >= 2) player.charge = Math.min(player.chargeCap(), player.charge + 1);

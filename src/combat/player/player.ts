@@ -144,7 +144,7 @@ export class Player extends Entity {
   active: ItemDef | null = null;
   charge = 0;
   familiars: Familiar[] = [];
-  /** Read it as \`fx\`, which is always there. */
+  /** Read it as `fx`, which is always there. */
   effects?: EffectState;
   stats: PlayerStats = { kills: 0, rooms: 0, damageTaken: 0, itemsTaken: 0, coins: 0 };
   moving = false;

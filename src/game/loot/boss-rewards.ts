@@ -11,7 +11,7 @@ import { finalKey } from "../run/progression";
 
 export interface GameBossRewards {
   onBossKilled(room: Room, boss: Boss): void;
-  /** A run counts as one win, whichever boss decides it. */
+  /** Counts a victory, unless the run is won already. */
   winRun(): void;
   /** One share of the coins, spilt in rows of four. */
   bossCoins(room: Room, x: number, y: number, split: number, isMega: boolean): void;
