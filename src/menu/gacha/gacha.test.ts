@@ -3,6 +3,7 @@ import { emptyDevice, openPage, pass } from "../../account/account.fixture";
 import type { GachaResult } from "../../account/records";
 import type { AudioModule } from "../../core/sound/audio";
 import type { Game } from "../../game/game";
+import { fakeContext } from "../../hud/kit/fake-context.fixture";
 import { G } from "../../namespace";
 import { startGame } from "../../start-game";
 import type { Pulls } from "./banners";
@@ -100,6 +101,13 @@ test("what cannot be drawn says why, and costs nothing", async () => {
   press("Enter");
   await pass(15);
   expect(told()).toEqual(["idle", "Sin conexión: inténtalo de nuevo", left]);
+});
+
+test("a device that lets no picture be read shows the whole machine", () => {
+  game.frame = 60; // its orb leans over
+  const { ctx, texts } = fakeContext();
+  game.drawGacha(ctx);
+  expect(texts).toEqual(expect.arrayContaining(["PROBABILIDAD", "TIRAR ×1", "TIRAR ×10", "Volver"]));
 });
 
 test("an answer for a screen that was left is never shown", async () => {

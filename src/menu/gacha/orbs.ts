@@ -2,6 +2,7 @@
  * The orbs in which creatures come out of the machine: turned, flashing and breaking open, always in whole pixels. Until
  * its picture is there, a plainer orb in the same colours stands in.
  */
+import { canRead } from "../../core/canvas";
 import { type Picture, painted, silhouette } from "../../core/painting";
 import { paintGrid } from "../../hud/icons/pixel-grid";
 import { G } from "../../namespace";
@@ -61,8 +62,12 @@ function paintStandIn({ main, shade }: Look, star: string): Bitmap {
   return { surface: paintGrid(rows, (letter) => colours[letter]), cx: middle, cy: middle, size: 23 };
 }
 
+/** What an orb's picture leaves clear on every side. */
+const MARGIN = 1;
+
 function measure(surface: Picture): Bitmap {
   const { width, height } = surface;
+  if (!canRead()) return { surface, cx: width / 2, cy: height / 2, size: width - 2 * MARGIN };
   const { data } = readBack(surface, 0, 0, width, height);
   const seen = Array.from({ length: width * height }, (_, i) => i).filter((i) => data[4 * i + 3] > VISIBLE);
   if (!seen.length) return { surface, cx: width / 2, cy: height / 2, size: Math.max(width, height) };
@@ -104,7 +109,7 @@ const TURN_STEP = 0.07;
 function bitmapOf(look: OrbLook, star: string, turn: number, white: boolean): Bitmap {
   const picture = G.Pix.itemImg(LOOKS[look].picture);
   const name = picture ? `${look}` : `${look}.${star}`;
-  const steps = Math.round(turn / TURN_STEP);
+  const steps = canRead() ? Math.round(turn / TURN_STEP) : 0; // turning reads it
   const upright = () => kept(name, () => (picture ? measure(picture) : paintStandIn(LOOKS[look], star)));
   const plain = () => (steps ? kept(`${name}@${steps}`, () => turned(upright(), steps * TURN_STEP)) : upright());
   return white ? kept(`${name}@${steps}.white`, () => whitened(plain())) : plain();
