@@ -6,6 +6,7 @@ import { extend, G } from "../../namespace";
 import { type Ctx, GOLD, type Hud } from "../hud";
 import { poly } from "../kit/paths";
 import { keptSurface } from "../kit/surfaces";
+import { smallest } from "../text/letters";
 import { remembered } from "../text/remembered";
 import { hasSecondBoss } from "./corner-tags";
 import { DRAFT } from "./draft-banner";
@@ -66,7 +67,8 @@ const layOut = remembered((ctx: Ctx, banner: { title: string; sub: string }, gam
   let size = 10;
   while (size > 7 && HUD.measure(ctx, title, size) + before > MOST_W) size--;
   const titleW = HUD.measure(ctx, title, size) + before;
-  const fitted = HUD.asIs.fitLines(ctx, translated(sub, game).replace(/\s+/g, " ").trim(), 7, MOST_W, 2, 6);
+  const said = translated(sub, game).replace(/\s+/g, " ").trim();
+  const fitted = HUD.asIs.fitLines(ctx, said, 7, MOST_W, 2, smallest() + 1);
   const lines = sub ? fitted.lines : [];
   const rowH = Math.max(size, picture ? PICTURE : 0);
   return {

@@ -2,8 +2,8 @@
 import type { Rect } from "../../game/game";
 import { G } from "../../namespace";
 import type { Ctx } from "../hud";
-import { letterPx, smallest } from "./letters";
-import { shorten } from "./line-break";
+import { latinPx, letterPx, smallest } from "./letters";
+import { HAS_CJK, shorten } from "./line-break";
 import type { Align } from "./text";
 
 type Place = [x: number, y: number, size: number, width: number, colour: string, align?: Align, shadow?: boolean];
@@ -26,6 +26,24 @@ export function writeSaid(ctx: Ctx, text: string, ...[x, y, size, width, ...look
   const widthOf = (line: string): number => asIs.measure(ctx, line, size);
   const line = widthOf(text) > width ? shorten(text, width, widthOf) : text;
   asIs.text(ctx, line, x, y, size, ...look);
+}
+
+/** Of two lines about a height, the first stands off a little more: names stand at the foot of their cells. */
+const LIFT = 0.6;
+
+/** The same for a name that a phone must not cut: there it takes two small lines if need be. Answers its width. */
+export function writeName(ctx: Ctx, name: string, ...[x, y, size, width, ...look]: Place): number {
+  const { asIs } = G.HUD;
+  const least = smallest();
+  const line = asIs.fitLines(ctx, name, size, width, 1, least);
+  const isCut = G.Mobile.is && line.lines[0] !== name;
+  const fitted = isCut ? asIs.fitLines(ctx, name, least, width, 2, least) : line;
+  const apart = (HAS_CJK.test(name) ? letterPx(least) : latinPx(least)) + 2;
+  const first = y - LIFT * apart * (fitted.lines.length - 1);
+  fitted.lines.forEach((part, i) => {
+    asIs.text(ctx, part, x, first + i * apart, fitted.size, ...look);
+  });
+  return Math.max(...fitted.lines.map((part) => asIs.measure(ctx, part, fitted.size)));
 }
 
 type Paragraph = [

@@ -4,6 +4,7 @@ import type { CharacterDef, ElementKey, FormKey } from "../../data/creature";
 import type { Game } from "../../game/game";
 import { box, poly, rim } from "../../hud/kit/paths";
 import { lineFor } from "../../hud/text/fitted";
+import { smallest } from "../../hud/text/letters";
 import { G } from "../../namespace";
 import { charStats } from "../char-stats";
 import { clearSize, drawChipRow, fitText } from "../menu-kit";
@@ -57,7 +58,7 @@ function drawText(ctx: Ctx, game: Game, char: CharacterDef): void {
     return;
   }
   const { HUD, UI } = G;
-  const { lines, size } = HUD.fitLines(ctx, char.passive || char.desc, 6, TEXT.w, 3);
+  const { lines, size } = HUD.fitLines(ctx, char.passive || char.desc, 6, TEXT.w, 3, smallest());
   const first = TEXT.y - (lines.length > 2 ? 3 : 0);
   lines.forEach((line, i) => {
     HUD.plain(ctx, line, MIDDLE, first + lineFor(size, TEXT.apart) * i, size, UI.SOFT, "center");

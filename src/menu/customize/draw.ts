@@ -2,6 +2,7 @@
 import { unfold, unfoldEach } from "../../core/unfolding";
 import type { Game, Rect } from "../../game/game";
 import { roundRect } from "../../hud/kit/paths";
+import { writeName } from "../../hud/text/fitted";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
 import { pageOf, tabOf } from "./customize";
@@ -38,7 +39,7 @@ function cellLook({ worn, lit }: CellState): { bg: string; line: string; lw: num
 }
 
 function drawCell(ctx: Ctx, game: Game, rect: Rect, choice: Choice, place: number, state: CellState): void {
-  const { HUD, UI, I18n } = G;
+  const { UI, I18n } = G;
   const { x, y, w, h } = rect;
   const kind = tabOf(game);
   UI.panel(ctx, rect, 9, cellLook(state));
@@ -47,8 +48,8 @@ function drawCell(ctx: Ctx, game: Game, rect: Rect, choice: Choice, place: numbe
   ctx.clip();
   drawSample(ctx, kind, choice, { x: x + w / 2, y: y + 30, w, frame: game.frame, place });
   ctx.restore();
-  const { lines, size } = HUD.asIs.fitLines(ctx, choiceName(kind, choice), 6, w - 14, 1);
-  HUD.asIs.plain(ctx, lines[0], x + w / 2, y + h - 12, size, state.worn ? UI.GOLD : "#fff", "center");
+  const ink = state.worn ? UI.GOLD : "#fff";
+  writeName(ctx, choiceName(kind, choice), x + w / 2, y + h - 12, 6, w - 14, ink, "center", false);
   if (!state.worn) return;
   const tag = I18n.tc("Puesto", "Puesto·equipado").toUpperCase();
   const look = { size: 5, h: 12, pad: 5, r: 4, bg: UI.GOLD, fg: UI.GOLD_FG, align: "right" } as const;
@@ -98,8 +99,7 @@ function drawTabs(ctx: Ctx, game: Game): void {
 function drawMessage(ctx: Ctx, { custMsg, custBusy, frame }: Game): void {
   const [x, y] = [PANEL.x + 24, PANEL.y + PANEL.h - 30];
   if (custMsg && frame - custMsg.t < MESSAGE_STEPS) {
-    const { lines, size } = G.HUD.asIs.fitLines(ctx, custMsg.text, 6, CLOSE.x - x - 10, 1);
-    G.HUD.asIs.text(ctx, lines[0], x, y, size, custMsg.err ? "#ff7070" : G.UI.GREEN);
+    writeName(ctx, custMsg.text, x, y, 6, CLOSE.x - x - 10, custMsg.err ? "#ff7070" : G.UI.GREEN);
   } else if (custBusy) drawWaiting(ctx, x + 60, y, frame, "Guardando", 6);
 }
 

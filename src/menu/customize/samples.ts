@@ -2,6 +2,7 @@
 import type { FormKey } from "../../data/creature";
 import { fillEllipse } from "../../fx/room/shapes";
 import { box, rim } from "../../hud/kit/paths";
+import { writeName } from "../../hud/text/fitted";
 import { G } from "../../namespace";
 import type { Choice, WornKind } from "./options";
 
@@ -37,10 +38,8 @@ function drawTitle(ctx: Ctx, key: Choice, { x, y, w }: SampleSpot): void {
     HUD.plain(ctx, "SIN TÍTULO", x, y, 7, UI.DIM, "center");
     return;
   }
-  const { lines, size } = HUD.asIs.fitLines(ctx, T(title.text), 7, w - 24, 1);
-  const pill = HUD.asIs.measure(ctx, lines[0], size) + 16;
+  const pill = writeName(ctx, T(title.text), x, y + 1, 7, w - 24, title.col, "center", false) + 16;
   rim(ctx, x - pill / 2, y - 10, pill, 20, 10, title.col, 1.5);
-  HUD.asIs.plain(ctx, lines[0], x, y + 1, size, title.col, "center");
 }
 
 const POINTS = 12;
