@@ -119,5 +119,8 @@ test("the league keeps its own order, and shows no time as a dash", async () => 
   step();
   await settle();
   expect(game.boardRows().map(({ trainer_name }) => trainer_name)).toEqual(["slow", "fast"]);
-  expect(texts()).toEqual(expect.arrayContaining(["—", "0:00", "3/8"]));
+  const absent = "Aún no estás en la clasificación: ¡juega una partida!";
+  expect(texts()).toEqual(expect.arrayContaining(["—", "0:00", "3/8", absent]));
+  G.Account.profile = { stats: { liga: { runs: 1 } } } as typeof G.Account.profile;
+  expect(texts()).not.toContain(absent);
 });

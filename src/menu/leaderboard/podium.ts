@@ -100,12 +100,19 @@ function absenceText(game: Game, rows: AnyRow[]): string {
     : "Aún no estás en la clasificación: ¡juega una partida!";
 }
 
+/** The backend built into the game lists no players in the league: no further run would change that. */
+function isLeftOut(game: Game, rows: AnyRow[]): boolean {
+  const { user, profile } = G.Account;
+  const played = Boolean(user && profile?.stats.liga?.runs);
+  return game.boardMode === "liga" && played && rows.length < MOST_ROWS && !isWaiting(game);
+}
+
 export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
   const { HUD, UI } = G;
   const { x, y, w, h } = OWN_PLACE;
   const middle = y + h / 2;
   const place = ownPlace(rows);
-  if (!place && game.boardView.err) return; // nobody knows
+  if (!place && (game.boardView.err || isLeftOut(game, rows))) return; // nothing true can be said
   UI.panel(ctx, OWN_PLACE, 12, { bg: "#1c1526", line: UI.GOLD, lw: 2, glow: "rgba(255,210,60,.4)" });
   if (!place) {
     writeLines(ctx, absenceText(game, rows), x + w / 2, middle + 1, 7, w - 30, 1, UI.SOFT, "center", false);
