@@ -29,6 +29,8 @@ const DAILY_CAPS: Record<string, { label: string; context?: string; most: number
 };
 
 const LABEL = "#8a8a9a";
+/** Between two prizes. */
+const GAP = 12;
 
 const word = ({ label, context }: { label: string; context?: string }): string =>
   context ? G.I18n.tc(label, context) : G.T(label);
@@ -133,10 +135,16 @@ export function drawRewards(ctx: Ctx, game: Game, place: Place): void {
     });
     return;
   }
-  let { x } = place;
+  const full = list.reduce((sum, prize) => sum + drawPrize(ctx, prize, 0, 0, 0) + GAP, -GAP);
+  const scale = Math.min(1, place.w / full);
+  let x = 0;
+  ctx.save();
+  ctx.translate(place.x, place.y + 14);
+  ctx.scale(scale, scale);
   list.forEach((prize, i) => {
-    x += drawPrize(ctx, prize, x, place.y + 14, G.M.clamp((game.endT - 30 - 8 * i) / 10, 0, 1)) + 12;
+    x += drawPrize(ctx, prize, x, 0, G.M.clamp((game.endT - 30 - 8 * i) / 10, 0, 1)) + GAP;
   });
+  ctx.restore();
   const opened = Boolean(Account.megaJustUnlocked);
   if (opened) HUD.text(ctx, "¡Banner MEGA desbloqueado en el Gacha!", place.x, place.y + 76, 8, "#c070ff");
   drawCaps(ctx, place, place.y + (opened ? 90 : 76));
