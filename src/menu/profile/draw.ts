@@ -7,7 +7,7 @@ import type { Game, Rect } from "../../game/game";
 import { roundRect } from "../../hud/kit/paths";
 import { extend, G } from "../../namespace";
 import { drawWaiting } from "../lists";
-import { elementColour, fitText, framedPortrait } from "../menu-kit";
+import { drawAccountToast, elementColour, fitText, framedPortrait } from "../menu-kit";
 import { drawHeader } from "./header-draw";
 import { CHARACTERS, RUNS, runRect } from "./layout";
 import { FOCUS, type ProfileView, shownRuns } from "./profile";
@@ -174,6 +174,7 @@ function drawProfile(this: Game, ctx: Ctx): void {
   UI.button(ctx, UI.BACK, "Volver", { kind: "back", r: 9, hover });
   if (this.custOpen) this.drawCustomize(ctx);
   if (this.buildView) this.drawBuild(ctx);
+  drawAccountToast(ctx);
 }
 
 export function setupProfileDrawing(): void {

@@ -77,6 +77,27 @@ test("an answer for a build that was closed changes nothing", async () => {
   expect(game.buildView).toMatchObject({ name: "Kiwi", run: null, err: "Aún no tiene ninguna partida del clásico" });
 });
 
+test("other runs are asked for once, when somebody signs in, comes back or leaves", () => {
+  const { Account } = G;
+  vi.spyOn(Account, "fetchLeaderboard").mockResolvedValue([]);
+  const asked = vi.spyOn(Account, "fetchRuns").mockRejectedValue(new Error("refused"));
+  game.openProfile();
+  const changes: [id: string | null, status: typeof Account.status, asked: number][] = [
+    ["ana", "signedIn", 1],
+    ["ana", "offline", 0],
+    ["ana", "signedIn", 1],
+    ["eva", "signedIn", 1],
+    [null, "signedOut", 1],
+  ];
+  for (const [id, status, times] of changes) {
+    Object.assign(Account, { client: {}, user: id && { id, trainerName: id, avatarDex: "0025" }, status });
+    asked.mockClear();
+    step(3);
+    expect([id, status, asked.mock.calls.length]).toEqual([id, status, times]);
+  }
+  Account.client = null;
+});
+
 test("the profile of a device without an account tells so, and leads to one", () => {
   const sign = vi.spyOn(G.Account, "cardAction").mockResolvedValue();
   game.openProfile();

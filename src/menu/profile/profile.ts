@@ -2,6 +2,7 @@
  * The profile: who the player is, what they have done, and their best and last run. From here they look at a run's
  * build, dress up, and reach their account.
  */
+import { isSignedIn } from "../../account/account";
 import type { RunRecord } from "../../account/records";
 import { clickedOn, type Game } from "../../game/game";
 import { extend, G, set } from "../../namespace";
@@ -71,6 +72,16 @@ async function findRank(view: ProfileView): Promise<void> {
   } catch {} // then no rank is told
 }
 
+/** Who was there at the last look, and whether the backend answered them. */
+let seen: { id?: string; reached: boolean } = { reached: false };
+
+/** Answers whether other runs are to be shown than before. Those on the screen outlast a broken line. */
+function lookAgain(): boolean {
+  const former = seen;
+  seen = { id: G.Account.user?.id, reached: isSignedIn() };
+  return seen.id !== former.id || (seen.reached && !former.reached);
+}
+
 /** Answers whether one opened. */
 function openShownRun(game: Game, runs: ShownRun[]): boolean {
   const pointed = runs.find((_, place) => clickedOn(game, buildRect(runRect(place))));
@@ -106,6 +117,7 @@ function updateProfile(game: Game): void {
     game.updateCustomize();
     return;
   }
+  if (lookAgain()) game.openProfile();
   const runs = game.profView.loading ? [] : shownRuns(game.profView);
   if (openShownRun(game, runs)) return;
   const buttons = headerButtons(game.ctx);
@@ -129,6 +141,7 @@ export function setupProfileScreen(): void {
       this.profView = { loading: true, rows: [], err: null, source: null };
       this.buildView = null;
       this.state = "profile";
+      lookAgain();
       void loadRuns(this.profView);
       void findRank(this.profView);
     },
