@@ -22,7 +22,7 @@ export interface TeamChoice {
   setMates(ids: string[]): void;
   /** The first becomes the leader. `done` runs when the list holds, and not at all when the player declines. */
   applyList(game: Game, ids: (string | undefined)[], done?: () => void, noConfirm?: boolean): void;
-  /** Whoever is in the team already changes places with the one in that slot. */
+  /** Whoever is in the team already changes places with the one in that slot, and stays where they are if it is empty. */
   setSlot(game: Game, slot: number, char: CharacterDef, done?: () => void, noConfirm?: boolean): void;
   /** Never the last one. */
   remove(game: Game, slot: number): void;
@@ -76,11 +76,10 @@ export function setupTeamChoice(): void {
     },
 
     setSlot(game, slot, char, done, noConfirm) {
-      const ids: (string | undefined)[] = idsOf(game);
-      const place = Math.min(slot, ids.length);
+      const ids = idsOf(game);
       const former = ids.indexOf(char.id);
-      if (former >= 0) ids[former] = ids[place];
-      ids[place] = char.id;
+      if (former < 0) ids[Math.min(slot, ids.length)] = char.id;
+      else if (ids[slot]) [ids[former], ids[slot]] = [ids[slot], char.id];
       G.Team.applyList(game, ids, done, noConfirm);
     },
 

@@ -151,6 +151,7 @@ describe("the choice of a team", () => {
     ["far away", () => scene.G.Team.setSlot(scene.game, 9, chars[2]), [0, 1, 2]],
     ["in the place of another", () => scene.G.Team.setSlot(scene.game, 1, chars[2]), [0, 2]],
     ["whoever is there", () => scene.G.Team.setSlot(scene.game, 0, chars[1]), [1, 0]],
+    ["nobody moves to an empty place", () => scene.G.Team.setSlot(scene.game, 2, chars[0]), [0, 1]],
     ["a new leader", () => scene.G.Team.makeLeader(scene.game, 1), [1, 0]],
     ["one less", () => scene.G.Team.remove(scene.game, 0), [1]],
   ];

@@ -6,7 +6,7 @@ import type { Game, Rect } from "../../game/game";
 import { box, rim, roundRect } from "../../hud/kit/paths";
 import { G } from "../../namespace";
 import { dexLabel, elementColour, fitText, rarityOf } from "../menu-kit";
-import { standsIn } from "./choice";
+import { staysIn } from "./choice";
 import { drawFacts } from "./facts";
 import { BAND_H, PARTS } from "./layout";
 import { type Costume, costumeOf } from "./looks";
@@ -138,10 +138,10 @@ function actionFor(game: Game, char: CharacterDef): Action {
   }
   const slot = game.teamPick;
   if (typeof slot === "number") {
-    const there = standsIn(game, slot, char);
+    const own = staysIn(game, slot, char);
     return {
-      open: !there,
-      label: there ? `Ya está en el hueco ${slot + 1}` : `Poner en el equipo (hueco ${slot + 1})`,
+      open: own < 0,
+      label: own < 0 ? `Poner en el equipo (hueco ${slot + 1})` : `Ya está en el hueco ${own + 1}`,
     };
   }
   const leads = char === game.selectedChar();

@@ -26,11 +26,15 @@ export function leaveCatalogue(game: Game): void {
   game.teamPick = null;
 }
 
-export const standsIn = (game: Game, slot: number, char: CharacterDef): boolean =>
-  G.Team.chars(game)[slot]?.id === char.id;
+/** The slot in which it stands already, if it would stay there; else -1. Nobody moves to an empty one. */
+export function staysIn(game: Game, slot: number, char: CharacterDef): number {
+  const team = G.Team.chars(game);
+  const own = team.indexOf(char);
+  return own === slot || !team[slot] ? own : -1;
+}
 
 function fillSlot(game: Game, slot: number, char: CharacterDef): void {
-  if (standsIn(game, slot, char)) {
+  if (staysIn(game, slot, char) >= 0) {
     G.Audio.select();
     leaveCatalogue(game);
     return;
