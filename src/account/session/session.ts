@@ -123,6 +123,9 @@ async function profileFor(wished: string | null, isInsisted: boolean, avatar: st
   }
 }
 
+/** Answers come late: somebody else may have signed in since, or nobody is there any more. */
+const isStill = ({ id }: AuthUser): boolean => G.Account.authUser?.id === id;
+
 export async function completeSignIn(authUser: AuthUser, given: { name?: string; avatar?: string } = {}) {
   const { Account } = G;
   dressSoon();
@@ -134,6 +137,7 @@ export async function completeSignIn(authUser: AuthUser, given: { name?: string;
   const wished = name && isTrainerName(name) ? name : null;
   const avatar = given.avatar || pending?.avatar || avatar_dex || DEFAULT_AVATAR;
   const { profile, refused } = await profileFor(wished, Boolean(given.name), avatar);
+  if (!isStill(authUser)) return profile;
   page.store(PENDING_NAME, null);
   page.store(OFFLINE_CHOICE, null);
   applyProfile(profile, authUser);
@@ -178,6 +182,7 @@ async function resume(client: BackendClient, authUser: AuthUser): Promise<void> 
     await completeWithNewKey(client, authUser);
   } catch (error) {
     if (!isNetworkError(error)) console.warn("perfil:", error);
+    if (!isStill(authUser)) return;
     if (isRefusedSession(error)) {
       clearUser();
       await endSession(client);
@@ -277,7 +282,7 @@ async function start(): Promise<void> {
     Account.token = session.access_token;
     await withTimeout(resume(client, authUser), PATIENCE.profile).catch(() => {});
   }
-  if (Account.status === "loading") showWithoutProfile(authUser);
+  if (Account.status === "loading") showWithoutProfile(Account.authUser ?? authUser);
   thankForConfirming();
 }
 
