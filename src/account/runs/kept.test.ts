@@ -5,6 +5,7 @@ import type { Game } from "../../game/game";
 import { setupRunStore } from "../../game/saved-run/store";
 import { G } from "../../namespace";
 import { emptyDevice, openPage, PASSWORD, pass, signUp } from "../account.fixture";
+import { completeSignIn } from "../session/session";
 
 const heard: [event: string, run: () => void][] = [];
 page.listen = (event, run) => void heard.push([event, run as () => void]); // those below read no event
@@ -25,11 +26,15 @@ async function open(switches: Switches = { mockauth: "1" }): Promise<Tab> {
 
 const turnTo = (tab: Tab): Game => Object.assign(G, tab).game;
 
-/** Of 400 seconds on the first floor, which earn 45 tokens. */
-async function play(): Promise<Game> {
+/** Of 400 seconds, which earn 45 tokens on the first floor. */
+async function play({ steps = 24_000, floor = 1 } = {}): Promise<Game> {
   const { game } = G;
   game.startRun(G.CHARACTERS[0], { seed: 1 });
-  game.runT = 24_000;
+  game.runT = steps;
+  if (floor > 1) {
+    game.floorIndex = floor - 1;
+    game.newFloor();
+  }
   game.saveRun();
   await G.RunStore.flush(false);
   return game;
@@ -205,9 +210,11 @@ const CASES: [
       game.room = game.getRoom(game.floor!.boss);
       game.room.enter();
       game.room.boss!.die(game.room, game);
-      happen("pagehide");
-      await G.RunStore.refresh();
-      expect(G.RunStore.data?.rooms.find(({ k }) => k === game.floor!.boss)?.cl).toBe(1);
+      happen("blur");
+      vi.spyOn(page, "hidden").mockReturnValue(true);
+      happen("visibilitychange");
+      const held = await G.Account.getRunSave();
+      expect(held?.rooms.find(({ k }) => k === game.floor!.boss)?.cl).toBe(1);
     },
     300,
     0,
@@ -286,16 +293,9 @@ const CASES: [
   [
     "is a few seconds old, and replaced from another tab",
     async () => {
-      const game = await play();
-      game.runT = 600;
-      game.saveRun();
-      await G.RunStore.flush(false);
-      const there = await open();
-      await play();
-      there.game.floorIndex = 5;
-      there.game.newFloor();
-      there.game.saveRun();
-      await there.RunStore.flush(false);
+      const game = await play({ steps: 600 });
+      await open();
+      await play({ floor: 6 });
       turnTo(first).runT = 24_000;
       expect(game.saveRun()).toBe(false);
       happen("pagehide");
@@ -305,12 +305,57 @@ const CASES: [
     6,
   ],
   [
+    "is begun on another device while one of a few seconds stands open here",
+    async () => {
+      const game = await play({ steps: 600 });
+      await open();
+      await play({ floor: 6 });
+      page.store("gloomwell.endedRuns", null); // this device never heard of them
+      turnTo(first);
+      happen("visibilitychange");
+      await pass(2);
+      game.runT = 24_000;
+      happen("pagehide");
+    },
+    300,
+    0,
+    6,
+  ],
+  [
+    "is saved on another device while this one begins another without a connection",
+    async () => {
+      await connect(false);
+      await open();
+      await play({ floor: 6 });
+      turnTo(first).startRun(G.CHARACTERS[0], { seed: 2 });
+      await pass(5);
+      await connect(true);
+      await pass(60);
+      happen("pagehide");
+    },
+    300,
+    0,
+    6,
+  ],
+  [
+    "was begun anew in its first seconds, without a connection",
+    async () => {
+      const game = await play({ steps: 600 });
+      await connect(false);
+      game.settleRun();
+      await play();
+      await connect(true);
+      await pass(60);
+      happen("pagehide");
+    },
+    300,
+    0,
+    1,
+  ],
+  [
     "goes on in one window, and is replaced from another beside it",
     async () => {
-      const game = await play();
-      game.runT = 1500;
-      game.saveRun();
-      await G.RunStore.flush(false);
+      await play({ steps: 1500 });
       const there = await open();
       turnTo(first).runT = 24_000;
       happen("blur");
@@ -428,6 +473,19 @@ test("whoever turns to a tab while the other one still saves goes on from there"
   turnTo(first);
   await pass(2);
   expect([old.state, first.RunStore.data?.runT]).toEqual(["menu", 30_000]);
+});
+
+test("whoever signs in while another's profile is on its way stays who they are", async () => {
+  const { Account } = G;
+  const { authUser, client, profile } = Account;
+  let arrive = (_answer: { data: unknown; error: null }): void => {};
+  vi.spyOn(client!, "rpc").mockReturnValueOnce(new Promise((done) => (arrive = done)));
+  const late = completeSignIn(authUser!);
+  await Account.signOut();
+  await signUp("Leo");
+  arrive({ data: profile, error: null });
+  await late;
+  expect(Account.user?.trainerName).toBe("Leo");
 });
 
 test("two tabs add to one queue", async () => {

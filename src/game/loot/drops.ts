@@ -64,6 +64,7 @@ export function setupItemDrops(): void {
       this.particles(x, y - 24, 12, "#ffffff", 2.5);
       if (player === this.player) G.Audio.select();
       this.notify(player, `Has soltado ${dropped.name}`);
+      this.saveRun(); // the run may stand still, and is not saved then when the page is left
       return true;
     },
 
@@ -73,6 +74,7 @@ export function setupItemDrops(): void {
       player._wk = undefined; // found anew from here on
       G.Audio.select();
       this.notify(player, `Arma principal: ${item.name}`);
+      this.saveRun();
       return true;
     },
   });

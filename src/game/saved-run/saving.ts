@@ -1,6 +1,12 @@
 /**
  * When a run is saved: now and then while it is played, soon after something that one would hate to lose, and when the
- * page goes away. Shared runs, those of the machine and finished ones never are.
+ * page is left. Shared runs, those of the machine and finished ones never are.
+ *
+ * The account keeps one run, and many pages may write there. So that none replaces another's unasked:
+ * - A page that is left saves its run only if something has happened to it there since its last save.
+ * - A run of a few seconds makes way for any other that the account holds.
+ * - Whoever begins a run while the account can't be asked sends nothing before it has answered. If it holds another one,
+ *   the player chooses.
  */
 import { page } from "../../core/page";
 import { extend, G, set } from "../../namespace";
@@ -35,6 +41,9 @@ const ARRIVES = 1000;
 const SAVED = "Partida guardada: continúala desde el menú";
 const OVER = "Esta partida ya terminó en otra pestaña o dispositivo";
 
+/** The run that ended with the page, and the one that the account kept. */
+let givenUp: { data: RunSave; owner: string | null; keepRemote: RunSave | null } | null = null;
+
 /** The options count only where they lie over a run: behind those of the menu an old run may still be in memory. */
 function isOpen({ state, optFrom }: Game): boolean {
   return state === "play" || state === "pause" || state === "inventory" || (state === "options" && optFrom === "pause");
@@ -48,6 +57,7 @@ function fellBosses(game: Game): void {
     if (!(enemy instanceof G.Boss) || enemy.dead || enemy.dying <= 0) continue;
     enemy.dying = 0;
     enemy.finishDeath(room, game);
+    game.runT++; // it did not stand still
   }
 }
 
@@ -58,11 +68,9 @@ function endWhatIsDecided(game: Game): void {
   if (game.winT !== null || game.deathT !== null) game.endRun(game.winT !== null);
 }
 
-/** A hidden page stands still. Since it was saved the run may have gone on elsewhere. */
-function standsStill({ runId, runT }: Game): boolean {
-  const { data } = G.RunStore;
-  return page.hidden() && data !== null && data.id === runId && data.runT === runT;
-}
+/** Nothing has happened here since it was saved, or given up. It may have gone on elsewhere. */
+const standsStill = ({ runId, runT }: Game): boolean =>
+  [G.RunStore.data, givenUp?.data].some((saved) => saved?.id === runId && saved?.runT === runT);
 
 /** Nobody can go on with a shared run later. If the system ends the hidden page, its player is paid for this much. */
 function noteShared(game: Game): void {
@@ -70,28 +78,25 @@ function noteShared(game: Game): void {
   if (game.runShared && isPlayed && leavesRecord(game)) G.Account.noteRun(game.runSummary(false));
 }
 
+/** `urgent`: the page may be gone in a moment. */
+function saveForOthers(urgent: boolean): void {
+  const { game, RunStore } = G;
+  if (game && !standsStill(game)) game.saveRun(); // there is none while the page loads
+  void RunStore.flush(urgent);
+}
+
 function saveBeforeLeaving(): void {
   const { game } = G;
-  if (game) endWhatIsDecided(game); // there is none while the page loads
+  if (game) endWhatIsDecided(game);
   if (game) noteShared(game);
-  if (game && !standsStill(game)) game.saveRun();
-  G.RunStore.flush(true);
+  saveForOthers(true);
 }
 
-/** Somebody may turn to another window. What is decided here still takes its time. */
-function saveForOthers(): void {
-  G.game?.saveRun();
-  void G.RunStore.flush(false);
-}
-
-/** The account keeps another run, or was out of reach ever since the page was opened. */
+/** The account keeps another run, or has not answered yet whether it does. */
 function hasNoPlace(): boolean {
   const { Account, RunStore } = G;
-  return RunStore.keepRemote !== null || (Account.status === "offline" && Account.user !== null && !RunStore.loaded);
+  return RunStore.keepRemote !== null || (Account.user !== null && !RunStore.loaded);
 }
-
-/** The run that ended with the page, and the one that the account kept. */
-let givenUp: { data: RunSave; owner: string | null; keepRemote: RunSave | null } | null = null;
 
 /** A run that nobody keeps ends with the page, and counts. */
 function closePage(): void {
@@ -121,14 +126,15 @@ function reopenPage(): void {
   }
 }
 
-/** The account holds a later save of the run that is open here. */
+/** The account holds a later save of the run that is open here, or another run that this one makes way for. */
 async function hasGoneOn(game: Game): Promise<boolean> {
   const { Account, RunStore } = G;
-  const { data, dirty } = RunStore;
-  if (!data || dirty || !game.canSaveRun()) return false;
+  const { data, dirty, keepRemote } = RunStore;
+  if (!data || dirty || keepRemote || !game.canSaveRun()) return false;
   const held = await Account.getRunSave();
-  const isLater = held?.id === game.runId && held.at > data.at;
-  return isLater && RunStore.data === data && game.canSaveRun();
+  if (!held || RunStore.data !== data || !game.canSaveRun()) return false;
+  const run = savedRunId(held);
+  return run === game.runId ? held.at > data.at : !leavesRecord(game) && !Account.hasEnded(run);
 }
 
 /** The run is continued as it stands by then, and not as this page once left it, be it in the menu or in the pause. */
@@ -215,7 +221,7 @@ export function setupRunSaving(): void {
   page.listen("pageshow", reopenPage);
   page.listen("visibilitychange", () => (page.hidden() ? saveBeforeLeaving() : comeBack()));
   // Of two windows side by side neither is ever hidden.
-  page.listen("blur", saveForOthers);
+  page.listen("blur", () => saveForOthers(false));
   page.listen("focus", comeBack);
   page.every(LOOK_EVERY, () => G.game?.state !== "play" && void lookElsewhere());
 }

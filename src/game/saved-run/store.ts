@@ -1,12 +1,14 @@
 /**
  * The one run that waits to be continued, and its way to and from the player's account. It lives in memory and on the
- * account; the device keeps nothing. Uploads are rare while a run is played, and a failed one is tried again.
+ * account; the device keeps nothing. Uploads are rare while a run is played, and a failed one is tried again. Which page
+ * may save its run there, `saving.ts` tells.
  */
 import { isFull } from "../../account/errors";
 import { noteEnded } from "../../account/runs/ended";
 import { page } from "../../core/page";
 import { G, set } from "../../namespace";
 import { savedRunId } from "../run/identity";
+import { leavesRecord } from "./past";
 import type { RunSave } from "./record";
 
 export interface RunStoreModule {
@@ -198,6 +200,14 @@ export function setupRunStore(): void {
   /** The account forgets an ended run; null while it has none to forget. */
   let clearing: Promise<void> | null = null;
   let uploaded = Promise.resolve(true);
+  /** The run that ended here last. */
+  let last = "";
+
+  /** One too short for a record leaves no other trace. */
+  function hasEnded(save: RunSave): boolean {
+    const run = savedRunId(save);
+    return G.Account.hasEnded(run) || (run === last && !leavesRecord(save));
+  }
 
   function ask(): Promise<void> {
     store.loading = true;
@@ -209,7 +219,7 @@ export function setupRunStore(): void {
     const { Account } = G;
     const { rev } = store;
     const remote = await Account.getRunSave().catch(() => undefined);
-    const ended = isUsable(remote) && Account.hasEnded(savedRunId(remote));
+    const ended = isUsable(remote) && hasEnded(remote);
     if (ended) await Account.clearRunSave(savedRunId(remote)).catch(() => {}); // before another takes its place
     store.loading = false;
     if (userId() !== user) return store.load(); // the answer was for somebody who is gone
@@ -222,7 +232,9 @@ export function setupRunStore(): void {
   /** The account may hold another page's run by now. No new one of this page replaces it unseen. */
   async function clearThere(ended: string | undefined): Promise<void> {
     await Promise.all([clearing, G.Account.clearRunSave(ended || undefined).catch(() => {})]);
-    if (G.Account.status === "signedIn" && !store.loading && !store.keepRemote && !isStranger(store)) await ask();
+    if (store.loading || store.keepRemote || isStranger(store)) return;
+    await ask();
+    if (store.failed) store.loaded = false; // nothing is sent before it has answered
   }
 
   const store: RunStoreModule = {
@@ -278,7 +290,8 @@ export function setupRunStore(): void {
     async flush(urgent) {
       store.timer = stop(store.timer);
       if (!urgent && clearing) await clearing; // it would take the new run along
-      if (!store.dirty || !store.data) return store.sending ? uploaded : true;
+      const isDue = store.dirty || (urgent && store.sending); // what is still on its way may end with the page
+      if (!isDue || !store.data) return store.sending ? uploaded : true;
       if (!store.loaded || isStranger(store)) {
         store.load();
         if (!urgent) store.timer = page.after(WAIT_FOR_LOAD, () => store.flush(false));
@@ -328,7 +341,8 @@ export function setupRunStore(): void {
       store.dirty = false;
       page.store(OLD_KEY, null);
       if (!keepRemote && store.loaded && !isStranger(store)) {
-        const own = clearThere(data ? savedRunId(data) : G.game?.runId).finally(() => {
+        if (data) last = savedRunId(data);
+        const own = clearThere(data ? last : G.game?.runId).finally(() => {
           if (clearing === own) clearing = null;
         });
         clearing = own;
