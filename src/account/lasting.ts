@@ -2,12 +2,10 @@
  * Progress that lives on this device lasts as long as its browser keeps it. Apple's deletes what a site has stored after a
  * week without a visit, unless the game stands on the home screen: players are told, and the browser is asked to keep it.
  */
-import { page } from "../core/page";
+import { isApple } from "../core/page";
 import { G } from "../namespace";
 import { hasAccount } from "./account";
 import { hasGuestProgress } from "./session/sign-in";
-
-const isApple = (): boolean => page.live && navigator.vendor.startsWith("Apple");
 
 export const keptHere = (): string =>
   isApple() && !G.Mobile.standalone

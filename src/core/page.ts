@@ -51,6 +51,9 @@ export interface Page {
   listen(event: string, run: (event: Event) => void, options?: AddEventListenerOptions): void;
 }
 
+/** Apple's browsers have rules of their own, for sound and for what a site may keep. */
+export const isApple = (): boolean => page.live && navigator.vendor.startsWith("Apple");
+
 const keys = new Map<string, string>();
 
 /** `startGame()` steps by hand, so nothing here may run by itself or keep the process alive. */

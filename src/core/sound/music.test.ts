@@ -1,6 +1,6 @@
-import { beforeEach, expect, it } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import { G } from "../../namespace";
-import { openPaperPage, type PaperElement } from "./sound.fixture";
+import { openPaperPage, PaperElement } from "./sound.fixture";
 import { FIRST_SOUNDS, SOUNDS } from "./sounds";
 
 const paper = openPaperPage();
@@ -14,7 +14,11 @@ const steps = async (count: number): Promise<void> => {
 const elementOf = (key: string) => G.Music._tracks[key].element as unknown as PaperElement; // the fixture's
 const levelOf = (key: string): number => G.Music._tracks[key].vol / G.Music.TRACKS[key].vol;
 
-beforeEach(() => steps(150));
+beforeEach(() => {
+  vi.stubGlobal("navigator", { vendor: "Google Inc." });
+  PaperElement.shy = false;
+  return steps(150);
+});
 
 it("waits for the first input, then plays what was asked for last", async () => {
   G.Music.play("menu");
@@ -115,6 +119,21 @@ it("locks again when the browser refuses, and plays at the next input", async ()
   G.Music.unlock();
   await steps(2);
   expect(elementOf("heal").paused).toBe(false);
+});
+
+it("goes on after a call in Apple's browsers, where pieces begin only once an input has loaded them", async () => {
+  const goesOn = async (key: string, ended = false) => {
+    G.Music.play(key);
+    await steps(60);
+    expect(elementOf(key).paused).toBe(false);
+    Object.assign(elementOf(key), { paused: true, ended });
+    G.Music.unlock();
+    return !elementOf(key).paused;
+  };
+  expect(await goesOn("floor1")).toBe(false); // here it is the player's own pause
+  vi.stubGlobal("navigator", { vendor: "Apple Computer, Inc.", userActivation: { isActive: true } });
+  PaperElement.shy = true;
+  expect([await goesOn("shop"), await goesOn("secret"), await goesOn("win", true)]).toEqual([true, true, false]);
 });
 
 it("names a piece for every room and floor, and passes over the lost ones", async () => {

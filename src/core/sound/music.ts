@@ -4,7 +4,7 @@
  */
 import { G } from "../../namespace";
 import type { FloorDef } from "../../world/floors/floor";
-import { page } from "../page";
+import { isApple, page } from "../page";
 import {
   createPlayer,
   joinTurns,
@@ -95,6 +95,8 @@ let cutoff = OPEN;
 const duck = { until: 0, level: 1 };
 let wokenAt = 0;
 let playsOgg = true;
+/** An input has loaded all elements, as Apple's browsers want it. */
+let allLoaded = false;
 /** Files that could not be played. */
 const missing = new Set<string>();
 
@@ -125,6 +127,21 @@ function startIfCurrent(player: TrackPlayer): void {
     Music.unlocked = false;
     Music.current = null;
   });
+}
+
+/**
+ * Apple's browsers let an element begin by itself only after an input loaded or started it, and a gamepad's don't count:
+ * so the first one that does loads them all, empty or not. They also pause music for a call, and leave it so.
+ */
+function unlockApple(): void {
+  if (!allLoaded && navigator.userActivation?.isActive) {
+    allLoaded = true;
+    const players = Object.keys(TRACKS).filter(playable).map(playerOf);
+    for (const { element } of players) if (!element.currentTime) element.load();
+  }
+  const { current } = G.Music;
+  const player = current ? playerOf(current) : null;
+  if (player?.element.paused && !player.element.ended) startIfCurrent(player);
 }
 
 function trackOfFloor(index: number): string | null {
@@ -223,6 +240,7 @@ export function setupMusic(): void {
     },
 
     unlock() {
+      if (isApple()) unlockApple();
       if (this.unlocked) return;
       this.unlocked = true;
       if (requested) this.play(requested);

@@ -53,8 +53,10 @@ export class PaperElement {
   volume = 1;
   loop = false;
   paused = true;
+  /** New elements refuse until an input has loaded them. */
+  static shy = false;
   /** The browser allows no sound yet. */
-  refuses = false;
+  refuses = PaperElement.shy;
   private readonly listeners: (() => void)[] = [];
 
   canPlayType = () => "probably";
@@ -68,6 +70,9 @@ export class PaperElement {
   }
   pause(): void {
     this.paused = true;
+  }
+  load(): void {
+    this.refuses = false;
   }
   break(): void {
     for (const run of this.listeners) run();
