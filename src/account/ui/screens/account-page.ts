@@ -81,13 +81,16 @@ function namePanel(): Markup {
     </section>`;
 }
 
+const ONLY_HERE =
+  "Tu progreso solo vive en este dispositivo. Guárdalo con un correo y una contraseña para no perderlo.";
+
 function securityPanel(): Markup {
   const { Account } = G;
   const { isGuest = false, email = "", pendingEmail = "" } = Account.user ?? {};
   if (isGuest) {
     return html`
       <section class="ov-panel au-security"><h2>SEGURIDAD</h2>
-        <p>Tu progreso solo vive en este dispositivo. Guárdalo con un correo y una contraseña para no perderlo.</p>
+        <p>${servesPlayers() ? keptHere() : ONLY_HERE}</p>
         <button type="button" class="ov-btn is-gold au-main-act" data-act="go" data-to="upgrade">Guardar progreso</button>
       </section>`;
   }

@@ -2,6 +2,7 @@
 import { servesPlayers } from "../../../backend/choice";
 import { page } from "../../../core/page";
 import { G } from "../../../namespace";
+import { keptHere } from "../../lasting";
 import { html, type Piece, theirs } from "../../overlay/html";
 import {
   emailField,
@@ -99,6 +100,7 @@ export const MANAGEMENT_SCREENS = {
     title: () => "Guardar progreso",
     html: () => html`
       <p class="au-text">Asocia un email y una contraseña a tu cuenta de invitado. Conservarás tus partidas, estadísticas y desbloqueos.</p>
+      ${servesPlayers() && html`<p class="au-text">${keptHere()}</p>`}
       <div class="au-grid">
         ${textField("Nombre de entrenador", "name", {
           value: G.Account.user?.trainerName,

@@ -42,11 +42,13 @@ const guestButton = (): Piece =>
   html`<button type="button" class="ov-btn" data-act="guest"${withoutServer()}>
       <span>Jugar como invitado</span><small>${keptHere()}</small></button>`;
 
+/** For whoever is signed in, "Jugar sin conexión" only closes the dialog, and nothing is lost. */
 const playBlock = (): Markup => html`
   <div class="ov-or au-or"><span>o sin cuenta</span></div>
   <div class="au-play">${guestButton()}
     <button type="button" class="ov-btn is-dashed" data-act="offline">
-      <span>Jugar sin conexión</span><small>No se guarda nada: ni partidas ni recompensas.</small></button>
+      <span>Jugar sin conexión</span>
+      ${!G.Account.user && html`<small>No se guarda nada: ni partidas ni recompensas.</small>`}</button>
   </div>`;
 
 function leaveFirst({ opts }: AccountUi): void {
