@@ -9,6 +9,7 @@ const SENTENCES: [error: unknown, start: string][] = [
   [{ message: "anything", status: 0 }, "Sin conexión con el servidor"],
   [{ message: "timeout", net: true }, "Sin conexión con el servidor"],
   [{ message: "<!DOCTYPE html><title>Bad gateway</title>" }, "Sin conexión con el servidor"],
+  [{ message: "", status: 502 }, "Sin conexión con el servidor"],
   [{ message: "Database error saving new user", status: 500 }, "El servidor no pudo crear la cuenta"],
   [{ message: "Invalid login credentials" }, "Email o contraseña incorrectos"],
   [{ message: "Weak", reasons: ["pwned"] }, "Esa contraseña aparece en filtraciones"],

@@ -129,5 +129,6 @@ export function translate(error: unknown): string {
   const text = errorText(error);
   const reasons = recordOf(error).reasons?.join() ?? "";
   const row = SENTENCES.find(([pattern, , reason]) => pattern.test(text) || (reason && reasons.includes(reason)));
-  return row?.[1] ?? (text.includes("<") ? NO_CONNECTION : `Error: ${text}`); // a gateway's page is not for players
+  const isUnreadable = !text || text.includes("<"); // a gateway's page is not for players
+  return row?.[1] ?? (isUnreadable && isOverloaded(error) ? NO_CONNECTION : `Error: ${text}`);
 }
