@@ -57,7 +57,7 @@ export function causeOf(error: unknown): string {
 /** What a failure means; `refusals` are a tab's own words for it, the one called "" for any other refusal. */
 export function wording(error: unknown, refusals: Record<string, string> = REFUSALS): string {
   const { code = "", message } = (error ?? {}) as { code?: string; message?: string };
-  if (Object.hasOwn(refusals, code)) return refusals[code];
+  if (code && Object.hasOwn(refusals, code)) return refusals[code];
   const isRefusal = code !== "" && code === message;
   return (isRefusal && refusals[""]) || failureText(error);
 }

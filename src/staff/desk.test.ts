@@ -1,12 +1,13 @@
 /** What reaches the staff's desk, what waits to be looked at, and what the demo accounts do. */
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { NO_CONNECTION } from "../account/errors";
 import { html } from "../account/overlay/html";
 import type { Call } from "../backend/procedures";
 import { SERVER_STATUS } from "../backend/server-status";
 import { page } from "../core/page";
 import { G } from "../namespace";
 import { startGame } from "../start-game";
-import { adminCall } from "./calls";
+import { adminCall, refusal, wording } from "./calls";
 import { desk, loadAll, loadDetail } from "./desk";
 import { logText } from "./log";
 import type { AdminLogEntry, AdminPlayer, SanctionEvent } from "./records";
@@ -57,6 +58,13 @@ test("the accounts get a second try; whatever else fails leaves what was there",
   await expect(loadDetail("a")).rejects.toThrow();
   expect(desk.sel).toBeNull();
   admin.mockRestore();
+});
+
+test("a call that never arrived does not read like a refusal", () => {
+  const words = { forbidden: "Sin permiso", "": "No se pudo guardar." };
+  const lost = Object.assign(new Error("timeout"), { net: true });
+  const texts = [refusal("forbidden"), refusal("odd"), lost].map((error) => wording(error, words));
+  expect(texts).toEqual(["Sin permiso", "No se pudo guardar.", NO_CONNECTION]);
 });
 
 test("a day's events wait until they are read or pardoned, and again when there are newer ones", () => {
