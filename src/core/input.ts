@@ -181,7 +181,7 @@ const isPlace = (target: EventTarget | null): boolean =>
 const PAGE_KEYS = new Set(["ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight", " ", "Tab"]);
 
 /** Where the Tab key is the player's own. */
-const IN_PLAY = new Set<GameState>(["play", "inventory"]);
+const USES_TAB = new Set<GameState>(["play", "inventory", "options", "collection", "wiki"]);
 
 const clear = (flags: Record<string, boolean>): void => {
   for (const key in flags) flags[key] = false;
@@ -216,7 +216,7 @@ export function setupInput(): void {
       return;
     }
     I.lastDevice = "kb";
-    if (key === "Tab" && isPlace(event.target) && !IN_PLAY.has(G.game?.state) && turnToCard()) {
+    if (key === "Tab" && isPlace(event.target) && !USES_TAB.has(G.game?.state) && turnToCard()) {
       event.preventDefault();
       return;
     }

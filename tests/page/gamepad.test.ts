@@ -87,8 +87,10 @@ test("a card leaves pad and keys to the game until it is asked for, and both can
 
     await enter("play");
     expect(await press("Tab")).toBeUndefined();
-    await enter("menu");
+    await page.evaluate(() => window.__GLWE.game.openOptions("menu"));
     await firstButton.waitFor(); // play puts an invitation off
+    expect(await press("Tab")).toBeUndefined();
+    await enter("menu");
     expect([await press("Tab"), await press("Tab"), await press("Escape")]).toEqual([...controls, undefined]);
     await press("Tab");
     await press("Tab");

@@ -17,9 +17,10 @@ const TO_CARD = BUTTON.up;
 const FOCUS_WAIT = 140;
 const SCROLL = { tilt: 0.4, speed: 14 };
 
-/** Names the button on the card to which it leads. */
+/** Names the button on the card to which it leads. In a room it leads nowhere. */
 export function labelCard(): void {
-  const name = G.Input.usingPad() ? G.Input.padName(TO_CARD) : "";
+  const leads = G.Input.usingPad() && G.game?.state !== "play";
+  const name = leads ? G.Input.padName(TO_CARD) : "";
   const labelled = document.querySelector<HTMLElement>("[data-pad]");
   const [first] = name ? cardControls() : [];
   if (labelled && labelled !== first) delete labelled.dataset.pad;
