@@ -48,15 +48,9 @@ const isVitamin = (pedestal: Pedestal): boolean => pedestal.y > G.C.CY + VITAMIN
 
 const isWare = (pickup: Pickup): boolean => pickup.shop || pickup.price > 0;
 
-/**
- * Whoever comes in past the keeper's back must not buy with the key that opened the door. A hidden door changes nothing:
- * it would give itself away.
- */
-export function isComingIn(room: Room, player: Player): boolean {
-  const door = room.doors.n;
-  if (!door || door.state === "hidden") return false;
-  return room.doorLane("n", player) && player.y < G.C.OY + DOORSTEP;
-}
+/** Whoever comes in past the keeper's back must not buy with the key that opened the door. */
+export const isComingIn = (room: Room, player: Player): boolean =>
+  Boolean(room.doors.n) && room.doorLane("n", player) && player.y < G.C.OY + DOORSTEP;
 
 /** The interact key belongs to the ware one stands at. */
 const atWare = ({ nearPed }: Player): boolean => Boolean(nearPed && nearPed.kind !== "npc");

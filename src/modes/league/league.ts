@@ -107,12 +107,16 @@ function interactNear(game: Game, player: Player | null): "button" | "keeper" | 
   return isNear(keeperOf(room), REACH.keeper) ? "keeper" : null;
 }
 
+/** North of a shop lies only a secret room here, and a door that is still hidden must not give itself away. */
+const comesPastKeeper = (room: Room, player: Player): boolean =>
+  room.doors.n?.state !== "hidden" && isComingIn(room, player);
+
 /** The interact key at the button and at the keeper; whatever is for sale comes before them. */
 function stepKeys(game: Game): void {
   const { liga: state, room, player } = game;
   if (!state || !room || !player) return;
   const near = interactNear(game, player);
-  state.nearKeeper = near === "keeper" && !isComingIn(room, player);
+  state.nearKeeper = near === "keeper" && !comesPastKeeper(room, player);
   if (!near || game.nearPedestal || !player.input.hit("e")) return;
   if (near === "button") pressButton(game);
   else if (state.nearKeeper) buyNewWares(game, state, room, player);
