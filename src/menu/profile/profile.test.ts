@@ -82,14 +82,17 @@ test("other runs are asked for once, when somebody signs in, comes back or leave
   vi.spyOn(Account, "fetchLeaderboard").mockResolvedValue([]);
   const asked = vi.spyOn(Account, "fetchRuns").mockRejectedValue(new Error("refused"));
   game.openProfile();
-  const changes: [id: string | null, status: typeof Account.status, asked: number][] = [
-    ["ana", "signedIn", 1],
-    ["ana", "offline", 0],
-    ["ana", "signedIn", 1],
-    ["eva", "signedIn", 1],
-    [null, "signedOut", 1],
+  const changes: [id: string | null, status: typeof Account.status, shown: "cloud" | "local", asked: number][] = [
+    ["ana", "signedIn", "local", 1],
+    ["ana", "offline", "local", 0],
+    ["ana", "signedIn", "local", 1],
+    ["ana", "offline", "cloud", 0],
+    ["ana", "signedIn", "cloud", 0],
+    ["eva", "signedIn", "cloud", 1],
+    [null, "signedOut", "cloud", 1],
   ];
-  for (const [id, status, times] of changes) {
+  for (const [id, status, source, times] of changes) {
+    game.profView.source = source;
     Object.assign(Account, { client: {}, user: id && { id, trainerName: id, avatarDex: "0025" }, status });
     asked.mockClear();
     step(3);

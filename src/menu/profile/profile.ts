@@ -75,11 +75,11 @@ async function findRank(view: ProfileView): Promise<void> {
 /** Who was there at the last look, and whether the backend answered them. */
 let seen: { id?: string; reached: boolean } = { reached: false };
 
-/** Answers whether other runs are to be shown than before. Those on the screen outlast a broken line. */
-function lookAgain(): boolean {
+/** Answers whether other runs are to be shown than before. The account's own outlast a broken line. */
+function lookAgain({ source }: ProfileView): boolean {
   const former = seen;
   seen = { id: G.Account.user?.id, reached: isSignedIn() };
-  return seen.id !== former.id || (seen.reached && !former.reached);
+  return seen.id !== former.id || (seen.reached && !former.reached && source !== "cloud");
 }
 
 /** Answers whether one opened. */
@@ -117,7 +117,7 @@ function updateProfile(game: Game): void {
     game.updateCustomize();
     return;
   }
-  if (lookAgain()) game.openProfile();
+  if (lookAgain(game.profView)) game.openProfile();
   const runs = game.profView.loading ? [] : shownRuns(game.profView);
   if (openShownRun(game, runs)) return;
   const buttons = headerButtons(game.ctx);
@@ -141,7 +141,7 @@ export function setupProfileScreen(): void {
       this.profView = { loading: true, rows: [], err: null, source: null };
       this.buildView = null;
       this.state = "profile";
-      lookAgain();
+      lookAgain(this.profView);
       void loadRuns(this.profView);
       void findRank(this.profView);
     },
