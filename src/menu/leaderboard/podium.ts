@@ -100,11 +100,14 @@ function absenceText(game: Game, rows: AnyRow[]): string {
     : "Aún no estás en la clasificación: ¡juega una partida!";
 }
 
-/** The backend built into the game lists no players in the league: no further run would change that. */
+/**
+ * The backend built into the game lists no players in the league: no further run would change that. A hosted one does,
+ * and begins anew with each season.
+ */
 function isLeftOut(game: Game, rows: AnyRow[]): boolean {
-  const { user, profile } = G.Account;
+  const { backend, user, profile } = G.Account;
   const played = Boolean(user && profile?.stats.liga?.runs);
-  return game.boardMode === "liga" && played && rows.length < MOST_ROWS && !isWaiting(game);
+  return backend !== "hosted" && game.boardMode === "liga" && played && rows.length < MOST_ROWS && !isWaiting(game);
 }
 
 export function drawOwnPlace(ctx: Ctx, game: Game, rows: AnyRow[]): void {
