@@ -18,14 +18,14 @@ export default defineConfig({
   base: "./",
   publicDir: false,
   plugins: [bundledPage(), pageParts(), builtInLanguages(), assetsOnDemand(), relay(), closedEditor],
-  // Many people work in one tree: a page stays as it was loaded until somebody reloads it.
-  server: { hmr: false, watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
+  server: { watch: { ignored: ["**/.cache/**", "**/dist/**"] } },
   cacheDir: ".cache/vite",
   optimizeDeps: { noDiscovery: true },
   build: {
     target: "es2022",
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
+    license: { fileName: "licenses.txt" }, // the libraries want theirs in every copy
     // Side by side they load faster than one large script, and a patch of the rules leaves the rest in the cache.
     rolldownOptions: {
       checks: { bundlerTimings: false }, // the first build makes art and sounds, which takes its time

@@ -27,6 +27,7 @@ const TYPES: Record<string, string> = {
   css: "text/css",
   js: "text/javascript",
   html: "text/html",
+  txt: "text/plain",
   woff2: "font/woff2",
   png: "image/png",
   svg: "image/svg+xml",
