@@ -30,7 +30,7 @@ function tabBar(tab: string): Markup {
     const act = isOneOfTwo ? html` data-act="tab" data-to="${name}"` : html` tabindex="-1"`;
     return html`<button type="button" role="tab" aria-selected="${name === tab}"${act}>${label}</button>`;
   });
-  return html`<div class="ov-tabs" role="tablist">${buttons}${closeButton}</div>`;
+  return html`<div class="au-tabs"><div class="ov-tabs" role="tablist">${buttons}</div>${closeButton}</div>`;
 }
 
 function signInLayout(content: Markup, tab: string, creature: FormKey): Markup {

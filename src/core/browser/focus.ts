@@ -51,7 +51,6 @@ export function moveFocus(overlay: HTMLElement, event: KeyboardEvent): void {
   const way = WAYS[event.key];
   const from = document.activeElement;
   if (!way || !from || movesCaret(event.key)) return;
-  event.preventDefault();
   const start = from.getBoundingClientRect();
   let nearest: HTMLElement | null = null;
   let least = Number.POSITIVE_INFINITY;
@@ -61,6 +60,8 @@ export function moveFocus(overlay: HTMLElement, event: KeyboardEvent): void {
     nearest = control;
     least = apart;
   }
+  // Past the last one the browser scrolls through what is only to be read; a field's value stays as it is.
+  if (nearest || from instanceof HTMLInputElement) event.preventDefault();
   nearest?.focus({ preventScroll: true });
   nearest?.scrollIntoView({ block: "nearest" });
 }

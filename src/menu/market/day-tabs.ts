@@ -77,7 +77,7 @@ function badge(item: ShopItem): Piece {
 
 function cardButton(item: ShopItem): Markup {
   const { id, once, owned } = item;
-  const place = { id: `sh-card-${id}`, value: id };
+  const place = { id: `sh-card-${id}`, value: id, heading: `sh-name-${id}` };
   if (!once || !owned)
     return button("buy", html`${goldIcon()}<span>${priceHtml(item)}</span>`, { ...place, look: "is-gold" });
   return isWorn(item) ? button("unequip", "QUITAR", place) : button("equip", "EQUIPAR", { ...place, look: "is-green" });
@@ -90,7 +90,7 @@ function card(item: ShopItem): Markup {
     <article class="sh-card ${isWorn(item) && "is-worn"}" data-kind="${kind}">
       ${badge(item)}${rarityRibbon(data.rar)}
       ${picture(skin ? `sk:${skin.key}` : `bare:${id}`, 316, 192)}
-      <h3>${nameHtml(id)}</h3><p>${textHtml("desc", wareTexts(id))}</p>
+      <h3 id="sh-name-${id}">${nameHtml(id)}</h3><p>${textHtml("desc", wareTexts(id))}</p>
       ${cardButton(item)}
     </article>`;
 }

@@ -17,14 +17,16 @@ export interface ButtonOptions {
   /** By which it gets the focus back when the page is drawn anew. */
   id?: string;
   value?: string;
+  /** The id of the ware's, since a price alone tells nobody what it buys. */
+  heading?: string;
   look?: string;
   disabled?: boolean;
 }
 
 export function button(act: string, label: Piece, options: ButtonOptions = {}): Markup {
-  const { value = "", id = `sh-${act}-${value}`, look = "", disabled = false } = options;
+  const { value = "", id = `sh-${act}-${value}`, heading, look = "", disabled = false } = options;
   return html`<button type="button" class="ov-btn ${look}" id="${id}" data-act="${act}" data-value="${value}"
-    ${disabled && "disabled"}>${label}</button>`;
+    ${heading && html`aria-labelledby="${heading} ${id}"`} ${disabled && "disabled"}>${label}</button>`;
 }
 
 export const chip = (label: Piece, look = ""): Markup => html`<span class="ov-chip ${look}">${label}</span>`;

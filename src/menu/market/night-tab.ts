@@ -76,8 +76,8 @@ function card(item: NightItem): Markup {
       <p class="sh-kind">${KIND_NAMES[kind].toUpperCase()}</p>
       ${ribbon && chip(ribbon, "is-red")}${rarityRibbon(data.rar)}
       ${picture(`bd:${id}`, 300, 172)}
-      <h3>${nameHtml(id)}</h3>
-      ${owned ? html`<p class="sh-mine">EN TU PODER</p>` : button("rbuy", html`${medal}<b>${price}</b>`, { id: `sh-card-${id}`, value: id, look: "is-red" })}
+      <h3 id="sh-name-${id}">${nameHtml(id)}</h3>
+      ${owned ? html`<p class="sh-mine">EN TU PODER</p>` : button("rbuy", html`${medal}<b>${price}</b>`, { id: `sh-card-${id}`, value: id, heading: `sh-name-${id}`, look: "is-red" })}
     </article>`;
 }
 

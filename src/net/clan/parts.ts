@@ -6,17 +6,20 @@ export interface PressOptions {
   id?: string | number;
   value?: string;
   look?: string;
+  /** For one of several to choose from. */
+  chosen?: boolean;
   rests?: boolean;
 }
 
 export function press(
   act: string,
   label: string,
-  { id = "", value = "", look = "", rests = false }: PressOptions = {},
+  { id = "", value = "", look = "", chosen, rests = false }: PressOptions = {},
 ) {
   const name = ["cl", act, id, value].filter((part) => part !== "").join("-");
-  return html`<button type="button" class="ov-btn is-small ${look}" data-act="${act}" data-id="${id}"
-    data-value="${value}" id="${name}" ${rests ? "disabled" : ""}>${label}</button>`;
+  return html`<button type="button" class="ov-btn is-small ${chosen ? "is-gold" : look}" data-act="${act}" data-id="${id}"
+    data-value="${value}" id="${name}" ${chosen !== undefined && html`aria-pressed="${chosen}"`}
+    ${rests ? "disabled" : ""}>${label}</button>`;
 }
 
 const RANKS: Record<ClanRank, string> = { leader: "LÍDER", officer: "OFICIAL", member: "MIEMBRO" };
@@ -32,8 +35,8 @@ export function entryChips({ open, min_floor }: Pick<ClanSettings, "open" | "min
 
 /** Open to everybody, or not. */
 export const entryChoice = (act: string, isOpen: boolean): Markup => html`
-  <div class="cl-choice">${press(act, "ABIERTO", { value: "1", look: isOpen ? "is-gold" : "" })}
-    ${press(act, "CON SOLICITUD", { value: "0", look: isOpen ? "" : "is-gold" })}</div>`;
+  <div class="cl-choice">${press(act, "ABIERTO", { value: "1", chosen: isOpen })}
+    ${press(act, "CON SOLICITUD", { value: "0", chosen: !isOpen })}</div>`;
 
 export const figure = (value: number | string, label: string): Markup =>
   html`<span class="cl-figure"><b data-noi18n>${value}</b><small>${label}</small></span>`;

@@ -4,6 +4,7 @@ import type { ClanChanges } from "../../account/services/community";
 import type { ClanView } from "../../backend/clans/info";
 import { dayText } from "../../core/clock-texts";
 import { page } from "../../core/page";
+import { G } from "../../namespace";
 import { face } from "../overlay-kit";
 import { emblemChoices } from "./emblems";
 import { entryChoice, press } from "./parts";
@@ -40,7 +41,7 @@ export const emblemButtons = ({ emq }: ClanState, draft: Draft, clan: ClanView):
     (
       form,
     ) => html`<button type="button" class="ov-choice" data-act="semblem" data-value="${form}" id="cl-emblem-${form}"
-        aria-pressed="${form === draft.emblem}">${face(form)}</button>`,
+        aria-label="${G.Sprites.name(form)}" aria-pressed="${form === draft.emblem}">${face(form)}</button>`,
   );
 
 function identity(draft: Draft, { rename_at }: ClanView): Markup {
@@ -55,10 +56,7 @@ function identity(draft: Draft, { rename_at }: ClanView): Markup {
 export function settingsTab(state: ClanState, clan: ClanView): Markup {
   const draft = (state.draft ??= draftOf(clan));
   const floors = FLOORS.map((floor) =>
-    press("sfloor", floor ? String(floor) : "NINGUNA", {
-      value: String(floor),
-      look: floor === draft.min_floor ? "is-gold" : "",
-    }),
+    press("sfloor", floor ? String(floor) : "NINGUNA", { value: String(floor), chosen: floor === draft.min_floor }),
   );
   const colours = COLOURS.map(
     (

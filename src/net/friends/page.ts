@@ -127,13 +127,13 @@ const outgoingCard = (who: Face): Markup =>
 
 function cards(view: FriendsView): Piece {
   const list = G.Account.friends;
-  if (!list) return html`<p class="fr-none">Cargando…</p>`;
+  if (!list) return html`<li class="fr-none">Cargando…</li>`;
   const made = {
     friends: () => list.friends.map((friend) => friendCard(friend, list, view)),
     incoming: () => (list.incoming ?? []).map(incomingCard),
     outgoing: () => (list.outgoing ?? []).map(outgoingCard),
   }[view.tab]();
-  return made.length || servesPlayers() ? made : html`<p class="fr-none">${NOBODY[view.tab]}</p>`;
+  return made.length || servesPlayers() ? made : html`<li class="fr-none">${NOBODY[view.tab]}</li>`;
 }
 
 /** What waits for an answer: rooms before friendships. */

@@ -65,8 +65,9 @@ function tile({ title, state, big, unit, rows = [], share, note, isHot, errors }
   const [first, ...others] = rows;
   const content = html`
     <p class="ad-big${big.length > LONG_FIGURE && " is-long"}">${big}${unit && html` <small>${unit}</small>`}</p>
-    <dl class="ad-facts">${first && fact(first)}
-      ${share !== undefined && meter(share, share > CROWDED ? "orange" : "green")}${others.map(fact)}</dl>
+    <dl class="ad-facts">${first && fact(first)}</dl>
+    ${share !== undefined && meter(share, share > CROWDED ? "orange" : "green")}
+    <dl class="ad-facts">${others.map(fact)}</dl>
     ${errors && errorList(errors)}${note && html`<p class="ad-note${isHot && " is-hot"}">${note}</p>`}`;
   return panelBox([title, stateChip(state)], content, "ad-tile");
 }

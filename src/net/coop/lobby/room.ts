@@ -89,8 +89,8 @@ function slotButton(char: CharacterDef | undefined, slot: number, chosen: number
     title="Quitar del equipo" aria-label="Quitar del equipo">×</button>`;
   return html`
     <span class="co-slot"><button type="button" class="ov-choice" data-act="tslot" data-slot="${slot}" id="co-slot-${slot}"
-      title="${hint}" aria-label="${hint}" aria-pressed="${slot === chosen}" ${locked && "disabled"}>
-      ${char ? face(char.dex) : "+"}<i>${slot + 1}</i></button>${char && slot > 0 && !locked && remove}</span>`;
+      data-place="${slot + 1}" title="${hint}" aria-label="${hint}" aria-pressed="${slot === chosen}" ${locked && "disabled"}>
+      ${char ? face(char.dex) : "+"}</button>${char && slot > 0 && !locked && remove}</span>`;
 }
 
 function team(coop: Coop, lobby: LobbyState): Markup {
