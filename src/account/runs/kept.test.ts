@@ -370,6 +370,20 @@ const CASES: [
     1,
   ],
   [
+    "is open as its player signs in again, and is closed before the account answers",
+    async () => {
+      await play();
+      await G.Account.signOut();
+      await pass(1);
+      vi.spyOn(G.Account, "getRunSave").mockReturnValue(new Promise(() => {}));
+      await G.Account.signIn("ana@example.com", PASSWORD);
+      happen("pagehide");
+    },
+    300,
+    0,
+    1,
+  ],
+  [
     "waits while its player is signed out, and somebody else plays",
     async () => {
       const game = await play();

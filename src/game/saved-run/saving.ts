@@ -92,10 +92,10 @@ function saveBeforeLeaving(): void {
   saveForOthers(true);
 }
 
-/** The account keeps another run, or has not answered yet whether it does. */
+/** The account keeps another run, or could not be asked whether it does. */
 function hasNoPlace(): boolean {
-  const { Account, RunStore } = G;
-  return RunStore.keepRemote !== null || (Account.user !== null && !RunStore.loaded);
+  const { keepRemote, failed, loaded } = G.RunStore;
+  return keepRemote !== null || (G.Account.user !== null && failed && !loaded);
 }
 
 /** A run that nobody keeps ends with the page, and counts. */
