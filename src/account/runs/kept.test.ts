@@ -338,6 +338,19 @@ const CASES: [
     6,
   ],
   [
+    "is saved on another device just before this one begins the league",
+    async () => {
+      await open();
+      await play({ floor: 6 });
+      turnTo(first).startRun(G.CHARACTERS[0], { seed: 2, mode: "liga" });
+      await pass(5);
+      happen("pagehide");
+    },
+    300,
+    0,
+    6,
+  ],
+  [
     "was begun anew in its first seconds, without a connection",
     async () => {
       const game = await play({ steps: 600 });

@@ -123,6 +123,7 @@ export function setupFloors(): void {
     newFloor() {
       if (this.runMode === "liga") {
         G.Liga.newFloor(this);
+        this.saveRun();
         return;
       }
       this.capOpen ??= this.capOpenNow();
