@@ -17,7 +17,7 @@ const TO_CARD = BUTTON.up;
 const FOCUS_WAIT = 140;
 const SCROLL = { tilt: 0.4, speed: 14 };
 
-/** Names the button on the card to which it leads. In a room it leads nowhere. */
+/** Names the button on the card to which it leads. In play it leads nowhere. */
 export function labelCard(): void {
   const leads = G.Input.usingPad() && G.game?.state !== "play";
   const name = leads ? G.Input.padName(TO_CARD) : "";
